@@ -1,0 +1,11 @@
+/** The one database of the local pharmacy. Statements run one after another. */
+export interface Database {
+  query: <Row = Record<string, unknown>>(sql: string, parameters?: unknown[]) => Promise<Row[]>;
+  /** Runs `work` as one transaction; `actor` is the uid that presets and derived columns see. */
+  transaction: <Result>(work: (query: Database["query"]) => Promise<Result>, actor?: string | null) => Promise<Result>;
+  /** Tells which tables each finished transaction has changed; the answer stops it. */
+  onChange: (listener: (tables: Set<string>) => void) => () => void;
+  /** A second database with the same content, in memory. */
+  copy: () => Promise<Database>;
+  close: () => Promise<void>;
+}

@@ -1,0 +1,168 @@
+import {
+  createServer,
+  type IncomingHttpHeaders,
+  type IncomingMessage,
+  type Server,
+  type ServerResponse,
+} from "node:http";
+import type { Traffic } from "./traffic";
+
+export interface Call {
+  method: string;
+  /** The path as it came, without the query. */
+  path: string;
+  /** Its segments, decoded. */
+  segments: string[];
+  query: URLSearchParams;
+  headers: IncomingHttpHeaders;
+  body: Buffer;
+  /** The body read as JSON whatever its label; an empty one gives `{}`. */
+  json: <T = Record<string, unknown>>() => T;
+}
+
+export interface Answer {
+  status?: number;
+  headers?: Record<string, string>;
+  /** Text and bytes are sent as they are, anything else as JSON, nothing as 204. */
+  body?: unknown;
+}
+
+/** An answer that a handler gives by throwing. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly code: string,
+    message = code,
+    readonly more: Record<string, unknown> = {},
+  ) {
+    super(message);
+  }
+}
+
+export interface Door {
+  port: number;
+  server: Server;
+  close: () => Promise<void>;
+}
+
+const allowedHeaders = "authorization, x-orpix-tenant-id, accept-language, content-type, patient-uid";
+
+/** Opens one port of the local back end on this machine only. */
+export async function openDoor(
+  name: string,
+  port: number,
+  traffic: Traffic,
+  handle: (call: Call, request: IncomingMessage, response: ServerResponse) => Promise<Answer | undefined>,
+): Promise<Door> {
+  const server = createServer(async (request, response) => {
+    const cors = corsHeaders(request);
+    if (request.method === "OPTIONS") {
+      response.writeHead(204, cors).end();
+      return;
+    }
+    try {
+      const call = await readCall(request);
+      const disturbance = traffic.record({
+        door: name,
+        method: call.method,
+        path: request.url ?? "",
+        headers: call.headers as Record<string, string>,
+        body: call.body.length < 100_000 ? call.body.toString("utf8") : "",
+      });
+      if (disturbance?.wait) await new Promise((resolve) => setTimeout(resolve, disturbance.wait));
+      if (disturbance?.fail === 0) {
+        request.socket.destroy();
+        return;
+      }
+      const answer = disturbance?.fail
+        ? {
+            status: disturbance.fail,
+            body: disturbance.body ?? { error: { code: "disturbed", message: "Asked to fail" } },
+          }
+        : await handle(call, request, response);
+      if (answer) send(response, answer, cors);
+    } catch (error) {
+      if (response.headersSent) {
+        response.end();
+        return;
+      }
+      if (!(error instanceof Refusal)) console.error(`[${name}] ${request.method} ${request.url}`, error);
+      const refusal = error instanceof Refusal ? error : new Refusal(500, "internal", (error as Error).message);
+      send(
+        response,
+        { status: refusal.status, body: { error: { code: refusal.code, message: refusal.message, ...refusal.more } } },
+        cors,
+      );
+    }
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once("error", reject);
+    server.listen(port, "127.0.0.1", resolve);
+  });
+  const address = server.address();
+  return {
+    port: typeof address === "object" && address ? address.port : port,
+    server,
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+async function readCall(request: IncomingMessage): Promise<Call> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk as Buffer);
+  const body = Buffer.concat(chunks);
+  const url = new URL(request.url ?? "/", "http://localhost");
+  return {
+    method: request.method ?? "GET",
+    path: url.pathname,
+    segments: url.pathname.split("/").filter(Boolean).map(decodeSegment),
+    query: url.searchParams,
+    headers: request.headers,
+    body,
+    json: () => {
+      if (body.length === 0) return {} as never;
+      try {
+        return JSON.parse(body.toString("utf8"));
+      } catch {
+        throw new Refusal(400, "bad-json", "The body is not JSON");
+      }
+    },
+  };
+}
+
+function decodeSegment(segment: string) {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    throw new Refusal(400, "bad-path", "The path is not well encoded");
+  }
+}
+
+function corsHeaders(request: IncomingMessage): Record<string, string> {
+  return {
+    "access-control-allow-origin": request.headers.origin ?? "*",
+    "access-control-allow-credentials": "true",
+    "access-control-allow-methods": "GET, POST, PUT, PATCH, DELETE, OPTIONS",
+    "access-control-allow-headers": request.headers["access-control-request-headers"] ?? allowedHeaders,
+    "access-control-expose-headers": "*",
+    "access-control-max-age": "600",
+    vary: "origin",
+  };
+}
+
+function send(response: ServerResponse, answer: Answer, cors: Record<string, string>) {
+  const { body } = answer;
+  const isPlain = typeof body === "string" || Buffer.isBuffer(body);
+  const content = isPlain || body === undefined ? body : JSON.stringify(body);
+  const type = isPlain ? "text/plain; charset=utf-8" : "application/json; charset=utf-8";
+  response.writeHead(answer.status ?? (body === undefined ? 204 : 200), {
+    "content-type": type,
+    ...cors,
+    ...answer.headers,
+  });
+  response.end(content);
+}

@@ -1,0 +1,46 @@
+/** What went through the doors of the local back end, and what a test asked them to do wrong. */
+export interface RecordedRequest {
+  door: string;
+  method: string;
+  path: string;
+  headers: Record<string, string>;
+  body: string;
+}
+
+export interface Disturbance {
+  /** Part of the request's "METHOD /path", or of a GraphQL body such as an operation's name. */
+  match: string;
+  /** Milliseconds to hold the request back. */
+  wait?: number;
+  /** Status to answer in place of the real work; 0 cuts the connection. */
+  fail?: number;
+  /** Body that goes with `fail`. */
+  body?: unknown;
+  /** How many requests it meets; 1 when absent. */
+  times?: number;
+}
+
+export class Traffic {
+  readonly requests: RecordedRequest[] = [];
+  private disturbances: Disturbance[] = [];
+
+  disturb(disturbance: Disturbance) {
+    this.disturbances.push({ times: 1, ...disturbance });
+  }
+
+  clear() {
+    this.requests.length = 0;
+    this.disturbances = [];
+  }
+
+  record(request: RecordedRequest): Disturbance | undefined {
+    this.requests.push(request);
+    if (this.requests.length > 2000) this.requests.shift();
+    const text = `${request.method} ${request.path}\n${request.body}`;
+    const found = this.disturbances.find((disturbance) => text.includes(disturbance.match));
+    if (!found) return undefined;
+    found.times = (found.times ?? 1) - 1;
+    if (found.times <= 0) this.disturbances = this.disturbances.filter((other) => other !== found);
+    return found;
+  }
+}

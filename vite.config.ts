@@ -1,0 +1,17 @@
+import react from "@vitejs/plugin-react";
+import { defineConfig } from "vite";
+
+export default defineConfig({
+  plugins: [react()],
+  resolve: { tsconfigPaths: true },
+  server: { host: "localhost", port: 3000, strictPort: true },
+  build: {
+    target: "es2022",
+    rolldownOptions: {
+      treeshake: {
+        // The phone framework's components carry no mark that lets a bundler drop the unused ones.
+        moduleSideEffects: [{ test: /@ionic\/core\/components\/.*\.js$/, sideEffects: false }],
+      },
+    },
+  },
+});
