@@ -10,3 +10,11 @@ export const defaultPorts = {
 };
 
 export type Ports = typeof defaultPorts;
+
+/**
+ * What a page or an e-mail calls a door. Tests open the doors on other ports and map these addresses to them
+ * inside the browser, so that one build of the application serves every run.
+ */
+export function publicAddress(door: keyof Ports) {
+  return `http://localhost:${defaultPorts[door]}`;
+}

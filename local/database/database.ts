@@ -7,5 +7,7 @@ export interface Database {
   onChange: (listener: (tables: Set<string>) => void) => () => void;
   /** A second database with the same content, in memory. */
   copy: () => Promise<Database>;
+  /** The whole content, for `openDatabase({ content })`. */
+  dump: () => Promise<Blob>;
   close: () => Promise<void>;
 }

@@ -1,0 +1,67 @@
+import { join } from "node:path";
+import type { BackEnd, Behaviour } from "./backEnd";
+import type { Database } from "./database/database";
+import { openDatabase } from "./database/openDatabase";
+import { SwappableDatabase } from "./database/SwappableDatabase";
+import { openSignal } from "./firebase/openSignal";
+import { openSignIn } from "./firebase/openSignIn";
+import { openStorage } from "./firebase/openStorage";
+import { openFunctionsDoor } from "./functions/openFunctionsDoor";
+import { openGraphqlDoor } from "./graphql/openGraphqlDoor";
+import { defaultPorts, type Ports } from "./ports";
+import { openOutbox } from "./services/openOutbox";
+import { openServicesDoor } from "./services/openServicesDoor";
+import { startWorkers } from "./services/startWorkers";
+import { Traffic } from "./traffic";
+
+export interface BackEndOptions {
+  ports?: Ports;
+  /** Where data is kept over a restart; in memory without it. */
+  folder?: string;
+  /** A dump to begin with. */
+  content?: Blob;
+  behaviour?: Partial<Behaviour>;
+}
+
+export interface RunningBackEnd extends BackEnd {
+  database: SwappableDatabase;
+  /** Puts another content in the place of the database's. */
+  replaceDatabase: (next: Database) => Promise<void>;
+  close: () => Promise<void>;
+}
+
+/** Opens every door of a deployment's back end on this machine. */
+export async function startBackEnd(options: BackEndOptions = {}): Promise<RunningBackEnd> {
+  const { folder, content } = options;
+  const ports = { ...(options.ports ?? defaultPorts) };
+  const traffic = new Traffic();
+  const [database, signIn] = await Promise.all([
+    openDatabase({ folder: folder && join(folder, "database"), content }),
+    openSignIn({ ports, traffic, folder: folder && join(folder, "sign-in") }),
+  ]);
+  const backEnd: BackEnd & { database: SwappableDatabase } = {
+    ports,
+    database: new SwappableDatabase(database),
+    signIn,
+    outbox: openOutbox(),
+    traffic,
+    behaviour: { delay: 3000, insuranceCardLabel: 0, ...options.behaviour },
+  };
+  const doors = await Promise.all([
+    openGraphqlDoor(backEnd),
+    openFunctionsDoor(backEnd),
+    openSignal(backEnd),
+    openStorage(backEnd, folder && join(folder, "files")),
+    openServicesDoor(backEnd),
+  ]);
+  const stopWorkers = startWorkers(backEnd);
+  return {
+    ...backEnd,
+    replaceDatabase: (next) => backEnd.database.swap(next),
+    close: async () => {
+      stopWorkers();
+      await Promise.all(doors.map((door) => door.close()));
+      await Promise.all([signIn.close(), backEnd.database.close()]);
+    },
+  };
+}
