@@ -1,0 +1,65 @@
+import { rm } from "node:fs/promises";
+import { join } from "node:path";
+import { createServer } from "vite";
+import { publicAddress } from "./ports";
+import { demoPassword, demoPeople } from "./seed/demoPeople";
+import { seedPharmacy } from "./seed/seedPharmacy";
+import { type RunningBackEnd, startBackEnd } from "./startBackEnd";
+
+const root = join(import.meta.dirname, "..");
+const folder = join(root, ".orpix/data");
+
+/** Brings the whole pharmacy up for a person at this machine, and keeps it until Ctrl-C. */
+export async function startPharmacy({ fresh }: { fresh: boolean }) {
+  if (fresh) await rm(folder, { recursive: true, force: true });
+  const closing: (() => Promise<unknown>)[] = [];
+  const stop = async (exitCode: number) => {
+    await Promise.allSettled(closing.map((close) => close()));
+    process.exit(exitCode);
+  };
+  for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => stop(0));
+
+  try {
+    const [backEnd, page] = await Promise.all([openBackEnd(), openPage()]);
+    closing.push(backEnd.close, page.close);
+  } catch (error) {
+    console.error(explain(error));
+    await stop(1);
+  }
+  printWelcome();
+}
+
+async function openBackEnd(): Promise<RunningBackEnd> {
+  const backEnd = await startBackEnd({ folder });
+  const [{ count }] = await backEnd.database.query<{ count: number }>("select count(*)::int as count from patient");
+  if (count === 0) await seedPharmacy(backEnd);
+  return backEnd;
+}
+
+async function openPage() {
+  const server = await createServer({ root, configFile: join(root, "vite.config.ts"), clearScreen: false });
+  await server.listen();
+  return server;
+}
+
+function explain(error: unknown) {
+  const { code, port, message } = error as NodeJS.ErrnoException & { port?: number };
+  const taken = port ?? message?.match(/Port (\d+) is already in use/)?.[1];
+  if (code === "EADDRINUSE" || taken) {
+    return `Port ${taken} is taken by another program. Stop it (another "npm start", perhaps) and start again.`;
+  }
+  return error;
+}
+
+function printWelcome() {
+  const people = Object.values(demoPeople).map((person) => `  ${person.email.padEnd(34)} ${person.purpose}`);
+  console.log(`
+Orpix is open: ${publicAddress("app")}
+
+Sign in with the password ${demoPassword} as
+${people.join("\n")}
+
+E-mails and codes it sends: ${publicAddress("services")}/outbox
+Data stays in .orpix/data ("npm start -- --fresh" begins anew). Ctrl-C stops everything.
+`);
+}

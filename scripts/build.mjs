@@ -1,0 +1,30 @@
+import { readdir, readFile, writeFile } from "node:fs/promises";
+import { extname, join } from "node:path";
+import { promisify } from "node:util";
+import { brotliCompress } from "node:zlib";
+import { ensurePackages } from "./packages.mjs";
+import { runScript } from "./runScript.mjs";
+
+const root = join(import.meta.dirname, "..");
+const compress = promisify(brotliCompress);
+
+/** Makes static files, with a compressed copy beside each for servers that send those. */
+export async function buildApplication({ mode = "production", outDir = "dist", quiet = false } = {}) {
+  const { build } = await import("vite");
+  await build({ root, mode, logLevel: quiet ? "warn" : "info", build: { outDir, emptyOutDir: true } });
+  const names = await readdir(join(root, outDir), { recursive: true });
+  await Promise.all(
+    names
+      .filter((name) => [".js", ".css", ".html", ".svg", ".json"].includes(extname(name)))
+      .map(async (name) => {
+        const path = join(root, outDir, name);
+        await writeFile(`${path}.br`, await compress(await readFile(path)));
+      }),
+  );
+}
+
+if (process.argv[1] === import.meta.filename) {
+  ensurePackages();
+  await runScript("scripts/generate.mjs");
+  await buildApplication();
+}

@@ -1,0 +1,42 @@
+import { execFileSync } from "node:child_process";
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { buildApplication } from "./build.mjs";
+import { ensurePackages } from "./packages.mjs";
+import { runScript } from "./runScript.mjs";
+
+const root = join(import.meta.dirname, "..");
+const [action, platform] = process.argv.slice(2);
+
+if (!["add", "open"].includes(action) || !["android", "ios"].includes(platform)) {
+  console.error("Say which phone: npm run phone:add -- android (or ios), npm run phone:open -- android (or ios)");
+  process.exit(2);
+}
+
+const major = Number(process.versions.node.split(".")[0]);
+if (major < 22) {
+  console.error(`The phone tools need Node 22 or newer; this is Node ${process.versions.node}.`);
+  process.exit(1);
+}
+
+ensurePackages();
+const phone = (...args) =>
+  execFileSync("npx", ["--yes", "@capacitor/cli@8", ...args], {
+    cwd: root,
+    stdio: "inherit",
+    shell: process.platform === "win32",
+  });
+
+if (action === "add") {
+  // The native projects take their library from a package that only phone builds need.
+  execFileSync("npm", ["install", "--no-save", `@capacitor/${platform}@8`], {
+    cwd: root,
+    stdio: "inherit",
+    shell: process.platform === "win32",
+  });
+  if (!existsSync(join(root, platform))) phone("add", platform);
+}
+await runScript("scripts/generate.mjs");
+await buildApplication();
+phone("sync", platform);
+if (action === "open") phone("open", platform);

@@ -1,0 +1,152 @@
+import { readFile } from "node:fs/promises";
+import { test as base, type Page } from "@playwright/test";
+import { dictionary } from "@/schema/dictionary/dictionary";
+import { openAppDoor } from "~/local/appDoor";
+import { openDatabase } from "~/local/database/openDatabase";
+import { defaultPorts, type Ports } from "~/local/ports";
+import { type DemoPerson, demoPeople } from "~/local/seed/demoPeople";
+import { seedSignIn } from "~/local/seed/seedSignIn";
+import type { OutboxMessage } from "~/local/services/outbox";
+import { type RunningBackEnd, startBackEnd } from "~/local/startBackEnd";
+import type { Disturbance, RecordedRequest } from "~/local/traffic";
+import { findBrowser } from "./browser";
+import { seedFile, testBuild } from "./places";
+import { rememberedUser } from "./rememberedUser";
+
+export { expect } from "@playwright/test";
+
+type Row = Record<string, unknown>;
+
+/** The local back end as a test uses it: each test finds the seeded pharmacy, whatever others did. */
+export interface TestBackEnd {
+  insert: (table: string, row: Row) => Promise<Row>;
+  row: (table: string, key: string | number) => Promise<Row | undefined>;
+  rows: (table: string, where?: Row) => Promise<Row[]>;
+  update: (table: string, key: string | number, changes: Row) => Promise<void>;
+  setClaims: (person: DemoPerson, claims: Record<string, unknown>) => Promise<void>;
+  /** Tells open pages of this person to fetch their claims again. */
+  signalClaims: (person: DemoPerson) => void;
+  /** Makes the next request that holds `match` wait or fail. */
+  disturb: (disturbance: Disturbance) => void;
+  requests: () => RecordedRequest[];
+  outbox: () => OutboxMessage[];
+  /** What the sign-in service knows and does. */
+  signIn: RunningBackEnd["signIn"];
+  behaviour: RunningBackEnd["behaviour"];
+}
+
+interface TestFixtures {
+  backEnd: TestBackEnd;
+  /** Opens a page of the application as a demo person, already signed in. */
+  openAs: (person: DemoPerson, path: string) => Promise<Page>;
+}
+
+interface WorkerFixtures {
+  pharmacy: RunningBackEnd;
+}
+
+export const test = base.extend<TestFixtures, WorkerFixtures>({
+  pharmacy: [
+    async ({}, use) => {
+      const ports = Object.fromEntries(Object.keys(defaultPorts).map((door) => [door, 0])) as unknown as Ports;
+      const pharmacy = await startBackEnd({ ports, content: await seeds(), behaviour: { delay: 0 } });
+      const app = await openAppDoor(testBuild, 0);
+      pharmacy.ports.app = app.port;
+      await use(pharmacy);
+      await Promise.all([app.close(), pharmacy.close()]);
+    },
+    { scope: "worker", timeout: 60_000 },
+  ],
+
+  launchOptions: [
+    async ({ pharmacy }, use) => {
+      const { executablePath, args } = await findBrowser();
+      const doors = Object.keys(defaultPorts) as (keyof Ports)[];
+      const rules = doors.map((door) => `MAP localhost:${defaultPorts[door]} 127.0.0.1:${pharmacy.ports[door]}`);
+      await use({ executablePath, args: [...args, `--host-resolver-rules=${rules.join(",")}`] });
+    },
+    { scope: "worker" },
+  ],
+
+  backEnd: [
+    async ({ pharmacy }, use) => {
+      await Promise.all([freshDatabase(pharmacy), freshSignIn(pharmacy)]);
+      pharmacy.traffic.clear();
+      pharmacy.outbox.messages.length = 0;
+      Object.assign(pharmacy.behaviour, { delay: 0, insuranceCardLabel: 0 });
+      await use(describeBackEnd(pharmacy));
+    },
+    { auto: true },
+  ],
+
+  openAs: async ({ page, pharmacy, backEnd: _ }, use) => {
+    await use(async (person, path) => {
+      // Any small file of the same origin serves to reach the browser's storage before the application starts.
+      await page.goto("/robots.txt");
+      const [key, user] = await rememberedUser(pharmacy, person);
+      await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, user] as const);
+      await page.goto(path);
+      return page;
+    });
+  },
+});
+
+async function seeds() {
+  return new Blob([await readFile(seedFile)]);
+}
+
+async function freshDatabase(pharmacy: RunningBackEnd) {
+  await pharmacy.replaceDatabase(await openDatabase({ content: await seeds() }));
+}
+
+async function freshSignIn(pharmacy: RunningBackEnd) {
+  await pharmacy.signIn.reset();
+  await seedSignIn(pharmacy.signIn);
+}
+
+function describeBackEnd(pharmacy: RunningBackEnd): TestBackEnd {
+  const { database, signIn, traffic, outbox, behaviour } = pharmacy;
+  const keyOf = (table: string) => {
+    const constraint = dictionary.tables.get(table)?.constraints.find(({ kind }) => kind === "primary");
+    if (!constraint) throw new Error(`No table ${table} with a key`);
+    return quote(constraint.columns[0]!);
+  };
+  return {
+    insert: async (table, row) => {
+      const [inserted] = await database.transaction((query) =>
+        query<Row>(
+          `insert into ${quote(table)} (${Object.keys(row).map(quote)}) values (${Object.keys(row).map((_, i) => `$${i + 1}`)}) returning *`,
+          Object.values(row),
+        ),
+      );
+      return inserted!;
+    },
+    row: async (table, key) =>
+      (await database.query<Row>(`select * from ${quote(table)} where ${keyOf(table)} = $1`, [key]))[0],
+    rows: (table, where = {}) =>
+      database.query<Row>(
+        `select * from ${quote(table)} where ${["true", ...Object.keys(where).map((name, i) => `${quote(name)} = $${i + 1}`)].join(" and ")}`,
+        Object.values(where),
+      ),
+    update: async (table, key, changes) => {
+      const names = Object.keys(changes);
+      await database.transaction((query) =>
+        query(
+          `update ${quote(table)} set ${names.map((name, i) => `${quote(name)} = $${i + 2}`)} where ${keyOf(table)} = $1`,
+          [key, ...Object.values(changes)],
+        ),
+      );
+    },
+    setClaims: (person, claims) => signIn.setClaims(demoPeople[person].uid, claims),
+    signalClaims: (person) => signIn.pushClaimsSignal(demoPeople[person].uid),
+    disturb: (disturbance) => traffic.disturb(disturbance),
+    requests: () => traffic.requests,
+    outbox: () => outbox.messages,
+    signIn,
+    behaviour,
+  };
+}
+
+function quote(name: string) {
+  return `"${name.replaceAll('"', '""')}"`;
+}

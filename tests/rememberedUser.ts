@@ -1,0 +1,56 @@
+import { localFirebase } from "@/core/config/localFirebase";
+import { type DemoPerson, demoPassword, demoPeople } from "~/local/seed/demoPeople";
+import type { RunningBackEnd } from "~/local/startBackEnd";
+
+/** The entry under which the sign-in library remembers a user in the browser, made by a sign-in outside of it. */
+export async function rememberedUser(
+  pharmacy: RunningBackEnd,
+  person: DemoPerson,
+): Promise<[key: string, value: string]> {
+  const { uid, email } = demoPeople[person];
+  const { apiKey } = localFirebase;
+  const call = async <T>(action: string, body: object): Promise<T> => {
+    const address = `http://127.0.0.1:${pharmacy.ports.auth}/identitytoolkit.googleapis.com/v1/accounts:${action}?key=${apiKey}`;
+    const response = await fetch(address, {
+      method: "POST",
+      headers: { "content-type": "application/json" },
+      body: JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${person} cannot sign in: ${await response.text()}`);
+    return response.json() as Promise<T>;
+  };
+
+  const known = await pharmacy.signIn.getUser(uid);
+  const signIn = known?.providers.includes("password")
+    ? { action: "signInWithPassword", body: { email, password: demoPassword } }
+    : { action: "signInWithCustomToken", body: { token: pharmacy.signIn.createCustomToken(uid) } };
+  const { idToken, refreshToken } = await call<{ idToken: string; refreshToken: string }>(signIn.action, {
+    ...signIn.body,
+    returnSecureToken: true,
+  });
+  const { users } = await call<{ users: StoredUser[] }>("lookup", { idToken });
+  const [user] = users;
+  const value = {
+    uid,
+    email: user?.email,
+    emailVerified: user?.emailVerified ?? false,
+    displayName: user?.displayName,
+    isAnonymous: false,
+    providerData: (user?.providerUserInfo ?? []).map(({ rawId, ...info }) => ({ ...info, uid: rawId })),
+    stsTokenManager: { refreshToken, accessToken: idToken, expirationTime: Date.now() + 3_600_000 },
+    createdAt: user?.createdAt,
+    lastLoginAt: user?.lastLoginAt,
+    apiKey,
+    appName: "[DEFAULT]",
+  };
+  return [`firebase:authUser:${apiKey}:[DEFAULT]`, JSON.stringify(value)];
+}
+
+interface StoredUser {
+  email?: string;
+  emailVerified?: boolean;
+  displayName?: string;
+  createdAt?: string;
+  lastLoginAt?: string;
+  providerUserInfo?: { providerId: string; rawId: string; email?: string; displayName?: string }[];
+}
