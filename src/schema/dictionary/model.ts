@@ -15,6 +15,8 @@ export interface Table {
   constraints: Constraint[];
   relationships: Relationship[];
   computedFields: ComputedField[];
+  /** Rows of other tables can be filtered by aggregates over the rows of this one. */
+  hasAggregateFilters: boolean;
 }
 
 export interface Column {
@@ -26,6 +28,8 @@ export interface Column {
   default?: string;
   /** Whose uid the back end writes here in place of what a client sends. */
   preset?: "session user" | "acting user";
+  /** A trigger or a service of the back end fills the column: a client need not send it, even where null is not allowed. */
+  filledByBackEnd?: boolean;
   meaning: string;
 }
 
@@ -50,6 +54,7 @@ export interface ComputedField {
   name: string;
   /** A column type, or the name of a table for one of its rows. */
   type: string;
+  nullable: boolean;
   meaning: string;
 }
 

@@ -1,0 +1,100 @@
+import { hashConstraintName } from "./hashConstraintName";
+import type { Column, ComputedField, Constraint, Relationship, Table } from "./model";
+
+type PlainType =
+  | "boolean"
+  | "date"
+  | "float"
+  | "int"
+  | "json"
+  | "jsonb"
+  | "numeric"
+  | "point"
+  | "text"
+  | "timestamp"
+  | "timestamptz"
+  | "uuid"
+  | `config_${string}_enum`;
+
+/** `int`, `int?` for one that may be null, `int = 0` for one with a default in SQL, `int = sequence` for a running number. */
+type ColumnText = `${PlainType}${"" | "?"}` | `${PlainType}${"" | "?"} = ${string}`;
+
+/** Who writes the column in place of the client. "back end": a trigger or a service fills it. */
+type Writer = "session user" | "acting user" | "back end";
+
+/** One table as the files beside this one write it down. */
+export interface TableEntry {
+  kind?: "view";
+  columns: Record<string, ColumnText | [type: ColumnText, meaning: string, writer?: Writer]>;
+  /**
+   * `order_pkey primary (id)`, `name_idx unique (a, b) where deleted_at is null`, `name_key unique (a, b) nulls equal`.
+   * A name of `PK_`, `UQ_`, `IDX_` or `REL_` alone is completed with the hash of its columns.
+   */
+  constraints?: string[];
+  /** `address by address_id = id` for one row, `[invoice] by id = order_id` for a list: column here = column there. */
+  relationships?: Record<string, `${string} by ${string} = ${string}`>;
+  /** Fields that the back end works out for each row; not columns. A table's name stands for one row of it. */
+  computed?: Record<string, [type: string, meaning: string]>;
+  /** Rows of other tables can be filtered by aggregates over the rows of this one. */
+  aggregateFilters?: true;
+}
+
+/** Turns the short notation into the model that all readers of the dictionary work with. */
+export function readTable(name: string, entry: TableEntry, used: boolean): Table {
+  const columns = Object.entries(entry.columns).map(([column, text]) => readColumn(column, text));
+  return {
+    name,
+    kind: entry.kind ?? "table",
+    used,
+    columns,
+    constraints: (entry.constraints ?? []).map((text) => readConstraint(name, text)),
+    relationships: Object.entries(entry.relationships ?? {}).map(([field, text]) => readRelationship(field, text)),
+    computedFields: Object.entries(entry.computed ?? {}).map(([field, [type, meaning]]) =>
+      readComputed(field, type, meaning),
+    ),
+    hasAggregateFilters: entry.aggregateFilters ?? false,
+  };
+}
+
+function readColumn(name: string, text: TableEntry["columns"][string]): Column {
+  const [notation, meaning = "", writer] = typeof text === "string" ? [text] : text;
+  const [, type, optional, defaultValue] = match(notation, /^(\w+)(\?)?(?: = (.+))?$/, `column ${name}`);
+  return {
+    name,
+    type: type!,
+    nullable: optional === "?",
+    ...(defaultValue && { default: defaultValue }),
+    ...(writer === "back end" ? { filledByBackEnd: true } : writer && { preset: writer }),
+    meaning,
+  };
+}
+
+function readConstraint(table: string, text: string): Constraint {
+  const pattern = /^(\w+) (primary|unique) \(([\w, ]+)\)(?: where (.+))?( nulls equal)?$/;
+  const [, name, kind, list, where, nullsEqual] = match(text, pattern, `constraint of ${table}`);
+  const columns = list!.split(", ");
+  return {
+    name: hashConstraintName(name!, table, columns),
+    kind: kind as Constraint["kind"],
+    columns,
+    ...(where && { where }),
+    ...(nullsEqual && { nullsEqual: true }),
+  };
+}
+
+function readRelationship(name: string, text: string): Relationship {
+  const pattern = /^(\[)?(\w+)\]? by (\w+) = (\w+)$/;
+  const [, list, target, here, there] = match(text, pattern, `relationship ${name}`);
+  return { name, kind: list ? "array" : "object", target: target!, on: [[here!, there!]] };
+}
+
+function readComputed(name: string, notation: string, meaning: string): ComputedField {
+  const [, type, optional] = match(notation, /^(\w+)(\?)?$/, `computed field ${name}`);
+  return { name, type: type!, nullable: optional === "?", meaning };
+}
+
+function match(text: string, pattern: RegExp, what: string) {
+  const found = pattern.exec(text);
+  if (!found) throw new Error(`The dictionary cannot read "${text}" (${what})`);
+  return found;
+}
