@@ -9,19 +9,41 @@ export interface SignIn {
   }) => Promise<SignInUser>;
   getUser: (uid: string) => Promise<SignInUser | undefined>;
   getUserByEmail: (email: string) => Promise<SignInUser | undefined>;
-  updateUser: (uid: string, changes: { email?: string; password?: string; emailVerified?: boolean }) => Promise<void>;
+  /** Open sessions of the user stay signed in, also after a change of the e-mail. */
+  updateUser: (
+    uid: string,
+    changes: { email?: string; password?: string; emailVerified?: boolean; disabled?: boolean },
+  ) => Promise<void>;
   deleteUser: (uid: string) => Promise<void>;
   /** Replaces the custom claims of a user; they are in the next ID token. */
   setClaims: (uid: string, claims: Record<string, unknown>) => Promise<void>;
   createCustomToken: (uid: string, claims?: Record<string, unknown>) => string;
   /** The claims of a valid ID token, else undefined. */
   verifyIdToken: (token: string) => Promise<IdTokenClaims | undefined>;
-  /** A one-time code for a link to the e-mail action page. */
-  createActionCode: (mode: "resetPassword" | "verifyEmail", email: string) => Promise<string>;
+  /** A one-time code for a link to the e-mail action page, good for an hour or the seconds given. */
+  createActionCode: (mode: "resetPassword" | "verifyEmail", email: string, validFor?: number) => Promise<string>;
+  /** The lasting token in a link that the pharmacy e-mails to a lead; it works until it expires. */
+  createLeadToken: (uid: string, validFor?: number) => string;
+  /** The lead's uid from such a token, if it is genuine and still good. */
+  readLeadToken: (token: string) => string | undefined;
   /** Writes a new `metadata/<uid>/refreshTime`, so that open pages fetch their claims again. */
   pushClaimsSignal: (uid: string) => void;
-  /** Forgets all users but those given, for a fresh test. */
-  reset: () => Promise<void>;
+  /** Tells of each such signal; the answer stops it. */
+  onClaimsSignal: (listener: (uid: string, refreshTime: number) => void) => () => void;
+  /** The last signal written for a user. */
+  getClaimsSignal: (uid: string) => number | undefined;
+  /** All users, to open another sign-in service with. */
+  exportUsers: () => Promise<SavedSignIn>;
+  /** Goes back to the given users, else to those it was opened with. */
+  reset: (saved?: SavedSignIn) => Promise<void>;
+}
+
+/** What `exportUsers` gives: plain JSON. */
+export interface SavedSignIn {
+  users: unknown[];
+  refreshTimes: Record<string, number>;
+  /** Signs the tokens of lead links. */
+  key: string;
 }
 
 export interface SignInUser {

@@ -1,0 +1,51 @@
+import { AgentProjectState, type StoredUser } from "firebase-tools/lib/emulator/auth/state.js";
+import { projectId, tenantKey } from "./localProject";
+
+/** The emulator's own store of users, which also tells of every change and gives visitors their rights. */
+export class SignInUsers extends AgentProjectState {
+  onChange: () => void = () => {};
+
+  constructor() {
+    super(projectId);
+  }
+
+  /** An anonymous visitor's first ID token already carries the entry of the tenant: the page asks only once. */
+  override createUserWithLocalId(localId: string, user: Partial<StoredUser>) {
+    const isAnonymous = !user.email && !user.customAuth && !user.providerUserInfo && !user.customAttributes;
+    const created = super.createUserWithLocalId(
+      localId,
+      isAnonymous ? { ...user, customAttributes: JSON.stringify(visitorClaims(localId)) } : user,
+    );
+    this.onChange();
+    return created;
+  }
+
+  override updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object) {
+    const user = super.updateUserByLocalId(localId, changes, options);
+    this.onChange();
+    return user;
+  }
+
+  override deleteUser(user: StoredUser) {
+    super.deleteUser(user);
+    this.onChange();
+  }
+
+  replaceAll(users: StoredUser[]) {
+    this.deleteAllAccounts();
+    this.oobs.clear();
+    for (const user of users) this.overwriteUserWithLocalId(user.localId, structuredClone(user));
+  }
+}
+
+function visitorClaims(uid: string) {
+  return {
+    hasura: {
+      [tenantKey]: {
+        "x-hasura-allowed-roles": ["anonymous"],
+        "x-hasura-default-role": "anonymous",
+        "x-hasura-user-id": uid,
+      },
+    },
+  };
+}

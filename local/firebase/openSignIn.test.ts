@@ -1,0 +1,74 @@
+import { deleteApp, initializeApp } from "firebase/app";
+import * as auth from "firebase/auth";
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { defaultPorts } from "../ports";
+import { Traffic } from "../traffic";
+import { openSignIn } from "./openSignIn";
+
+let signIn: Awaited<ReturnType<typeof openSignIn>>;
+let client: auth.Auth;
+const app = initializeApp({ apiKey: "local", projectId: "orpix-local" }, "sign-in test");
+
+beforeAll(async () => {
+  const ports = { ...defaultPorts, auth: 0 };
+  signIn = await openSignIn({ ports, traffic: new Traffic() });
+  client = auth.initializeAuth(app);
+  auth.connectAuthEmulator(client, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
+});
+afterAll(async () => {
+  await deleteApp(app);
+  await signIn.close();
+});
+beforeEach(async () => {
+  await auth.signOut(client);
+  await signIn.reset();
+  await signIn.createUser({ uid: "mia", email: "Mia@example.com", password: "long-enough" });
+});
+
+test("claims reach the next ID token, which is valid until its user is gone", async () => {
+  const { user } = await auth.signInWithEmailAndPassword(client, "mia@example.com", "long-enough");
+  await signIn.setClaims("mia", { parentAdmin: true });
+  const token = await user.getIdToken(true);
+  expect(await signIn.verifyIdToken(token)).toMatchObject({ uid: "mia", email: "mia@example.com", parentAdmin: true });
+  expect(await signIn.verifyIdToken(signIn.createCustomToken("mia"))).toBeUndefined();
+  await signIn.updateUser("mia", { email: "mia@new.example" });
+  expect((await auth.updateCurrentUser(client, user), client.currentUser?.uid)).toBe("mia");
+  await signIn.deleteUser("mia");
+  expect(await signIn.verifyIdToken(token)).toBeUndefined();
+});
+
+test("each failure has a code of its own", async () => {
+  const enter = (email: string, password: string) => auth.signInWithEmailAndPassword(client, email, password);
+  const used = await signIn.createActionCode("resetPassword", "mia@example.com");
+  const expired = await signIn.createActionCode("resetPassword", "mia@example.com", 0);
+  await auth.confirmPasswordReset(client, used, "another-one");
+
+  const cases: [string, () => Promise<unknown>][] = [
+    ["auth/user-not-found", () => enter("nobody@example.com", "long-enough")],
+    ["auth/wrong-password", () => enter("mia@example.com", "long-enough")],
+    ["auth/invalid-email", () => enter("mia", "another-one")],
+    ["auth/email-already-in-use", () => auth.createUserWithEmailAndPassword(client, "mia@example.com", "long-enough")],
+    ["auth/weak-password", () => auth.createUserWithEmailAndPassword(client, "new@example.com", "seven77")],
+    ["auth/invalid-action-code", () => auth.confirmPasswordReset(client, used, "once-more")],
+    ["auth/expired-action-code", () => auth.confirmPasswordReset(client, expired, "once-more")],
+    ["auth/invalid-custom-token", () => auth.signInWithCustomToken(client, signIn.createLeadToken("mia"))],
+  ];
+  for (const [code, action] of cases) await expect(action(), code).rejects.toMatchObject({ code });
+
+  expect(await auth.fetchSignInMethodsForEmail(client, "mia@example.com")).toEqual(["password"]);
+  await signIn.updateUser("mia", { disabled: true });
+  await expect(enter("mia@example.com", "another-one")).rejects.toMatchObject({ code: "auth/user-disabled" });
+});
+
+test("a visitor has rights from the first token on, and keeps the uid with a password", async () => {
+  const { user } = await auth.signInAnonymously(client);
+  const { claims } = await user.getIdTokenResult();
+  expect(claims.hasura).toMatchObject({ qtn: { "x-hasura-default-role": "anonymous", "x-hasura-user-id": user.uid } });
+  const credential = auth.EmailAuthProvider.credential("new@example.com", "long-enough");
+  expect((await auth.linkWithCredential(user, credential)).user.uid).toBe(user.uid);
+});
+
+test("the password policy asks for eight characters", async () => {
+  expect(await auth.validatePassword(client, "seven77")).toMatchObject({ isValid: false });
+  expect(await auth.validatePassword(client, "eight888")).toMatchObject({ isValid: true });
+});

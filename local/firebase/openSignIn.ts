@@ -1,0 +1,188 @@
+import { createHmac, randomBytes } from "node:crypto";
+import { createApp } from "firebase-tools/lib/emulator/auth/server.js";
+import type { StoredUser } from "firebase-tools/lib/emulator/auth/state.js";
+import { type Door, openDoor } from "../door";
+import type { Ports } from "../ports";
+import type { Traffic } from "../traffic";
+import { readToken, writeToken } from "./jsonWebToken";
+import { keepFile } from "./keepFile";
+import { projectId } from "./localProject";
+import { answerProviderPage } from "./providerPages";
+import { passwordPolicy, refuseSignIn } from "./refuseSignIn";
+import { SignInUsers } from "./SignInUsers";
+import type { IdTokenClaims, SavedSignIn, SignIn, SignInUser } from "./signIn";
+
+interface SignInOptions {
+  /** The port to listen on; 0 takes a free one and writes it back. */
+  ports: Ports;
+  traffic: Traffic;
+  /** Where users are kept over a restart. */
+  folder?: string;
+  /** Users to begin with, as `exportUsers` gave them. */
+  saved?: SavedSignIn;
+}
+
+const customTokenAudience = "https://identitytoolkit.googleapis.com/google.identity.identitytoolkit.v1.IdentityToolkit";
+const hour = 60 * 60;
+
+/** The official sign-in emulator in our own process, with the rules of the real service that it leaves out. */
+export async function openSignIn(options: SignInOptions): Promise<SignIn & { close: () => Promise<void> }> {
+  const { ports, traffic, folder } = options;
+  const users = new SignInUsers();
+  const codeExpiry = new Map<string, number>();
+  const listeners = new Set<(uid: string, refreshTime: number) => void>();
+  let refreshTimes = new Map<string, number>();
+  let key = randomBytes(32).toString("base64url");
+
+  const load = (saved: SavedSignIn) => {
+    users.replaceAll(saved.users as StoredUser[]);
+    refreshTimes = new Map(Object.entries(saved.refreshTimes));
+    key = saved.key;
+  };
+  const save = (): SavedSignIn => ({
+    users: structuredClone([...users.users.values()]),
+    refreshTimes: Object.fromEntries(refreshTimes),
+    key,
+  });
+
+  const file = folder ? keepFile<SavedSignIn>(folder, "users.json", save) : undefined;
+  const initial = (await file?.read()) ?? options.saved ?? save();
+  load(initial);
+  users.onChange = () => file?.write();
+
+  // The emulator keeps passwords as they come: it never sees the one that a person typed.
+  const scramble = (password: string) => createHmac("sha256", key).update(password).digest("base64url");
+  const door = await openSignInDoor(ports.auth, traffic, users, codeExpiry, scramble);
+  ports.auth = door.port;
+
+  const find = (uid: string) => {
+    const user = users.getUserByLocalId(uid);
+    if (!user) throw new Error(`No sign-in user ${uid}`);
+    return user;
+  };
+
+  return {
+    createUser: async ({ uid, email, password, emailVerified = false, displayName }) => {
+      if (email && users.getUserByEmail(email.toLowerCase())) throw new Error(`The e-mail ${email} is taken`);
+      const localId = uid ?? users.generateLocalId();
+      const created = users.createUserWithLocalId(localId, {
+        ...(email && { email: email.toLowerCase() }),
+        ...(password && hashPassword(scramble(password))),
+        emailVerified,
+        displayName,
+        createdAt: String(Date.now()),
+        customAttributes: "{}",
+      });
+      if (!created) throw new Error(`The sign-in user ${localId} exists already`);
+      return describe(created);
+    },
+    getUser: async (uid) => describeIfAny(users.getUserByLocalId(uid)),
+    getUserByEmail: async (email) => describeIfAny(users.getUserByEmail(email.toLowerCase())),
+    updateUser: async (uid, { email, password, ...changes }) => {
+      const owner = email && users.getUserByEmail(email.toLowerCase());
+      if (owner && owner.localId !== uid) throw new Error(`The e-mail ${email} is taken`);
+      users.updateUserByLocalId(find(uid).localId, {
+        ...(email && { email: email.toLowerCase() }),
+        ...(password && hashPassword(scramble(password))),
+        ...changes,
+      });
+    },
+    deleteUser: async (uid) => users.deleteUser(find(uid)),
+    setClaims: async (uid, claims) => {
+      users.updateUserByLocalId(find(uid).localId, { customAttributes: JSON.stringify(claims) });
+    },
+    createCustomToken: (uid, claims) =>
+      writeToken({
+        uid,
+        aud: customTokenAudience,
+        exp: Math.floor(Date.now() / 1000) + hour,
+        ...(claims && { claims }),
+      }),
+    verifyIdToken: async (token) => {
+      const claims = readToken<IdTokenClaims & { iss: string; aud: string; user_id: string }>(token);
+      if (claims?.aud !== projectId || claims.iss !== `https://securetoken.google.com/${projectId}`) return undefined;
+      const user = users.getUserByLocalId(claims.user_id);
+      return user && !user.disabled ? { ...claims, uid: user.localId } : undefined;
+    },
+    createActionCode: async (mode, email, validFor = hour) => {
+      const type = mode === "resetPassword" ? "PASSWORD_RESET" : "VERIFY_EMAIL";
+      const { oobCode } = users.createOob(email.toLowerCase(), undefined, type, () => "");
+      codeExpiry.set(oobCode, Date.now() + validFor * 1000);
+      return oobCode;
+    },
+    createLeadToken: (uid, validFor = 30 * 24 * hour) =>
+      writeToken({ uid, aud: "lead-link", exp: Math.floor(Date.now() / 1000) + validFor }, key),
+    readLeadToken: (token) => {
+      const content = readToken<{ uid: string; aud: string }>(token, key);
+      return content?.aud === "lead-link" ? content.uid : undefined;
+    },
+    pushClaimsSignal: (uid) => {
+      // Two signals within one millisecond must still differ: a page only hears of changes.
+      const refreshTime = Math.max(Date.now(), (refreshTimes.get(uid) ?? 0) + 1);
+      refreshTimes.set(uid, refreshTime);
+      file?.write();
+      for (const listener of listeners) listener(uid, refreshTime);
+    },
+    onClaimsSignal: (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    getClaimsSignal: (uid) => refreshTimes.get(uid),
+    exportUsers: async () => save(),
+    reset: async (saved = initial) => {
+      load(saved);
+      codeExpiry.clear();
+    },
+    close: async () => {
+      await door.close();
+      await file?.close();
+    },
+  };
+}
+
+async function openSignInDoor(
+  port: number,
+  traffic: Traffic,
+  users: SignInUsers,
+  codeExpiry: Map<string, number>,
+  scramble: (password: string) => string,
+): Promise<Door> {
+  const answer = await createApp(projectId, undefined, new Map([[projectId, users]]));
+  return openDoor("auth", port, traffic, async (call, request, response) => {
+    if (call.path.endsWith("/v2/passwordPolicy")) return { body: passwordPolicy };
+    const page = answerProviderPage(call);
+    if (page) return page;
+    refuseSignIn(call, users, codeExpiry);
+    // The door has read the body already, which the emulator accepts when it finds it parsed.
+    const isForm = call.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
+    const body: Record<string, unknown> = isForm
+      ? Object.fromEntries(new URLSearchParams(call.body.toString("utf8")))
+      : call.json();
+    for (const field of ["password", "newPassword"]) if (body[field]) body[field] = scramble(String(body[field]));
+    answer(Object.assign(request, { body, _body: true }), response);
+    return undefined;
+  });
+}
+
+/** The emulator's own way of keeping a password, so that it accepts it at the next sign-in. */
+function hashPassword(password: string) {
+  const salt = `fakeSalt${randomBytes(10).toString("hex")}`;
+  return { salt, passwordHash: `fakeHash:salt=${salt}:password=${password}`, passwordUpdatedAt: Date.now() };
+}
+
+function describeIfAny(user: StoredUser | undefined) {
+  return user && describe(user);
+}
+
+function describe(user: StoredUser): SignInUser {
+  const providers = user.providerUserInfo?.map((provider) => provider.providerId) ?? [];
+  return {
+    uid: user.localId,
+    email: user.email,
+    emailVerified: user.emailVerified ?? false,
+    isAnonymous: providers.length === 0 && !user.customAuth && !user.email,
+    displayName: user.displayName,
+    providers,
+    claims: JSON.parse(user.customAttributes || "{}"),
+  };
+}
