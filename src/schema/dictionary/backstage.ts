@@ -41,8 +41,8 @@ export const backstage: Record<string, TableEntry> = {
     },
     constraints: ["consultation_survey_result_pkey primary (consultation_id, survey_result_id)"],
     relationships: {
-      form_consultation: "form_consultation by consultation_id = id",
-      survey_result: "survey_result by survey_result_id = id",
+      form_consultation: "form_consultation by consultation_id -> id",
+      survey_result: "survey_result by survey_result_id -> id",
     },
   },
 
@@ -75,7 +75,7 @@ export const backstage: Record<string, TableEntry> = {
       outgoing_change_id: "int",
     },
     constraints: ["outgoing_change_response_pkey primary (id)"],
-    relationships: { outgoing_change: "bridge_outgoing_change by outgoing_change_id = id" },
+    relationships: { outgoing_change: "bridge_outgoing_change by outgoing_change_id -> id" },
   },
 
   customer_journey_event: {

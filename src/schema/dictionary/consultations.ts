@@ -33,10 +33,10 @@ export const consultations: Record<string, TableEntry> = {
       "form_consultation_seq_id_key unique (seq_id)",
     ],
     relationships: {
-      account: "account by account_uid = uid",
-      booking_event: "booking_event by booking_event_id = id",
-      consultation_program: "config_consultation_program by program_id = id",
-      patient_care: "patient_care by id = form_consultation_id",
+      account: "account by account_uid -> uid",
+      booking_event: "booking_event by booking_event_id -> id",
+      consultation_program: "config_consultation_program by program_id -> id",
+      patient_care: "patient_care by id <- form_consultation_id",
     },
     computed: {
       has_latest_notification_been_seen: ["boolean", "no news for the patient since the last visit"],
@@ -98,7 +98,7 @@ export const consultations: Record<string, TableEntry> = {
       "follow_up_seq_id_key unique (seq_id)",
     ],
     relationships: {
-      account: "account by account_uid = uid",
+      account: "account by account_uid -> uid",
     },
     aggregateFilters: true,
   },
@@ -134,7 +134,7 @@ export const consultations: Record<string, TableEntry> = {
     },
     constraints: ["patient_care_pkey primary (form_consultation_id)"],
     relationships: {
-      patient_care_pathologies: "[patient_care_pathology] by form_consultation_id = patient_care_id",
+      patient_care_pathologies: "[patient_care_pathology] by form_consultation_id <- patient_care_id",
     },
   },
 
@@ -161,8 +161,8 @@ export const consultations: Record<string, TableEntry> = {
       "patient_follow_up_program_patient_uid_follow_up_program_key unique (patient_uid, follow_up_program)",
     ],
     relationships: {
-      started_by_admin: "admin by started_by = uid",
-      stopped_by_admin: "admin by stopped_by = uid",
+      started_by_admin: "admin by started_by -> uid",
+      stopped_by_admin: "admin by stopped_by -> uid",
     },
   },
 
@@ -177,7 +177,7 @@ export const consultations: Record<string, TableEntry> = {
     },
     constraints: ["consultation_category_pkey primary (id)"],
     relationships: {
-      consultation_program_by_category: "[config_consultation_program_by_category] by id = category_id",
+      consultation_program_by_category: "[config_consultation_program_by_category] by id <- category_id",
     },
   },
 
@@ -204,7 +204,7 @@ export const consultations: Record<string, TableEntry> = {
     },
     constraints: ["consultation_program_by_category_pkey primary (category_id, program_id)"],
     relationships: {
-      consultation_program: "config_consultation_program by program_id = id",
+      consultation_program: "config_consultation_program by program_id -> id",
     },
     aggregateFilters: true,
   },

@@ -27,8 +27,8 @@ export const coverage: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)", "transfer_request_booking_event_id_key unique (booking_event_id)"],
     relationships: {
-      patient: "patient by patient_uid = uid",
-      pharmacy: "pharmacy by pharmacy_id = id",
+      patient: "patient by patient_uid -> uid",
+      pharmacy: "pharmacy by pharmacy_id -> id",
     },
     aggregateFilters: true,
   },
@@ -60,8 +60,8 @@ export const coverage: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)"],
     relationships: {
-      patient: "patient by patient_uid = uid",
-      prescription_uploads: "[prescription_upload] by id = upload_id",
+      patient: "patient by patient_uid -> uid",
+      prescription_uploads: "[prescription_upload] by id <- upload_id",
     },
   },
 
@@ -86,7 +86,7 @@ export const coverage: Record<string, TableEntry> = {
       "prescription_upload_booking_event_id_key unique (booking_event_id)",
     ],
     relationships: {
-      upload: "upload by upload_id = id",
+      upload: "upload by upload_id -> id",
     },
     aggregateFilters: true,
   },
@@ -106,8 +106,8 @@ export const coverage: Record<string, TableEntry> = {
     },
     constraints: ["public_insurance_pkey primary (id)"],
     relationships: {
-      patient: "patient by patient_uid = uid",
-      upload: "upload by upload_id = id",
+      patient: "patient by patient_uid -> uid",
+      upload: "upload by upload_id -> id",
     },
     computed: {
       health_insurance_number_inconsistent: [
@@ -128,8 +128,8 @@ export const coverage: Record<string, TableEntry> = {
     },
     constraints: ["private_insurance_pkey primary (id)"],
     relationships: {
-      patient_private_insurances: "[patient_private_insurance] by id = private_insurance_id",
-      upload: "upload by upload_id = id",
+      patient_private_insurances: "[patient_private_insurance] by id <- private_insurance_id",
+      upload: "upload by upload_id -> id",
     },
   },
 
@@ -141,8 +141,8 @@ export const coverage: Record<string, TableEntry> = {
       status: ["config_insurance_status_enum = 'PENDING'", "decided by staff for each person"],
     },
     relationships: {
-      patient: "patient by patient_uid = uid",
-      private_insurance: "private_insurance by private_insurance_id = id",
+      patient: "patient? by patient_uid -> uid",
+      private_insurance: "private_insurance by private_insurance_id -> id",
     },
   },
 };

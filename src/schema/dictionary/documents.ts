@@ -24,7 +24,7 @@ export const documents: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)", "fax_srfax_guid_key unique (srfax_guid)", "UQ_ unique (hellofax_guid)"],
     relationships: {
-      account: "account by account_uid = uid",
+      account: "account by account_uid -> uid",
     },
   },
 
@@ -49,7 +49,7 @@ export const documents: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)"],
     relationships: {
-      line_items: "[price_quote_line_item] by id = price_quote_id",
+      line_items: "[price_quote_line_item] by id <- price_quote_id",
     },
   },
 
@@ -89,9 +89,10 @@ export const documents: Record<string, TableEntry> = {
       "prescription_renewal_request_seq_id_key unique (seq_id)",
     ],
     relationships: {
-      faxes: "[fax] by id = prescription_renewal_request_id",
-      patient: "patient by patient_uid = uid",
-      prescription_renewal_request_items: "[prescription_renewal_request_item] by id = prescription_renewal_request_id",
+      faxes: "[fax] by id <- prescription_renewal_request_id",
+      patient: "patient by patient_uid -> uid",
+      prescription_renewal_request_items:
+        "[prescription_renewal_request_item] by id <- prescription_renewal_request_id",
     },
     computed: {
       not_completed: ["boolean", "some live item is NOT_SENT or IN_PROGRESS"],
@@ -110,7 +111,7 @@ export const documents: Record<string, TableEntry> = {
     },
     constraints: ["prescription_renewal_request_item_pkey primary (id)"],
     relationships: {
-      medication: "medication by medication_id = id",
+      medication: "medication? by medication_id -> id",
     },
   },
 
@@ -124,7 +125,7 @@ export const documents: Record<string, TableEntry> = {
       "prescription_renewal_request_note_note_id_key unique (note_id)",
     ],
     relationships: {
-      note: "note by note_id = id",
+      note: "note by note_id -> id",
     },
   },
 

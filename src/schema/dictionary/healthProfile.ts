@@ -25,7 +25,7 @@ export const healthProfile: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (allergy_id, patient_uid)"],
     relationships: {
-      allergy: "allergy by allergy_id = id",
+      allergy: "allergy by allergy_id -> id",
     },
   },
 
@@ -52,7 +52,7 @@ export const healthProfile: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (health_condition_id, patient_uid)"],
     relationships: {
-      health_condition: "health_condition by health_condition_id = id",
+      health_condition: "health_condition by health_condition_id -> id",
     },
   },
 };

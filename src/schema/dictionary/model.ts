@@ -48,6 +48,12 @@ export interface Relationship {
   target: string;
   /** Pairs of a column here and the column of the target that equals it. */
   on: [here: string, there: string][];
+  /** An object relationship without a row, or with one that its reader may not see, answers null. */
+  nullable: boolean;
+  /** Which of the two tables holds the foreign key; absent where a view is joined. */
+  foreignKey?: "here" | "there";
+  /** Deleting the target empties the column here instead of being refused. */
+  emptiedOnDelete?: boolean;
 }
 
 export interface ComputedField {

@@ -11,7 +11,7 @@ export const notifications: Record<string, TableEntry> = {
     },
     constraints: ["notification_pkey primary (id)"],
     relationships: {
-      patient_notifications: "[patient_notification] by id = notification_id",
+      patient_notifications: "[patient_notification] by id <- notification_id",
     },
   },
 

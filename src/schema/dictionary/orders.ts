@@ -33,17 +33,17 @@ export const orders: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)"],
     relationships: {
-      address: "address by address_id = id",
-      confirmation: "order_confirmation by id = order_id",
+      address: "address by address_id -> id",
+      confirmation: "order_confirmation by id <- order_id",
       details: "orders_dashboard by id = id",
-      invoices: "[invoice] by id = order_id",
-      line_items: "[order_line_item] by id = order_id",
-      locker: "locker by locker_id = id",
-      notes: "[order_note] by id = order_id",
-      order_line_items: "[order_line_item] by id = order_id",
-      patient: "patient by patient_uid = uid",
-      shipment_rate_v3: "config_shipment_rate by planned_shipment_rate_code = code",
-      shipments: "[shipment] by id = order_id",
+      invoices: "[invoice] by id <- order_id",
+      line_items: "[order_line_item] by id <- order_id",
+      locker: "locker by locker_id -> id",
+      notes: "[order_note] by id <- order_id",
+      order_line_items: "[order_line_item] by id <- order_id",
+      patient: "patient by patient_uid -> uid",
+      shipment_rate_v3: "config_shipment_rate by planned_shipment_rate_code -> code",
+      shipments: "[shipment] by id <- order_id",
     },
     computed: {
       invoice_status: ["text?", "status of the current invoice, as text: documents compare it with quoted values"],
@@ -114,10 +114,10 @@ export const orders: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)", "UQ_ unique (order_id, medication_id)"],
     relationships: {
-      drug: "drug by product_id = id",
-      invoice_line_items: "[invoice_line_item] by id = order_line_item_id",
-      medication: "medication by medication_id = id",
-      order: "order by order_id = id",
+      drug: "drug by product_id -> id",
+      invoice_line_items: "[invoice_line_item] by id <- order_line_item_id",
+      medication: "medication? by medication_id -> id",
+      order: "order by order_id -> id",
     },
   },
 
@@ -134,7 +134,7 @@ export const orders: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)", "REL_ unique (order_id)"],
     relationships: {
-      confirmed_by: "account by confirmed_by_uid = uid",
+      confirmed_by: "account by confirmed_by_uid -> uid",
     },
   },
 
@@ -145,7 +145,7 @@ export const orders: Record<string, TableEntry> = {
     },
     constraints: ["order_note_pkey primary (order_id, note_id)", "order_note_note_id_key unique (note_id)"],
     relationships: {
-      note: "note by note_id = id",
+      note: "note by note_id -> id",
     },
   },
 
@@ -168,11 +168,11 @@ export const orders: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)"],
     relationships: {
-      credit_notes: "[credit_note] by id = invoice_id",
-      invoice_adjustments: "[invoice_adjustment] by id = invoice_id",
-      invoice_line_items: "[invoice_line_item] by id = invoice_id",
-      order: "order by order_id = id",
-      transactions: "[transaction] by id = invoice_id",
+      credit_notes: "[credit_note] by id <- invoice_id",
+      invoice_adjustments: "[invoice_adjustment] by id <- invoice_id",
+      invoice_line_items: "[invoice_line_item] by id <- invoice_id",
+      order: "order by order_id -> id",
+      transactions: "[transaction] by id <- invoice_id",
     },
     computed: {
       adjustment_amount: ["int", "cents, sum of the live adjustments"],
@@ -197,9 +197,9 @@ export const orders: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)"],
     relationships: {
-      invoice: "invoice by invoice_id = id",
-      order_line_item: "order_line_item by order_line_item_id = id",
-      service: "service by service_id = id",
+      invoice: "invoice by invoice_id -> id",
+      order_line_item: "order_line_item by order_line_item_id -> id on delete set null",
+      service: "service by service_id -> id",
     },
   },
 
@@ -271,7 +271,7 @@ export const orders: Record<string, TableEntry> = {
       "transaction_idempotency_key_key unique (idempotency_key)",
     ],
     relationships: {
-      refunds: "[refund] by id = transaction_id",
+      refunds: "[refund] by id <- transaction_id",
     },
     computed: {
       refunded_amount: ["int?", "cents, sum of the completed refunds"],

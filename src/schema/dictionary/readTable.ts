@@ -31,8 +31,12 @@ export interface TableEntry {
    * A name of `PK_`, `UQ_`, `IDX_` or `REL_` alone is completed with the hash of its columns.
    */
   constraints?: string[];
-  /** `address by address_id = id` for one row, `[invoice] by id = order_id` for a list: column here = column there. */
-  relationships?: Record<string, `${string} by ${string} = ${string}`>;
+  /**
+   * `address by address_id -> id` for one row, `[invoice] by id <- order_id` for a list: column here, column there. The
+   * arrow starts at the table that holds the foreign key; `=` joins a view, without key. `address?` may be missing for
+   * its reader although the column is filled: the row is hidden from some patients.
+   */
+  relationships?: Record<string, `${string} by ${string} ${"->" | "<-" | "="} ${string}`>;
   /** Fields that the back end works out for each row; not columns. A table's name stands for one row of it. */
   computed?: Record<string, [type: string, meaning: string]>;
   /** Rows of other tables can be filtered by aggregates over the rows of this one. */
@@ -48,7 +52,9 @@ export function readTable(name: string, entry: TableEntry, used: boolean): Table
     used,
     columns,
     constraints: (entry.constraints ?? []).map((text) => readConstraint(name, text)),
-    relationships: Object.entries(entry.relationships ?? {}).map(([field, text]) => readRelationship(field, text)),
+    relationships: Object.entries(entry.relationships ?? {}).map(([field, text]) =>
+      readRelationship(field, text, columns),
+    ),
     computedFields: Object.entries(entry.computed ?? {}).map(([field, [type, meaning]]) =>
       readComputed(field, type, meaning),
     ),
@@ -82,10 +88,20 @@ function readConstraint(table: string, text: string): Constraint {
   };
 }
 
-function readRelationship(name: string, text: string): Relationship {
-  const pattern = /^(\[)?(\w+)\]? by (\w+) = (\w+)$/;
-  const [, list, target, here, there] = match(text, pattern, `relationship ${name}`);
-  return { name, kind: list ? "array" : "object", target: target!, on: [[here!, there!]] };
+function readRelationship(name: string, text: string, columns: Column[]): Relationship {
+  const pattern = /^(\[)?(\w+)(\?)?\]? by (\w+) (->|<-|=) (\w+)( on delete set null)?$/;
+  const [, list, target, hidden, here, join, there, emptied] = match(text, pattern, `relationship ${name}`);
+  const column = columns.find((candidate) => candidate.name === here);
+  if (!column) throw new Error(`The dictionary joins "${name}" by "${here}", which is no column of its table`);
+  return {
+    name,
+    kind: list ? "array" : "object",
+    target: target!,
+    on: [[here!, there!]],
+    nullable: !list && (Boolean(hidden) || column.nullable || join === "<-"),
+    ...(join !== "=" && { foreignKey: join === "->" ? "here" : "there" }),
+    ...(emptied && { emptiedOnDelete: true }),
+  };
 }
 
 function readComputed(name: string, notation: string, meaning: string): ComputedField {

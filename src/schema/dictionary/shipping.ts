@@ -34,12 +34,12 @@ export const shipping: Record<string, TableEntry> = {
     },
     constraints: ["PK_ primary (id)"],
     relationships: {
-      label_printed_by: "admin by label_printed_by_uid = uid",
-      locker_reservation: "locker_reservation by locker_reservation_id = id",
-      order: "order by order_id = id",
-      shipment_carrier_changes: "[shipment_carrier_change] by id = shipment_id",
-      shipment_rate_v3: "config_shipment_rate by shipment_rate_code = code",
-      shipment_status_updates: "[shipment_status_update] by id = shipment_id",
+      label_printed_by: "admin by label_printed_by_uid -> uid",
+      locker_reservation: "locker_reservation by locker_reservation_id -> id",
+      order: "order by order_id -> id",
+      shipment_carrier_changes: "[shipment_carrier_change] by id <- shipment_id",
+      shipment_rate_v3: "config_shipment_rate by shipment_rate_code -> code",
+      shipment_status_updates: "[shipment_status_update] by id <- shipment_id",
     },
     computed: {
       tracking_url: ["text?", "page of the carrier that follows the parcel"],
@@ -112,7 +112,7 @@ export const shipping: Record<string, TableEntry> = {
     },
     constraints: ["locker_pkey primary (id)", "locker_external_id_provider_key unique (external_id, provider)"],
     relationships: {
-      default_shipment_rate: "config_shipment_rate by default_shipment_rate_code = code",
+      default_shipment_rate: "config_shipment_rate by default_shipment_rate_code -> code",
     },
   },
 
