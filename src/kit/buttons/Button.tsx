@@ -1,0 +1,109 @@
+import type { ComponentProps, ElementType, ReactNode } from "react";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./Button.module.css";
+import { TextButton, type TextButtonProps } from "./TextButton";
+
+interface ButtonOwnProps {
+  /** Only the text, without a face. Secondary unless `primary` or `critical`. */
+  text?: boolean;
+  primary?: boolean;
+  /** For what removes or stops something: red. */
+  critical?: boolean;
+  large?: boolean;
+  /** For dense rows of the back office. */
+  compact?: boolean;
+  /** A white face with a border. */
+  basic?: boolean;
+  fluid?: boolean;
+  /** Shows that the action is running; nothing can be pressed meanwhile. */
+  loading?: boolean;
+  disabled?: boolean;
+  icon?: ReactNode;
+  /** The label, in place of children. */
+  content?: ReactNode;
+  color?: TextButtonProps["color"];
+  children?: ReactNode;
+  className?: string;
+}
+
+export type ButtonProps<Element extends ElementType = "button"> = ButtonOwnProps & {
+  /** What it is drawn as, when it isn't a button: `as={LocalizedLink} to="login"`. */
+  as?: Element;
+} & Omit<ComponentProps<Element>, keyof ButtonOwnProps | "as">;
+
+export function Button<Element extends ElementType = "button">({
+  as,
+  text,
+  primary,
+  critical,
+  large,
+  compact,
+  basic,
+  fluid,
+  loading,
+  disabled,
+  icon,
+  content,
+  color,
+  className,
+  children,
+  ...attributes
+}: ButtonProps<Element>) {
+  const isInert = disabled || loading;
+  const label = (
+    <>
+      {icon}
+      {children ?? content}
+      {loading && <Spinner size={18} className={styles.spinner} aria-hidden />}
+    </>
+  );
+  const classes = joinClasses(
+    styles.button,
+    text && styles.text,
+    large && styles.large,
+    compact && styles.compact,
+    fluid && styles.fluid,
+    loading && styles.loading,
+    className,
+  );
+
+  if (text && !as) {
+    return (
+      <TextButton
+        color={color ?? getTextColor(critical, primary)}
+        disabled={isInert}
+        aria-busy={loading || undefined}
+        {...attributes}
+        className={classes}
+      >
+        {label}
+      </TextButton>
+    );
+  }
+
+  const Root: ElementType = as ?? "button";
+  const state = as ? { "aria-disabled": isInert || undefined } : { disabled: isInert };
+
+  return (
+    <Root
+      {...state}
+      aria-busy={loading || undefined}
+      {...attributes}
+      className={joinClasses(classes, !text && styles.face, !text && getFace(primary, critical, basic))}
+    >
+      {label}
+    </Root>
+  );
+}
+
+function getTextColor(critical?: boolean, primary?: boolean) {
+  if (critical) return "red";
+  return primary ? "primary" : "secondary";
+}
+
+function getFace(primary?: boolean, critical?: boolean, basic?: boolean) {
+  if (critical) return styles.critical;
+  if (primary) return styles.primary;
+  return basic ? styles.basic : undefined;
+}

@@ -1,0 +1,46 @@
+import { type ComponentProps, useEffect, useState } from "react";
+import { reportMessage } from "@/core/errorReporting/reportMessage";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./Loader.module.css";
+import { Spinner } from "./Spinner";
+
+interface LoaderProps extends ComponentProps<"div"> {
+  /** Milliseconds before the spinner shows, so that a short load doesn't flash. */
+  delay?: number;
+  /** In pixels. */
+  size?: number;
+  padding?: number;
+  /** Anything here reloads the page. */
+  error?: unknown;
+}
+
+const longLoad = 30_000;
+
+export function Loader({ delay = 500, size = 50, padding = 100, error, className, style, ...attributes }: LoaderProps) {
+  const [isSpinnerShown, setIsSpinnerShown] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSpinnerShown(true), delay);
+    return () => clearTimeout(timer);
+  }, [delay]);
+
+  useEffect(() => {
+    const timer = setTimeout(() => reportMessage("<Loader /> was loading for more than 30 seconds"), longLoad);
+    return () => clearTimeout(timer);
+  }, []);
+
+  useEffect(() => {
+    if (error) window.location.reload();
+  }, [error]);
+
+  return (
+    <div
+      className={joinClasses(styles.loader, className)}
+      style={{ paddingTop: padding, paddingBottom: padding, ...style }}
+      aria-busy
+      {...attributes}
+    >
+      {isSpinnerShown ? <Spinner size={size} /> : <div style={{ height: size }} />}
+    </div>
+  );
+}

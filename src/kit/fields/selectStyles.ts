@@ -1,0 +1,86 @@
+import type { CSSObjectWithLabel, GroupBase, StylesConfig } from "react-select";
+
+interface SelectState {
+  error?: unknown;
+  touched?: unknown;
+}
+
+const fontFamily = "var(--orpix-font-family-normal)";
+const night = "var(--orpix-color-night)";
+
+/** The look of every select widget. The menu's layer stands above modals. */
+export function selectStyles<
+  Option = unknown,
+  IsMulti extends boolean = boolean,
+  Group extends GroupBase<Option> = GroupBase<Option>,
+>({ error, touched }: SelectState = {}): StylesConfig<Option, IsMulti, Group> {
+  const getBorderColor = (isFocused: boolean) => {
+    if (touched && error) return "var(--orpix-color-red-medium)";
+    return isFocused ? "var(--orpix-color-night-faint)" : "var(--orpix-color-salt)";
+  };
+  const indicator = (base: CSSObjectWithLabel) => ({ ...base, color: night, "&:hover": { color: night } });
+
+  return {
+    control: (base, { isFocused, isMulti }) => ({
+      ...base,
+      minWidth: isMulti ? 160 : 110,
+      minHeight: 40,
+      paddingLeft: 0,
+      borderColor: getBorderColor(isFocused),
+      borderRadius: "var(--orpix-radius-small)",
+      boxShadow: "none",
+      cursor: "pointer",
+      "&:hover": { borderColor: getBorderColor(isFocused) },
+      "&:has(:focus-visible)": { outline: "2px solid var(--orpix-color-accent)", outlineOffset: 1 },
+    }),
+    valueContainer: (base, { isMulti }) => ({
+      ...base,
+      ...(isMulti ? { minHeight: 38 } : { height: 38 }),
+      padding: "2px 12px",
+      fontFamily,
+    }),
+    input: (base) => ({ ...base, color: night, fontFamily, "& input:focus-visible": { outline: "none" } }),
+    option: (base, { isSelected, isFocused, isDisabled }) => ({
+      ...base,
+      backgroundColor: getOptionBackground(isSelected, isFocused, isDisabled),
+      color: isSelected ? "var(--orpix-color-white)" : night,
+      cursor: isDisabled ? "not-allowed" : "pointer",
+      opacity: isDisabled ? 0.5 : 1,
+      "&:active": { backgroundColor: isSelected ? "var(--orpix-color-accent)" : "var(--orpix-color-salt)" },
+    }),
+    placeholder: (base) => ({
+      ...base,
+      overflow: "hidden",
+      color: night,
+      opacity: 0.5,
+      textOverflow: "ellipsis",
+      whiteSpace: "nowrap",
+    }),
+    singleValue: (base) => ({ ...base, width: "100%", color: night, fontFamily }),
+    multiValue: (base) => ({ ...base, borderRadius: 25, backgroundColor: "var(--orpix-color-neutral)" }),
+    multiValueLabel: (base) => ({
+      ...base,
+      padding: "3px 6px 3px 10px",
+      color: night,
+      fontSize: "0.95em",
+      fontWeight: 500,
+    }),
+    multiValueRemove: (base) => ({
+      ...base,
+      paddingRight: 8,
+      borderLeft: "1px solid var(--orpix-color-salt)",
+      borderRadius: "0 25px 25px 0",
+    }),
+    indicatorSeparator: () => ({ display: "none" }),
+    dropdownIndicator: indicator,
+    clearIndicator: indicator,
+    menu: (base) => ({ ...base, zIndex: 9999, boxShadow: "var(--orpix-shadow-high)", overflow: "hidden" }),
+    menuPortal: (base) => ({ ...base, zIndex: 9999 }),
+  };
+}
+
+function getOptionBackground(isSelected: boolean, isFocused: boolean, isDisabled: boolean) {
+  if (isDisabled) return undefined;
+  if (isSelected) return "var(--orpix-color-accent)";
+  return isFocused ? "var(--orpix-color-salt)" : undefined;
+}

@@ -1,0 +1,45 @@
+import { type ReactNode, useSyncExternalStore } from "react";
+
+// Each range is the other side of one of two thresholds, so that no fractional width falls between them.
+const mobileQuery = "(max-width: 768px)";
+const belowDesktopQuery = "(max-width: 992px)";
+
+interface BreakpointProps {
+  children?: ReactNode;
+}
+
+export function useIsMobile() {
+  return useMediaQuery(mobileQuery);
+}
+
+export function useIsTablet() {
+  const isMobile = useMediaQuery(mobileQuery);
+  return useMediaQuery(belowDesktopQuery) && !isMobile;
+}
+
+export function useIsDesktop() {
+  return !useMediaQuery(belowDesktopQuery);
+}
+
+export function MobileOnly({ children }: BreakpointProps) {
+  return useIsMobile() ? children : null;
+}
+
+export function TabletAndUp({ children }: BreakpointProps) {
+  return useIsMobile() ? null : children;
+}
+
+export function DesktopOnly({ children }: BreakpointProps) {
+  return useIsDesktop() ? children : null;
+}
+
+function useMediaQuery(query: string) {
+  return useSyncExternalStore(
+    (onChange) => {
+      const list = window.matchMedia(query);
+      list.addEventListener("change", onChange);
+      return () => list.removeEventListener("change", onChange);
+    },
+    () => window.matchMedia(query).matches,
+  );
+}
