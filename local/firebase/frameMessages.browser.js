@@ -7,13 +7,20 @@
     let early = [];
     let lastId = 0;
 
+    const tellAnswer = ({ id, result }) => {
+      try {
+        answersWanted.get(id)?.([result]);
+      } catch {
+        // The library throws after it has used an answer; the outside script keeps that to itself.
+      }
+    };
     const handle = async (message) => {
       const result = await handlers.get(message.name)(message.data);
       getWindow().postMessage({ orpixFrame: "answer", id: message.id, result }, "*");
     };
     window.addEventListener("message", ({ source, data }) => {
       if (source !== getWindow() || !data?.orpixFrame) return;
-      if (data.orpixFrame === "answer") answersWanted.get(data.id)?.([data.result]);
+      if (data.orpixFrame === "answer") tellAnswer(data);
       else if (handlers.has(data.name)) handle(data);
       else early.push(data);
     });

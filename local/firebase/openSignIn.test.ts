@@ -32,7 +32,8 @@ test("claims reach the next ID token, which is valid until its user is gone", as
   expect(await signIn.verifyIdToken(token)).toMatchObject({ uid: "mia", email: "mia@example.com", parentAdmin: true });
   expect(await signIn.verifyIdToken(signIn.createCustomToken("mia"))).toBeUndefined();
   await signIn.updateUser("mia", { email: "mia@new.example" });
-  expect((await auth.updateCurrentUser(client, user), client.currentUser?.uid)).toBe("mia");
+  await user.reload();
+  expect(client.currentUser?.email).toBe("mia@new.example");
   await signIn.deleteUser("mia");
   expect(await signIn.verifyIdToken(token)).toBeUndefined();
 });

@@ -13,7 +13,10 @@ export const firebaseDefaults = {
 };
 
 const frameMessages = readFileSync(join(import.meta.dirname, "frameMessages.browser.js"), "utf8");
-const pageSettings = `window.__FIREBASE_DEFAULTS__ = ${JSON.stringify(firebaseDefaults)};\n${frameMessages}`;
+/** One failed attempt, or a page left early, and the library uses no websocket again; the signal has nothing else. */
+const keepWebsocket = `setInterval(() => localStorage.removeItem("firebase:previous_websocket_failure"), 1000);
+localStorage.removeItem("firebase:previous_websocket_failure");`;
+const pageSettings = `window.__FIREBASE_DEFAULTS__ = ${JSON.stringify(firebaseDefaults)};\n${keepWebsocket}\n${frameMessages}`;
 
 /**
  * The pages behind "Continue with Google" and its like, without anything from the network:

@@ -1,0 +1,48 @@
+import { deleteApp, initializeApp } from "firebase/app";
+import * as auth from "firebase/auth";
+import { connectDatabaseEmulator, getDatabase, goOffline, onValue, ref, set } from "firebase/database";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import type { Door } from "../door";
+import { defaultPorts } from "../ports";
+import { Traffic } from "../traffic";
+import { openSignal } from "./openSignal";
+import { openSignIn } from "./openSignIn";
+
+const ports = { ...defaultPorts, auth: 0, signal: 0 };
+const app = initializeApp({ apiKey: "local", projectId: "orpix-local" }, "signal test");
+let signIn: Awaited<ReturnType<typeof openSignIn>>;
+let door: Door;
+
+beforeAll(async () => {
+  const traffic = new Traffic();
+  signIn = await openSignIn({ ports, traffic });
+  door = await openSignal({ ports, traffic, signIn });
+});
+afterAll(async () => {
+  await deleteApp(app);
+  await door.close();
+  await signIn.close();
+});
+
+test("the signal reaches its user at once, also without a value, then at each change, and nobody else", async () => {
+  const client = auth.initializeAuth(app);
+  auth.connectAuthEmulator(client, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
+  await auth.signInWithCustomToken(client, signIn.createCustomToken("mia"));
+  const database = getDatabase(app, `http://localhost:${ports.signal}?ns=orpix-local`);
+  connectDatabaseEmulator(database, "127.0.0.1", ports.signal);
+
+  const heard: unknown[] = [];
+  onValue(ref(database, "metadata/mia/refreshTime"), (snapshot) => heard.push(snapshot.val()));
+  await vi.waitFor(() => expect(heard).toEqual([null]));
+  signIn.pushClaimsSignal("ben");
+  signIn.pushClaimsSignal("mia");
+  signIn.pushClaimsSignal("mia");
+  await vi.waitFor(() => expect(heard).toHaveLength(3));
+  expect(heard[2]).toBe(signIn.getClaimsSignal("mia"));
+
+  const refused = vi.fn();
+  onValue(ref(database, "metadata/ben/refreshTime"), () => {}, refused);
+  await vi.waitFor(() => expect(refused).toHaveBeenCalled());
+  await expect(set(ref(database, "metadata/mia/refreshTime"), 1)).rejects.toThrow();
+  goOffline(database);
+});
