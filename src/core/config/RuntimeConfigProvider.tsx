@@ -1,0 +1,46 @@
+import { createContext, type ReactNode, useEffect, useState } from "react";
+import { reportError } from "../errorReporting/reportError";
+import { buildConfig } from "./buildConfig";
+import { overlayRuntimeConfig } from "./overlayRuntimeConfig";
+import { readStaticRuntimeConfig } from "./readStaticRuntimeConfig";
+import type { RuntimeConfig } from "./runtimeConfig";
+import { watchStoredRuntimeConfig } from "./watchStoredRuntimeConfig";
+
+export interface RuntimeConfigContextValue extends RuntimeConfig {
+  /** The tenants' keys, in the order of the configuration. */
+  configuredTenants: string[];
+}
+
+export const RuntimeConfigContext = createContext<RuntimeConfigContextValue | null>(null);
+
+/** Hands down which tenants there are and what is switched on; draws nothing before that is settled. */
+export function RuntimeConfigProvider({ children }: { children: ReactNode }) {
+  const [builtIn] = useState(() => readStaticRuntimeConfig(buildConfig.firebase.projectId));
+  const [config, setConfig] = useState(builtIn);
+  const [isLoaded, setIsLoaded] = useState(!buildConfig.application.globalConfigFromFirestore);
+
+  useEffect(() => {
+    if (!buildConfig.application.globalConfigFromFirestore) return;
+    const keepCurrent = (error: unknown) => {
+      console.error("Failed to parse Firestore runtime config, falling back to static runtime config", error);
+      reportError(error);
+      setIsLoaded(true);
+    };
+    return watchStoredRuntimeConfig((stored, tenants) => {
+      try {
+        const next = overlayRuntimeConfig(builtIn, stored, tenants);
+        setConfig((current) => (JSON.stringify(current) === JSON.stringify(next) ? current : next));
+        setIsLoaded(true);
+      } catch (error) {
+        keepCurrent(error);
+      }
+    }, keepCurrent);
+  }, [builtIn]);
+
+  if (!isLoaded) return null;
+  return (
+    <RuntimeConfigContext.Provider value={{ ...config, configuredTenants: Object.keys(config.tenants) }}>
+      {children}
+    </RuntimeConfigContext.Provider>
+  );
+}

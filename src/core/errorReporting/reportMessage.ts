@@ -1,0 +1,6 @@
+import { toReporter } from "./reporter";
+
+/** Reports something worth knowing that is no error. */
+export function reportMessage(message: string, extra?: Record<string, unknown>) {
+  toReporter((sentry) => sentry.captureMessage(message, { level: "info", extra }));
+}

@@ -1,0 +1,19 @@
+import { buildVariables } from "./config/buildVariables";
+
+/** Scripts and pages of others that the application uses. Each has a build variable for a stand-in. */
+export const outsideAddresses = {
+  checkoutScript:
+    buildVariables.APP_CHECKOUT_SCRIPT_URL ?? "https://hosted.paysafe.com/checkout/v2/paysafe.checkout.min.js",
+  cardFieldsScript:
+    buildVariables.APP_CARD_FIELDS_SCRIPT_URL ?? "https://hosted.paysafe.com/js/v1/latest/paysafe.min.js",
+  /** Expects the query values `key` and `libraries`. */
+  mapsScript: buildVariables.APP_MAPS_SCRIPT_URL ?? "https://maps.googleapis.com/maps/api/js",
+  mapsPicture: buildVariables.APP_MAPS_PICTURE_URL ?? "https://maps.googleapis.com/maps/api/staticmap",
+  /** Expects the query value `key`. */
+  chatScript: buildVariables.APP_CHAT_SCRIPT_URL ?? "https://static.zdassets.com/ekr/snippet.js",
+  booking: buildVariables.APP_BOOKING_URL ?? "https://calendly.com",
+  bookingScript: buildVariables.APP_BOOKING_SCRIPT_URL ?? "https://assets.calendly.com/assets/external/widget.js",
+  /** In place of the script that the sign-in library brings for a provider's pop-up; none by default. */
+  providerFrameScript: buildVariables.APP_PROVIDER_FRAME_SCRIPT_URL,
+  statechartInspector: buildVariables.APP_STATECHART_INSPECTOR_URL ?? "https://stately.ai/registry/inspect",
+};

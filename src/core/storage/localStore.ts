@@ -1,0 +1,4 @@
+import { createStore } from "./createStore";
+
+/** Outlives the browser. */
+export const localStore = createStore(() => window.localStorage);

@@ -1,0 +1,68 @@
+import { type FirebaseStorage, getStorage } from "firebase/storage";
+import { createContext, type ReactNode, useEffect, useMemo, useState } from "react";
+import type { CompleteTenantConfig } from "../config/runtimeConfig";
+import { useRuntimeConfig } from "../config/useRuntimeConfig";
+import { initializeFirebaseApp } from "../firebase/initializeFirebaseApp";
+import { chooseTenant, storeTenant, tenantKey } from "./chooseTenant";
+
+export interface TenantContextValue {
+  activeTenant: string;
+  setActiveTenant: (tenant: string) => void;
+  activeTenantConfig: CompleteTenantConfig;
+  /** The tenant's bucket, for uploads and stored pictures. */
+  activeTenantStorage: FirebaseStorage;
+}
+
+export const TenantContext = createContext<TenantContextValue | null>(null);
+
+export class PartialTenantError extends Error {
+  override readonly name = "PartialTenantError";
+}
+
+/** Chooses the pharmacy that the application works for, and remembers the choice. */
+export function TenantProvider({ children }: { children: ReactNode }) {
+  const { tenants, defaultTenant } = useRuntimeConfig();
+  const [chosenTenant, setChosenTenant] = useState(() => chooseTenant({ tenants, defaultTenant }));
+  const [isLeaving, setIsLeaving] = useState(() => hasTenantInAddress());
+
+  const takeTenant = (tenant: string) => {
+    setChosenTenant(tenant);
+    storeTenant(tenant);
+    if (hasTenantInAddress()) {
+      setIsLeaving(true);
+      removeTenantFromAddress();
+    }
+  };
+  useEffect(() => takeTenant(chosenTenant), []);
+
+  // A change of the configuration may take the chosen tenant away while the application runs.
+  const activeTenant = tenants[chosenTenant]?.type === "complete" ? chosenTenant : defaultTenant;
+  const activeTenantConfig = tenants[activeTenant];
+  if (activeTenantConfig?.type !== "complete") {
+    throw new PartialTenantError("Webapp should only be used by complete tenants");
+  }
+
+  const bucket = `gs://${activeTenantConfig.storageBucket}`;
+  const activeTenantStorage = useMemo(() => getStorage(initializeFirebaseApp(), bucket), [bucket]);
+  const setActiveTenant = (tenant: string) => {
+    if (tenant !== activeTenant) takeTenant(tenant);
+  };
+
+  if (isLeaving) return null;
+  return (
+    <TenantContext.Provider value={{ activeTenant, setActiveTenant, activeTenantConfig, activeTenantStorage }}>
+      {children}
+    </TenantContext.Provider>
+  );
+}
+
+function hasTenantInAddress() {
+  return new URLSearchParams(window.location.search).has(tenantKey);
+}
+
+/** Loads the page anew; it then finds the choice in storage. */
+function removeTenantFromAddress() {
+  const query = new URLSearchParams(window.location.search);
+  query.delete(tenantKey);
+  window.location.search = query.toString();
+}

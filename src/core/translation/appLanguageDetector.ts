@@ -1,0 +1,23 @@
+import type { LanguageDetectorAsyncModule, Services } from "i18next";
+import BrowserLanguageDetector from "i18next-browser-languagedetector";
+import { isLanguage, type Language } from "./language";
+
+let browserDetector: BrowserLanguageDetector | undefined;
+
+/** The first of address, storage, cookie and device that speaks one of our languages decides. */
+export const appLanguageDetector: LanguageDetectorAsyncModule = {
+  type: "languageDetector",
+  async: true,
+  init: (services: Services, detectorOptions: object) => {
+    browserDetector = new BrowserLanguageDetector(services, detectorOptions);
+  },
+  detect: (callback: (language: string) => void) => {
+    const found = browserDetector?.detect() ?? [];
+    callback(chooseLanguage([...(Array.isArray(found) ? found : [found]), navigator.language]));
+  },
+  cacheUserLanguage: (language: string) => browserDetector?.cacheUserLanguage(language),
+};
+
+export function chooseLanguage(candidates: readonly string[]): Language {
+  return candidates.map((candidate) => candidate?.split("-")[0]).find(isLanguage) ?? "en";
+}

@@ -1,0 +1,5 @@
+export type Language = "en" | "fr";
+
+export function isLanguage(value: unknown): value is Language {
+  return value === "en" || value === "fr";
+}
