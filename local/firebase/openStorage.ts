@@ -1,0 +1,146 @@
+import { randomUUID } from "node:crypto";
+import type { BackEnd } from "../backEnd";
+import { type Answer, type Call, type Door, openDoor, Refusal } from "../door";
+import { getRole } from "./getRole";
+import { projectId } from "./localProject";
+import { type StoredFile, StoredFiles } from "./StoredFiles";
+
+interface Resource {
+  name?: string;
+  contentType?: string;
+  metadata?: Record<string, string>;
+}
+
+interface Upload {
+  path: string;
+  resource: Resource;
+  received: Buffer[];
+}
+
+type StorageBackEnd = Pick<BackEnd, "ports" | "traffic" | "signIn" | "database">;
+
+/** Cloud Storage, as far as the official client library uses it for photos and documents. */
+export async function openStorage(backEnd: StorageBackEnd, folder?: string): Promise<Door> {
+  const files = new StoredFiles(folder);
+  await files.open();
+  const uploads = new Map<string, Upload>();
+
+  const door = await openDoor("storage", backEnd.ports.storage, backEnd.traffic, async (call) => {
+    // /v0/b/<bucket>/o[/<path>]
+    const [, , bucket = projectId, kind, path] = call.segments;
+    if (kind !== "o") throw new Refusal(404, "404", "Not found");
+
+    if (call.method === "POST" && path === undefined) {
+      const uploadId = call.query.get("upload_id");
+      if (uploadId) return continueUpload(call, bucket, uploadId);
+      return startUpload(call, bucket);
+    }
+    if (path === undefined) throw new Refusal(404, "404", "Not found");
+
+    const file = await files.find(path);
+    const hasLink = file !== undefined && call.query.get("token") === file.token;
+    if (!hasLink) await requireRight(backEnd, call, path, call.method === "GET" ? "read" : "write");
+    if (!file) throw new Refusal(404, "404", "There is no such file");
+
+    if (call.method === "DELETE") {
+      await files.remove(file);
+      return { status: 204 };
+    }
+    if (call.method === "PATCH") {
+      const { contentType = file.contentType, metadata = file.custom } = call.json<Resource>();
+      await files.update(file, { contentType, custom: metadata });
+    }
+    if (call.query.get("alt") !== "media") return { body: describe(file, bucket) };
+    const content = await files.read(file);
+    return { body: content, headers: { "content-type": file.contentType, "cache-control": "private, max-age=0" } };
+  });
+  backEnd.ports.storage = door.port;
+
+  async function startUpload(call: Call, bucket: string): Promise<Answer> {
+    const isResumable = call.headers["x-goog-upload-protocol"] === "resumable";
+    const parts = isResumable ? undefined : readParts(call);
+    const resource: Resource = parts?.resource ?? call.json<Resource>();
+    const path = call.query.get("name") ?? resource.name;
+    if (!path) throw new Refusal(400, "400", "The file has no name");
+    await requireRight(backEnd, call, path, "write");
+    if (parts) return finish({ path, resource, received: [parts.content] }, bucket);
+
+    const uploadId = randomUUID();
+    uploads.set(uploadId, { path, resource, received: [] });
+    const address = `http://${call.headers.host}${call.path}?upload_id=${uploadId}`;
+    return { body: "", headers: { "x-goog-upload-status": "active", "x-goog-upload-url": address } };
+  }
+
+  async function continueUpload(call: Call, bucket: string, uploadId: string): Promise<Answer> {
+    const upload = uploads.get(uploadId);
+    if (!upload) throw new Refusal(404, "404", "There is no such upload");
+    const command = String(call.headers["x-goog-upload-command"]);
+    if (command.includes("upload")) upload.received.push(call.body);
+    if (command.includes("cancel")) uploads.delete(uploadId);
+    if (command.includes("finalize")) {
+      uploads.delete(uploadId);
+      const answer = await finish(upload, bucket);
+      return { ...answer, headers: { "x-goog-upload-status": "final" } };
+    }
+    const size = upload.received.reduce((sum, part) => sum + part.length, 0);
+    return { body: "", headers: { "x-goog-upload-status": "active", "x-goog-upload-size-received": String(size) } };
+  }
+
+  async function finish({ path, resource, received }: Upload, bucket: string): Promise<Answer> {
+    const type = resource.contentType ?? "application/octet-stream";
+    return { body: describe(await files.write(path, Buffer.concat(received), type, resource.metadata), bucket) };
+  }
+
+  return {
+    ...door,
+    close: async () => {
+      await door.close();
+      await files.close();
+    },
+  };
+}
+
+/** People have what lies below their own uid, and read the documents of their invoices; staff have everything. */
+async function requireRight({ signIn, database }: StorageBackEnd, call: Call, path: string, right: "read" | "write") {
+  const claims = await signIn.verifyIdToken((call.headers.authorization ?? "").replace(/^(Firebase|Bearer) /, ""));
+  if (claims && (getRole(claims) === "admin" || path.startsWith(`${claims.uid}/`))) return;
+  if (claims && right === "read") {
+    const invoices = await database.query(
+      `select 1 from invoice join "order" on "order".id = invoice.order_id
+       where invoice.document_url = $1 and "order".patient_uid = $2 and invoice.deleted_at is null`,
+      [path, claims.uid],
+    );
+    if (invoices.length > 0) return;
+  }
+  throw new Refusal(403, "403", "No right to this file");
+}
+
+/** A simple upload: the file's description as JSON, then its bytes. */
+function readParts({ headers, body }: Call): { resource: Resource; content: Buffer } {
+  const boundary = headers["content-type"]?.match(/boundary=([^;]+)/)?.[1];
+  if (!boundary) throw new Refusal(400, "400", "The upload has no parts");
+  const blank = "\r\n\r\n";
+  const descriptionStart = body.indexOf(blank) + blank.length;
+  const descriptionEnd = body.indexOf(`\r\n--${boundary}`, descriptionStart);
+  const contentStart = body.indexOf(blank, descriptionEnd) + blank.length;
+  const contentEnd = body.lastIndexOf(`\r\n--${boundary}--`);
+  return {
+    resource: JSON.parse(body.subarray(descriptionStart, descriptionEnd).toString("utf8")),
+    content: Buffer.from(body.subarray(contentStart, contentEnd)),
+  };
+}
+
+function describe(file: StoredFile, bucket: string) {
+  return {
+    name: file.path,
+    bucket,
+    generation: "1",
+    metageneration: "1",
+    contentType: file.contentType,
+    size: String(file.size),
+    timeCreated: file.created,
+    updated: file.updated,
+    downloadTokens: file.token,
+    metadata: file.custom,
+  };
+}
