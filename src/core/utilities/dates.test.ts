@@ -1,0 +1,22 @@
+import { expect, test } from "vitest";
+import { formatAge } from "./formatAge";
+import { parseServerDate } from "./parseServerDate";
+
+test("a day stays that day, a time without an offset is UTC", () => {
+  expect(parseServerDate("1985-03-07")).toEqual(new Date(1985, 2, 7));
+  expect(parseServerDate("2026-04-08T14:03:27.512")).toEqual(new Date("2026-04-08T14:03:27.512Z"));
+  expect(parseServerDate("2026-04-08 14:03:27")).toEqual(new Date("2026-04-08T14:03:27Z"));
+  expect(parseServerDate("2026-04-08T14:03:27-04:00")).toEqual(new Date("2026-04-08T18:03:27Z"));
+});
+
+test.each([
+  ["2025-04-15", "1 years"],
+  ["1985-04-16", "40 years"],
+  ["2026-02-10", "2 months, 5 days"],
+  ["2026-04-05", "10 days"],
+  ["2026-01-15", "3 months"],
+  ["2026-04-15", ""],
+  ["2026-05-15", ""],
+])("somebody born on %s is %j", (birthday, age) => {
+  expect(formatAge(birthday, new Date(2026, 3, 15, 9))).toBe(age);
+});

@@ -1,0 +1,39 @@
+import { fail } from "@/core/utilities/fail";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
+import { addDelay, type ShipmentDelay, shipmentRateDelay, subtractDelay } from "./shipmentDelay";
+
+type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
+
+interface Address {
+  default_shipment_rate?: ShipmentRate | null;
+}
+
+interface PlannedOrder {
+  planned_arrival_date?: string | null;
+  /** Newest first. */
+  shipments: { shipping_date?: string | null; shipment_rate_v3?: ShipmentRate | null }[];
+  shipment_rate_v3?: ShipmentRate | null;
+  address?: Address | null;
+  patient?: { default_address?: Address | null } | null;
+}
+
+export interface PickupAndArrival {
+  pickup: Date;
+  arrival: Date;
+}
+
+const delayWithoutAddress: ShipmentDelay = { days: 3, type: config_shipment_delay_type_enum.BusinessDays };
+
+/** When the carrier takes an order, and when it reaches the patient if it does: not always the planned day. */
+export function getPickupAndArrival(order: PlannedOrder): PickupAndArrival {
+  const [shipment] = order.shipments;
+  const address = order.address ?? order.patient?.default_address;
+  const delay = address
+    ? shipmentRateDelay(shipment?.shipment_rate_v3 ?? order.shipment_rate_v3 ?? address.default_shipment_rate ?? fail())
+    : delayWithoutAddress;
+  const pickup = shipment?.shipping_date
+    ? parseServerDate(shipment.shipping_date)
+    : subtractDelay(parseServerDate(order.planned_arrival_date ?? ""), delay);
+  return { pickup, arrival: addDelay(pickup, delay) };
+}
