@@ -1,0 +1,64 @@
+import { useEffect, useState, useSyncExternalStore } from "react";
+import { createPortal } from "react-dom";
+import { useTranslation } from "react-i18next";
+import styles from "./ToastContainer.module.css";
+import { type Toast, type ToastPosition, toastList } from "./toasts";
+
+const SECONDS_ON_SCREEN = { success: 5, error: 10 };
+
+interface ToastContainerProps {
+  /** Where toasts stand that ask for no place. */
+  position?: ToastPosition;
+}
+
+/** Shows the toasts of `useToast`. Each shell mounts it once. */
+export function ToastContainer({ position = "top-right" }: ToastContainerProps) {
+  const toasts = useSyncExternalStore(toastList.subscribe, toastList.current);
+  const positions: ToastPosition[] = ["top-right", "bottom-center"];
+
+  return createPortal(
+    positions.map((place) => (
+      <div key={place} className={styles.place} data-position={place} aria-live="polite">
+        {toasts
+          .filter((toast) => (toast.position ?? position) === place)
+          .map((toast) => (
+            <ToastItem key={toast.id} toast={toast} />
+          ))}
+      </div>
+    )),
+    document.body,
+  );
+}
+
+/** Goes by itself after a while, but never from under a pointer or while a link in it has the focus. */
+function ToastItem({ toast }: { toast: Toast }) {
+  const { t } = useTranslation("common");
+  const [isHeld, setIsHeld] = useState(false);
+  const dismiss = () => toastList.remove(toast.id);
+
+  useEffect(() => {
+    if (isHeld) return;
+    const timer = setTimeout(() => toastList.remove(toast.id), SECONDS_ON_SCREEN[toast.type] * 1000);
+    return () => clearTimeout(timer);
+  }, [isHeld, toast]);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the handlers only stop the clock
+    <div
+      className={styles.toast}
+      data-type={toast.type}
+      role={toast.type === "error" ? "alert" : "status"}
+      onPointerEnter={() => setIsHeld(true)}
+      onPointerLeave={() => setIsHeld(false)}
+      onFocus={() => setIsHeld(true)}
+      onBlur={() => setIsHeld(false)}
+    >
+      <div className={styles.content}>{toast.content}</div>
+      <button type="button" className={styles.close} aria-label={t("close")} onClick={dismiss}>
+        <svg viewBox="0 0 16 16" aria-hidden="true">
+          <path d="M4 4l8 8M12 4l-8 8" />
+        </svg>
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,3 @@
+export function sleep(ms = 500) {
+  return new Promise<void>((resolve) => setTimeout(resolve, ms));
+}

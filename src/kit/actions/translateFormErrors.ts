@@ -1,0 +1,28 @@
+import type { FieldError, FieldErrors, FieldValues } from "react-hook-form";
+
+interface FormWithErrors<Values extends FieldValues> {
+  errors: FieldErrors<Values>;
+}
+
+/**
+ * Turns the codes that validation rules answer with into texts, each found under "<prefix>.<field>.errors.<code>".
+ * Groups of fields keep their errors as they are, since their rules carry ready texts; repeated groups are left out.
+ */
+export function translateFormErrors<Values extends FieldValues>(
+  { errors }: FormWithErrors<Values>,
+  t: (key: never) => string,
+  prefix: string,
+): FieldErrors<Values> {
+  const translated = Object.entries(errors)
+    .filter(([field, error]) => field && error && !Array.isArray(error))
+    .map(([field, error]) => {
+      if (!isFieldError(error)) return [field, error];
+      const key = `${prefix}.${field}.errors.${error.message || error.type}`;
+      return [field, { ...error, message: t(key as never) }];
+    });
+  return Object.fromEntries(translated);
+}
+
+function isFieldError(error: unknown): error is FieldError {
+  return typeof (error as FieldError).type === "string";
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
+import { useToast } from "./useToast";
+
+export interface AsyncActionOptions {
+  messages?: { success?: ReactNode; error?: ReactNode };
+  /** Answers a failure in place of every toast. */
+  onError?: () => unknown;
+  finally?: () => unknown;
+}
+
+/** Runs an action and tells its outcome. What fails is reported first and then shown, unless `onError` answers it. */
+export function useAsyncAction() {
+  const { t } = useTranslation(["adminCommon", "common"]);
+  const { pathname } = useLocation();
+  const { showSuccess, showError } = useToast();
+
+  const showFailure = (error: unknown, message: ReactNode) => {
+    if (message) return showError(message);
+    if (!(error instanceof Error)) throw error;
+    if (pathname.startsWith("/admin")) return showError(`${t("adminCommon:unexpectedError")}: ${error}`);
+    showError(<UnexpectedErrorMessage error={t("common:unexpectedError")} />);
+  };
+
+  return async (action: () => Promise<unknown>, { messages, onError, ...options }: AsyncActionOptions = {}) => {
+    try {
+      await action();
+      if (messages?.success) showSuccess(messages.success);
+    } catch (error) {
+      reportError(error);
+      if (onError) await onError();
+      else showFailure(error, messages?.error);
+    } finally {
+      await options.finally?.();
+    }
+  };
+}
