@@ -1,0 +1,41 @@
+import { type FirebaseStorage, ref, uploadBytes } from "firebase/storage";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { fail } from "@/core/utilities/fail";
+import type { DroppedFile, FileFieldValue } from "./FileFieldValue";
+
+/**
+ * Puts the files of a form into the tenant's bucket and gives the paths to store in the back end. Files that are
+ * stored already keep theirs.
+ */
+export async function uploadFiles<Field extends string>(
+  storage: FirebaseStorage,
+  kind: string,
+  files: Record<Field, FileFieldValue>,
+  uid?: string,
+  forUid?: string,
+) {
+  const id = crypto.randomUUID();
+  const folder = getFolder(kind, uid, forUid);
+
+  const upload = async (field: Field, file: DroppedFile) => {
+    const prefix = field === "document" ? "" : `${field}-`;
+    const path = `${folder}/${prefix}${id}.${file.name.split(".").pop()}`;
+    await uploadBytes(ref(storage, path), await file.arrayBuffer());
+    return path;
+  };
+
+  const paths = await Promise.all(
+    (Object.entries(files) as [Field, FileFieldValue][]).map(async ([field, file]) => [
+      field,
+      file && "typename" in file ? await upload(field, file) : file?.url,
+    ]),
+  );
+  return Object.fromEntries(paths) as Record<Field, string>;
+}
+
+function getFolder(kind: string, uid: string | undefined, forUid: string | undefined) {
+  if (kind === "outbound-fax") return "fax/outbound";
+  const owner = uid ?? getFirebaseAuth().currentUser?.uid ?? fail("Nobody is signed in to own the files");
+  const time = new Date().toISOString();
+  return forUid ? `${owner}/for/${forUid}/${kind}/${time}` : `${owner}/${kind}/${time}`;
+}

@@ -1,0 +1,32 @@
+import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
+import { useQuery } from "@apollo/client/react";
+import { useEffect, useMemo, useState } from "react";
+import { subscriptionOf } from "./subscriptionOf";
+
+/**
+ * Runs a query and keeps its result current: the same document is also sent as a subscription, which may have one
+ * root field only. Each pushed answer takes the place of the query's data, for every screen that watches it.
+ */
+export function useLiveQuery<Data, Variables extends OperationVariables>(
+  query: TypedDocumentNode<Data, Variables>,
+  options: useQuery.Options<NoInfer<Data>, NoInfer<Variables>>,
+) {
+  const result = useQuery(query, options);
+  const { client } = result;
+  const { skip } = options;
+  const subscription = useMemo(() => subscriptionOf(query), [query]);
+  const [liveError, setLiveError] = useState<Error>();
+
+  const variablesKey = JSON.stringify(options.variables);
+  useEffect(() => {
+    if (skip) return;
+    const variables = options.variables as Variables;
+    const live = client.subscribe({ query: subscription, variables }).subscribe(({ data, error }) => {
+      setLiveError(error);
+      if (data) client.writeQuery({ query, variables, data });
+    });
+    return () => live.unsubscribe();
+  }, [client, query, subscription, variablesKey, skip]);
+
+  return { ...result, error: result.error ?? liveError };
+}
