@@ -1,0 +1,46 @@
+import { type ComponentType, createElement, type ReactNode, useId } from "react";
+import { useTranslation } from "react-i18next";
+import type { GroupBase } from "react-select";
+import CreatableSelect, { type CreatableProps } from "react-select/creatable";
+import { ControlLabel } from "./ControlLabel";
+import { FieldContainer } from "./FieldContainer";
+import { FieldError } from "./FieldError";
+import type { LabelledSelectProps } from "./SelectField";
+import { selectStyles } from "./selectStyles";
+
+type CreatableSelectFieldProps<Option, IsMulti extends boolean, Group extends GroupBase<Option>> = Omit<
+  LabelledSelectProps,
+  "label"
+> &
+  Omit<CreatableProps<Option, IsMulti, Group>, "id" | "className"> & {
+    /** A text, which may hold markup, or a component that draws it. */
+    label: string | ComponentType;
+  };
+
+/** A select that also offers to create what was typed. */
+export function CreatableSelectField<
+  Option,
+  IsMulti extends boolean = false,
+  Group extends GroupBase<Option> = GroupBase<Option>,
+>({ id, label, className, touched, error, ...selectProps }: CreatableSelectFieldProps<Option, IsMulti, Group>) {
+  const { t } = useTranslation("common");
+  const labelId = useId();
+  const caption: ReactNode = typeof label === "string" ? label : createElement(label);
+
+  return (
+    <FieldContainer className={className}>
+      <ControlLabel id={labelId} htmlFor={id}>
+        {caption}
+      </ControlLabel>
+      <CreatableSelect<Option, IsMulti, Group>
+        inputId={id}
+        aria-labelledby={labelId}
+        aria-invalid={Boolean(touched && error)}
+        styles={selectStyles({ error, touched })}
+        formatCreateLabel={(value) => t("create", { value })}
+        {...selectProps}
+      />
+      {touched && error ? <FieldError role="alert">{error}</FieldError> : null}
+    </FieldContainer>
+  );
+}

@@ -1,0 +1,76 @@
+import { type ChangeEvent, type ComponentProps, type ReactNode, useId } from "react";
+import { type FieldValues, useController } from "react-hook-form";
+import { type AmountMaskOptions, maskAmount, readCents } from "./amountMask";
+import { ControlLabel } from "./ControlLabel";
+import { FieldContainer } from "./FieldContainer";
+import { FieldError } from "./FieldError";
+import type { FormFieldProps } from "./FormFieldProps";
+import { findFieldError } from "./findFieldError";
+import styles from "./TextControl.module.css";
+
+type CurrencyInputProps<Values extends FieldValues> = FormFieldProps<Values> &
+  Omit<ComponentProps<"input">, keyof FormFieldProps<Values> | "ref"> & {
+    icon?: ReactNode;
+    maskOptions?: AmountMaskOptions;
+  };
+
+/** An amount typed in dollars and held by the form in whole cents. Stands inside the form's provider. */
+export function CurrencyInput<Values extends FieldValues>({
+  name,
+  label,
+  icon,
+  rules,
+  register: _register,
+  errors,
+  className,
+  maskOptions,
+  ...inputProps
+}: CurrencyInputProps<Values>) {
+  const { field } = useController({ name, rules });
+  const uniqueId = useId();
+  const error = findFieldError(errors, name);
+
+  // The box keeps its own text: "$12." and "$12.0" are the same number of cents.
+  const handleChange = ({ target }: ChangeEvent<HTMLInputElement>) => {
+    const caret = target.selectionStart ?? target.value.length;
+    const charactersAfterCaret = target.value.length - caret;
+    target.value = maskAmount(target.value, maskOptions);
+    const position = Math.max(target.value.length - charactersAfterCaret, 0);
+    target.setSelectionRange(position, position);
+    field.onChange(readCents(target.value));
+  };
+
+  return (
+    <FieldContainer className={className}>
+      {label && (
+        <ControlLabel id={`${uniqueId}label`} htmlFor={name}>
+          {label}
+        </ControlLabel>
+      )}
+      <div className={styles.frame}>
+        <input
+          id={name}
+          name={name}
+          inputMode="decimal"
+          autoComplete="off"
+          aria-labelledby={label ? `${uniqueId}label` : undefined}
+          aria-describedby={error ? `${uniqueId}error` : undefined}
+          aria-invalid={error ? "true" : "false"}
+          defaultValue={field.value ? maskAmount(String(field.value / 100), maskOptions) : ""}
+          onClick={(event) => event.currentTarget.select()}
+          onChange={handleChange}
+          onBlur={field.onBlur}
+          {...inputProps}
+          ref={field.ref}
+          className={styles.control}
+        />
+        {icon && <span className={styles.icon}>{icon}</span>}
+      </div>
+      {error && (
+        <FieldError id={`${uniqueId}error`} role="alert">
+          {error.message}
+        </FieldError>
+      )}
+    </FieldContainer>
+  );
+}

@@ -1,0 +1,124 @@
+import { type ReactNode, useId, useState } from "react";
+import { useTranslation } from "react-i18next";
+import Select from "react-select";
+import { getPlatform } from "@/core/getPlatform";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { ControlLabel } from "./ControlLabel";
+import styles from "./DateOfBirthField.module.css";
+import { FieldContainer } from "./FieldContainer";
+import { FieldError } from "./FieldError";
+import { type DateParts, readDateOfBirth } from "./readDateOfBirth";
+import { selectStyles } from "./selectStyles";
+
+interface DateOfBirthFieldProps {
+  id: string;
+  label?: ReactNode;
+  /** "YYYY-MM-DD", or nothing. */
+  value?: string | null;
+  /** Receives null until the date is whole and possible. */
+  onChange: (date: string | null) => void;
+  touched?: unknown;
+  error?: string;
+  errors?: object;
+  /** Receives the errors with a code under the field's id: "required", "invalid", "past" or "future". */
+  setErrors?: (errors: Record<string, unknown>) => void;
+}
+
+export function DateOfBirthField({
+  id,
+  label,
+  value,
+  onChange,
+  touched,
+  error,
+  errors,
+  setErrors,
+}: DateOfBirthFieldProps) {
+  const { t } = useTranslation("common");
+  const labelId = useId();
+  const months = getMonthOptions(useLanguage());
+  const isErrorShown = Boolean(touched && error);
+
+  // Once shown or edited the parts are the field's own: half a date has no value to keep them in.
+  const [parts, setParts] = useState<DateParts>();
+  if (!parts && value) setParts(splitDate(value));
+  const { day, month, year } = parts ?? { day: "", month: "", year: "" };
+
+  const changePart = (change: Partial<DateParts>) => {
+    const changed = { day, month, year, ...change };
+    setParts(changed);
+    const answer = readDateOfBirth(changed);
+    if ("date" in answer) return onChange(answer.date);
+    onChange(null);
+    setErrors?.({ ...errors, [id]: answer.code });
+  };
+
+  return (
+    <FieldContainer id={id} role="group" aria-labelledby={label ? labelId : undefined}>
+      {label && (
+        <ControlLabel id={labelId} htmlFor={`${id}-day`}>
+          {label}
+        </ControlLabel>
+      )}
+      <div className={styles.parts}>
+        <input
+          type="number"
+          inputMode="numeric"
+          id={`${id}-day`}
+          name="day"
+          className={styles.day}
+          placeholder={t("dates.day")}
+          aria-label={t("dates.day")}
+          aria-invalid={isErrorShown}
+          value={day}
+          onChange={(event) => changePart({ day: event.target.value })}
+        />
+        <Select<MonthOption>
+          inputId={`${id}-month`}
+          name="month"
+          className={styles.month}
+          placeholder={t("dates.month")}
+          aria-label={t("dates.month")}
+          aria-invalid={isErrorShown}
+          isSearchable={getPlatform() === "web"}
+          menuPortalTarget={document.body}
+          styles={selectStyles({ error, touched })}
+          options={months}
+          value={months.find((option) => option.value === month) ?? null}
+          onChange={(option) => changePart({ month: option?.value ?? "" })}
+        />
+        <input
+          type="number"
+          inputMode="numeric"
+          id={`${id}-year`}
+          name="year"
+          className={styles.year}
+          placeholder={t("dates.year")}
+          aria-label={t("dates.year")}
+          aria-invalid={isErrorShown}
+          value={year}
+          onChange={(event) => changePart({ year: event.target.value })}
+        />
+      </div>
+      {isErrorShown && <FieldError role="alert">{error}</FieldError>}
+    </FieldContainer>
+  );
+}
+
+interface MonthOption {
+  value: string;
+  label: string;
+}
+
+function splitDate(date: string): DateParts {
+  const [year = "", month = "", day = ""] = date.slice(0, 10).split("-");
+  return { day, month, year };
+}
+
+function getMonthOptions(language: string): MonthOption[] {
+  const { format } = new Intl.DateTimeFormat(language, { month: "long" });
+  return Array.from({ length: 12 }, (_, index) => ({
+    value: String(index + 1).padStart(2, "0"),
+    label: format(new Date(2000, index, 1)),
+  }));
+}

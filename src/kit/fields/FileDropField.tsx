@@ -1,0 +1,129 @@
+import { type MouseEvent, type ReactNode, useId } from "react";
+import { useDropzone } from "react-dropzone";
+import { type FieldValues, useController } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useTenant } from "@/core/tenant/useTenant";
+import { type DroppedFile, type FileFieldValue, isDroppedFile } from "@/kit/data/FileFieldValue";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { CameraIcon, CloseIcon, DocumentIcon } from "@/kit/icons/pictures";
+import { StorageImage } from "@/kit/media/StorageImage";
+import { ControlLabel } from "./ControlLabel";
+import { FieldContainer } from "./FieldContainer";
+import { FieldError } from "./FieldError";
+import styles from "./FileDropField.module.css";
+import type { FormFieldProps } from "./FormFieldProps";
+import { findFieldErrorByKey } from "./findFieldError";
+
+interface FileDropFieldProps<Values extends FieldValues> extends FormFieldProps<Values> {
+  type: "image" | "pdf";
+  placeholder?: ReactNode;
+  isProcessing?: boolean;
+  processingMessage?: ReactNode;
+  /** Receives a file as soon as it is dropped; the form's value follows without waiting for it. */
+  onUpload?: (file: DroppedFile) => void;
+}
+
+/** A drop zone for one file. It uploads nothing: that is `uploadFiles`. Stands inside the form's provider. */
+export function FileDropField<Values extends FieldValues>({
+  name,
+  label,
+  placeholder,
+  rules,
+  errors,
+  type,
+  isProcessing,
+  processingMessage,
+  onUpload,
+  className,
+}: FileDropFieldProps<Values>) {
+  const { t } = useTranslation("common");
+  const { field } = useController({ name, rules });
+  const labelId = useId();
+  const value: FileFieldValue = field.value;
+  const error = findFieldErrorByKey(errors, name);
+  const Icon = type === "pdf" ? DocumentIcon : CameraIcon;
+  const hasFile = Boolean(value && (isDroppedFile(value) ? value.preview : value.url));
+
+  const { getRootProps, getInputProps } = useDropzone({
+    accept: type === "pdf" ? { "application/pdf": [] } : { "image/*": [] },
+    multiple: false,
+    onDropAccepted: async ([file]) => {
+      const dropped = await readDroppedFile(file!);
+      onUpload?.(dropped);
+      field.onChange(dropped);
+    },
+  });
+
+  const clear = (event: MouseEvent) => {
+    event.stopPropagation();
+    field.onChange(null);
+  };
+
+  return (
+    <FieldContainer className={className}>
+      {label && (
+        <ControlLabel id={labelId} htmlFor={name}>
+          {label}
+        </ControlLabel>
+      )}
+      <div className={styles.frame}>
+        <div
+          {...getRootProps({ role: "button", "aria-labelledby": label ? labelId : undefined })}
+          id={name}
+          ref={field.ref}
+          className={styles.zone}
+        >
+          <input {...getInputProps()} />
+          <div className={styles.picture} data-dimmed={isProcessing}>
+            {hasFile ? (
+              <ChosenFile value={value} />
+            ) : (
+              <div className={styles.invitation}>
+                <Icon width={28} height={28} />
+                {placeholder}
+              </div>
+            )}
+          </div>
+          {hasFile && (
+            <div className={styles.footer}>
+              <Icon />
+              {t("modify")}
+            </div>
+          )}
+          {isProcessing && (
+            <div className={styles.processing} role="status">
+              <Spinner size={20} />
+              {processingMessage}
+            </div>
+          )}
+        </div>
+        {hasFile && (
+          <button type="button" title="clear" className={styles.clear} onClick={clear}>
+            <CloseIcon width={12} height={12} />
+          </button>
+        )}
+      </div>
+      {error && <FieldError role="alert">{error.message}</FieldError>}
+    </FieldContainer>
+  );
+}
+
+function ChosenFile({ value }: { value: FileFieldValue }) {
+  const { activeTenantStorage } = useTenant();
+  if (!value) return null;
+  if (!isDroppedFile(value)) return <StorageImage storageRef={activeTenantStorage} imagePath={value.url} />;
+  if (value.type === "application/pdf") return <span className={styles.fileName}>{value.name}</span>;
+  // A photo from a phone is large: decoded aside, it does not hold up the page.
+  return <img src={value.preview} alt={value.name} decoding="async" className={styles.preview} />;
+}
+
+function readDroppedFile(file: File) {
+  return new Promise<DroppedFile>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onerror = () => reject(reader.error);
+    reader.onload = () => {
+      resolve(Object.assign(file, { typename: "dropped-file" as const, preview: String(reader.result) }));
+    };
+    reader.readAsDataURL(file);
+  });
+}
