@@ -2,6 +2,8 @@
 export interface Outbox {
   messages: OutboxMessage[];
   send: (message: Omit<OutboxMessage, "id" | "sentAt">) => void;
+  /** Tells of each new message; the answer stops it. */
+  onSend: (listener: () => void) => () => void;
 }
 
 export interface OutboxMessage {

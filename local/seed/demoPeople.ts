@@ -1,0 +1,65 @@
+/** Everybody in the demo signs in with this password. */
+export const demoPassword = "orpix-demo";
+
+export interface DemoAccount {
+  uid: string;
+  email: string;
+  /** Absent for people who sign in without one. */
+  password?: string;
+  language: "en" | "fr";
+  /** What to try with this person, as the start command prints it. */
+  purpose: string;
+}
+
+/** The people of the demo pharmacy who can sign in, by the names that tests and the start command use. */
+export const demoPeople = {
+  patient: {
+    uid: "demo-patient",
+    email: "camille@example.com",
+    password: demoPassword,
+    language: "en",
+    purpose: "a patient with a family, medication and orders in every stage",
+  },
+  newPatient: {
+    uid: "demo-new-patient",
+    email: "noah@example.com",
+    password: demoPassword,
+    language: "en",
+    purpose: "a patient who has not finished signing up",
+  },
+  emptyPatient: {
+    uid: "demo-empty-patient",
+    email: "lea@example.com",
+    password: demoPassword,
+    language: "fr",
+    purpose: "a patient who has nothing yet, in French",
+  },
+  droppedPatient: {
+    uid: "demo-dropped-patient",
+    email: "hugo@example.com",
+    password: demoPassword,
+    language: "fr",
+    purpose: "a patient who left the pharmacy and may come back",
+  },
+  lead: {
+    uid: "demo-lead",
+    email: "maya@example.com",
+    language: "en",
+    purpose: "a person referred by a clinic, who comes in by a link",
+  },
+  staff: {
+    uid: "demo-staff",
+    email: "sophie@orpix.example",
+    password: demoPassword,
+    language: "en",
+    purpose: "staff: the back office",
+  },
+  microsoftStaff: {
+    uid: "demo-microsoft-staff",
+    email: "olivier@orpix.example",
+    language: "fr",
+    purpose: "staff who sign in with Microsoft",
+  },
+} satisfies Record<string, DemoAccount>;
+
+export type DemoPerson = keyof typeof demoPeople;

@@ -1,0 +1,191 @@
+import { randomUUID } from "node:crypto";
+import type { Database } from "../database/database";
+
+type Query = Database["query"];
+
+/** A saved card as the payment company and the GraphQL type `paysafe_card` describe it. */
+export interface PaymentCard {
+  id: string;
+  status: "ACTIVE";
+  cardBin: string;
+  lastDigits: string;
+  cardExpiry: { month: number; year: number };
+  holderName: string;
+  billingAddressId: string | null;
+  cardType: "AM" | "DC" | "DI" | "MC" | "VI";
+  cardCategory: "CREDIT" | "DEBIT" | "PREPAID" | "UNKNOWN";
+  paymentToken: string;
+  nickName: string | null;
+  defaultCardIndicator: boolean;
+}
+
+/** What the card fields and the checkout put into their one-time tokens. */
+interface TokenContent {
+  /** "decline" and "error" come from the buttons of the checkout. */
+  outcome?: string;
+  cardBin?: string;
+  lastDigits?: string;
+  cardType?: PaymentCard["cardType"];
+  month?: number;
+  year?: number;
+}
+
+/** A card that the payment company does not take. */
+export class CardRefusal extends Error {
+  constructor(
+    readonly code: string,
+    message: string,
+    readonly fieldErrors?: { field: "card number" | "expiry date" | "cvv"; message: string }[],
+  ) {
+    super(message);
+  }
+}
+
+const table = `
+  create schema if not exists payment;
+  create table if not exists payment.card (
+    id uuid primary key,
+    profile_id text not null,
+    content jsonb not null,
+    is_default boolean not null,
+    created_at timestamptz not null default clock_timestamp()
+  )`;
+
+/** The company keeps its cards apart from the pharmacy's own tables. */
+async function openCards(query: Query) {
+  const [found] = await query<{ exists: boolean }>("select to_regclass('payment.card') is not null as exists");
+  if (found?.exists) return;
+  for (const statement of table.split(";")) await query(statement);
+}
+
+export async function listCards(query: Query, profileId: string | null | undefined): Promise<PaymentCard[]> {
+  if (!profileId) return [];
+  await openCards(query);
+  const rows = await query<CardRow>("select * from payment.card where profile_id = $1 order by created_at, id", [
+    profileId,
+  ]);
+  return rows.map(readCard);
+}
+
+/** Saves the card of a one-time token, and opens a profile when there is none. The first card is the default one. */
+export async function storeCard(
+  query: Query,
+  {
+    profileId,
+    cardToken,
+    isDefault = false,
+    holderName = "",
+  }: { profileId?: string | null; cardToken: string; isDefault?: boolean; holderName?: string },
+): Promise<{ profileId: string; card: PaymentCard }> {
+  const token = readToken(cardToken);
+  if (!token?.lastDigits) throw new CardRefusal("5068", "The card token is not valid");
+  if (token.lastDigits === "0002") {
+    throw new CardRefusal("3009", "The card was declined", [
+      { field: "card number", message: "Your card issuer declined this card" },
+    ]);
+  }
+  const profile = profileId ?? randomUUID();
+  const known = await listCards(query, profile);
+  const { cardBin = "", lastDigits, cardType = "VI", month = 12, year = 2030 } = token;
+  if (known.some((card) => card.cardBin === cardBin && card.lastDigits === lastDigits)) {
+    throw new CardRefusal("7503", "Card number already in use");
+  }
+  const id = randomUUID();
+  const content = { cardBin, lastDigits, cardType, cardExpiry: { month, year }, holderName };
+  const isFirst = known.length === 0;
+  await openCards(query);
+  if (isDefault) await query("update payment.card set is_default = false where profile_id = $1", [profile]);
+  const [row] = await query<CardRow>(
+    "insert into payment.card (id, profile_id, content, is_default) values ($1, $2, $3, $4) returning *",
+    [id, profile, JSON.stringify(content), isDefault || isFirst],
+  );
+  return { profileId: profile, card: readCard(row!) };
+}
+
+export async function setDefaultCard(query: Query, profileId: string, id: string): Promise<PaymentCard | undefined> {
+  await openCards(query);
+  const rows = await query<CardRow>(
+    `update payment.card set is_default = id = $2
+     where profile_id = $1 and exists (select from payment.card where profile_id = $1 and id = $2) returning *`,
+    [profileId, id],
+  );
+  const row = rows.find((card) => card.id === id);
+  return row && readCard(row);
+}
+
+export async function removeCard(query: Query, profileId: string, id: string): Promise<PaymentCard | undefined> {
+  await openCards(query);
+  const [row] = await query<CardRow>("delete from payment.card where profile_id = $1 and id = $2 returning *", [
+    profileId,
+    id,
+  ]);
+  return row && readCard(row);
+}
+
+export interface Charge {
+  /** The payment company's number of the payment. */
+  transactionId: string;
+  status: "COMPLETED" | "ERROR";
+  errorCode: string | null;
+  errorMessage: string | null;
+  cardBrand: string | null;
+  lastFourDigits: string | null;
+}
+
+/** Charges a saved card or a one-time token of the checkout. */
+export async function charge(query: Query, token: string): Promise<Charge> {
+  const content = token.startsWith("card.") ? await readSavedCard(query, token) : readToken(token);
+  const [errorCode, errorMessage] = refuse(content) ?? [null, null];
+  return {
+    transactionId: randomUUID(),
+    status: errorCode ? "ERROR" : "COMPLETED",
+    errorCode,
+    errorMessage,
+    cardBrand: content?.cardType ?? null,
+    lastFourDigits: content?.lastDigits ?? null,
+  };
+}
+
+function refuse(content: TokenContent | undefined): [code: string, message: string] | undefined {
+  if (!content) return ["5068", "The payment token is not valid"];
+  if (content.outcome === "decline" || content.lastDigits === "0002") {
+    return ["3022", "The card has been declined due to insufficient funds."];
+  }
+  if (content.outcome === "error") return ["3044", "The transaction has been declined. Try again later."];
+  return undefined;
+}
+
+async function readSavedCard(query: Query, token: string): Promise<TokenContent | undefined> {
+  await openCards(query);
+  const [row] = await query<CardRow>("select * from payment.card where 'card.' || id = $1", [token]);
+  return row?.content;
+}
+
+function readToken(token: string): TokenContent | undefined {
+  try {
+    const content = JSON.parse(Buffer.from(token.replace(/^local\./, ""), "base64").toString("utf8"));
+    return typeof content === "object" ? (content ?? undefined) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+interface CardRow {
+  id: string;
+  profile_id: string;
+  content: Pick<PaymentCard, "cardBin" | "lastDigits" | "cardType" | "cardExpiry" | "holderName">;
+  is_default: boolean;
+}
+
+function readCard({ id, content, is_default }: CardRow): PaymentCard {
+  return {
+    id,
+    status: "ACTIVE",
+    cardCategory: "CREDIT",
+    billingAddressId: null,
+    nickName: null,
+    ...content,
+    paymentToken: `card.${id}`,
+    defaultCardIndicator: is_default,
+  };
+}
