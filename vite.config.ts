@@ -1,8 +1,17 @@
 import react from "@vitejs/plugin-react";
-import { defineConfig } from "vite";
+import { defineConfig, type Plugin } from "vite";
+import { publicAddress } from "./local/ports";
 
-export default defineConfig({
-  plugins: [react()],
+/** Tells the sign-in library of a local build where the doors on this machine are. */
+const localDoors: Plugin = {
+  name: "local-doors",
+  transformIndexHtml: () => [
+    { tag: "script", attrs: { src: `${publicAddress("auth")}/page.js` }, injectTo: "head-prepend" },
+  ],
+};
+
+export default defineConfig(({ mode }) => ({
+  plugins: [react(), mode === "local" && localDoors],
   resolve: { tsconfigPaths: true },
   server: { host: "localhost", port: 3000, strictPort: true },
   build: {
@@ -14,4 +23,4 @@ export default defineConfig({
       },
     },
   },
-});
+}));

@@ -37,7 +37,12 @@ async function openBackEnd(): Promise<RunningBackEnd> {
 }
 
 async function openPage() {
-  const server = await createServer({ root, configFile: join(root, "vite.config.ts"), clearScreen: false });
+  const server = await createServer({
+    root,
+    configFile: join(root, "vite.config.ts"),
+    mode: "local",
+    clearScreen: false,
+  });
   await server.listen();
   return server;
 }

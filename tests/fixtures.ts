@@ -1,17 +1,13 @@
-import { readFile } from "node:fs/promises";
 import { test as base, type Page } from "@playwright/test";
 import { dictionary } from "@/schema/dictionary/dictionary";
-import { openAppDoor } from "~/local/appDoor";
 import { openDatabase } from "~/local/database/openDatabase";
-import { defaultPorts, type Ports } from "~/local/ports";
 import { type DemoPerson, demoPeople } from "~/local/seed/demoPeople";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import type { OutboxMessage } from "~/local/services/outbox";
-import { type RunningBackEnd, startBackEnd } from "~/local/startBackEnd";
+import type { RunningBackEnd } from "~/local/startBackEnd";
 import type { Disturbance, RecordedRequest } from "~/local/traffic";
-import { findBrowser } from "./browser";
-import { seedFile, testBuild } from "./places";
 import { rememberedUser } from "./rememberedUser";
+import { browserFor, readSeeds, startTestPharmacy } from "./startTestPharmacy";
 
 export { expect } from "@playwright/test";
 
@@ -48,22 +44,16 @@ interface WorkerFixtures {
 export const test = base.extend<TestFixtures, WorkerFixtures>({
   pharmacy: [
     async ({}, use) => {
-      const ports = Object.fromEntries(Object.keys(defaultPorts).map((door) => [door, 0])) as unknown as Ports;
-      const pharmacy = await startBackEnd({ ports, content: await seeds(), behaviour: { delay: 0 } });
-      const app = await openAppDoor(testBuild, 0);
-      pharmacy.ports.app = app.port;
+      const pharmacy = await startTestPharmacy();
       await use(pharmacy);
-      await Promise.all([app.close(), pharmacy.close()]);
+      await pharmacy.close();
     },
     { scope: "worker", timeout: 60_000 },
   ],
 
   launchOptions: [
     async ({ pharmacy }, use) => {
-      const { executablePath, args } = await findBrowser();
-      const doors = Object.keys(defaultPorts) as (keyof Ports)[];
-      const rules = doors.map((door) => `MAP localhost:${defaultPorts[door]} 127.0.0.1:${pharmacy.ports[door]}`);
-      await use({ executablePath, args: [...args, `--host-resolver-rules=${rules.join(",")}`] });
+      await use(await browserFor(pharmacy));
     },
     { scope: "worker" },
   ],
@@ -91,12 +81,8 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   },
 });
 
-async function seeds() {
-  return new Blob([await readFile(seedFile)]);
-}
-
 async function freshDatabase(pharmacy: RunningBackEnd) {
-  await pharmacy.replaceDatabase(await openDatabase({ content: await seeds() }));
+  await pharmacy.replaceDatabase(await openDatabase({ content: await readSeeds() }));
 }
 
 async function freshSignIn(pharmacy: RunningBackEnd) {

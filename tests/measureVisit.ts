@@ -1,0 +1,36 @@
+import type { CDPSession, Page } from "@playwright/test";
+
+const counted = ["Script", "Stylesheet", "Font"];
+
+export interface Visit {
+  /** Kilobytes of script, style and fonts as they were sent. */
+  kilobytes: number;
+  /** Milliseconds until `ready` held. */
+  milliseconds: number;
+}
+
+/** Opens a path as a first visit and adds up what came over the network until the page had what it needs. */
+export async function measureVisit(
+  page: Page,
+  path: string,
+  ready: (page: Page) => Promise<unknown>,
+  prepare?: (session: CDPSession) => Promise<unknown>,
+): Promise<Visit> {
+  const session = await page.context().newCDPSession(page);
+  await session.send("Network.enable");
+  await session.send("Network.clearBrowserCache");
+  await prepare?.(session);
+  const types = new Map<string, string>();
+  let bytes = 0;
+  session.on("Network.responseReceived", ({ requestId, type }) => types.set(requestId, type));
+  session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
+    if (counted.includes(types.get(requestId) ?? "")) bytes += encodedDataLength;
+  });
+  const begin = performance.now();
+  await page.goto(path, { waitUntil: "commit" });
+  await ready(page);
+  const milliseconds = Math.round(performance.now() - begin);
+  await page.waitForLoadState("networkidle");
+  await session.detach();
+  return { kilobytes: Math.round(bytes / 1000), milliseconds };
+}
