@@ -1,6 +1,6 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig, type Plugin } from "vite";
-import { publicAddress } from "./local/ports";
+import { publicAddress } from "./local/ports.ts";
 
 /** Tells the sign-in library of a local build where the doors on this machine are. */
 const localDoors: Plugin = {
@@ -11,7 +11,8 @@ const localDoors: Plugin = {
 };
 
 export default defineConfig(({ mode }) => ({
-  plugins: [react(), mode === "local" && localDoors],
+  plugins: [react(), mode !== "production" && localDoors],
+  envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: { host: "localhost", port: 3000, strictPort: true },
   build: {

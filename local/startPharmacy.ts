@@ -40,7 +40,7 @@ async function openPage() {
   const server = await createServer({
     root,
     configFile: join(root, "vite.config.ts"),
-    mode: "local",
+
     clearScreen: false,
   });
   await server.listen();

@@ -20,7 +20,7 @@ async function buildWhenOutdated() {
     folders.map(async (folder) => (await readdir(folder, { recursive: true })).map((name) => join(folder, name))),
   );
   const newest = Math.max(...names.flat().map((name) => statSync(name).mtimeMs));
-  if (newest > built) await buildApplication({ mode: "local", outDir: testBuild, quiet: true });
+  if (newest > built) await buildApplication({ mode: "test", outDir: testBuild, quiet: true });
 }
 
 async function saveSeeds() {
