@@ -31,8 +31,8 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
 
 async function openBackEnd(): Promise<RunningBackEnd> {
   const backEnd = await startBackEnd({ folder });
-  const [{ count }] = await backEnd.database.query<{ count: number }>("select count(*)::int as count from patient");
-  if (count === 0) await seedPharmacy(backEnd);
+  const people = await backEnd.database.query("select uid from patient limit 1");
+  if (people.length === 0) await seedPharmacy(backEnd);
   return backEnd;
 }
 

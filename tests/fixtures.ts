@@ -6,7 +6,7 @@ import { seedSignIn } from "~/local/seed/seedSignIn";
 import type { OutboxMessage } from "~/local/services/outbox";
 import type { RunningBackEnd } from "~/local/startBackEnd";
 import type { Disturbance, RecordedRequest } from "~/local/traffic";
-import { rememberedUser } from "./rememberedUser";
+import { rememberUser } from "./rememberUser";
 import { browserFor, readSeeds, startTestPharmacy } from "./startTestPharmacy";
 
 export { expect } from "@playwright/test";
@@ -71,10 +71,7 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
 
   openAs: async ({ page, pharmacy, backEnd: _ }, use) => {
     await use(async (person, path) => {
-      // Any small file of the same origin serves to reach the browser's storage before the application starts.
-      await page.goto("/robots.txt");
-      const [key, user] = await rememberedUser(pharmacy, person);
-      await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, user] as const);
+      await rememberUser(page, pharmacy, person);
       await page.goto(path);
       return page;
     });

@@ -1,12 +1,18 @@
+import type { Page } from "@playwright/test";
 import { localFirebase } from "@/core/config/localFirebase";
 import { type DemoPerson, demoPassword, demoPeople } from "~/local/seed/demoPeople";
 import type { RunningBackEnd } from "~/local/startBackEnd";
 
-/** The entry under which the sign-in library remembers a user in the browser, made by a sign-in outside of it. */
-export async function rememberedUser(
-  pharmacy: RunningBackEnd,
-  person: DemoPerson,
-): Promise<[key: string, value: string]> {
+/** Signs a demo person in before the application starts, as if the browser remembered them. */
+export async function rememberUser(page: Page, pharmacy: RunningBackEnd, person: DemoPerson) {
+  const [key, user] = await signInOutside(pharmacy, person);
+  // Any small file of the same origin serves to reach the browser's storage.
+  await page.goto("/robots.txt");
+  await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, user] as const);
+}
+
+/** The entry under which the sign-in library keeps a user, made by a sign-in outside of it. */
+async function signInOutside(pharmacy: RunningBackEnd, person: DemoPerson): Promise<[key: string, value: string]> {
   const { uid, email } = demoPeople[person];
   const { apiKey } = localFirebase;
   const call = async <T>(action: string, body: object): Promise<T> => {
