@@ -1,0 +1,80 @@
+import { createInstance, type ResourceKey } from "i18next";
+import { describe, expect, test } from "vitest";
+import { contactDetails } from "./contactDetails";
+import { namespaces, translationResources } from "./translationResources";
+
+const english = new Map(listTexts(translationResources.en));
+const french = new Map(listTexts(translationResources.fr));
+
+/** Shown in English in both languages. */
+const withoutFrench = ["adminOrders:invoice.form.indicateAdjustment"];
+const deliberatelyEmpty = ["getStarted:form.fields.heard_about.placeholder"];
+
+describe("the texts", () => {
+  test("have the same keys in the same order in both languages", () => {
+    expect([...french.keys()]).toEqual([...english.keys()].filter((key) => !withoutFrench.includes(key)));
+  });
+
+  test("are written out", () => {
+    const empty = [...english, ...french].filter(([, text]) => text.trim() === "").map(([key]) => key);
+    expect([...new Set(empty)]).toEqual(deliberatelyEmpty);
+  });
+
+  test("take the same values in both languages, and the French ones keep every tag", () => {
+    const differing = [...french].filter(([key, text]) => {
+      const original = english.get(key) ?? "";
+      const values = (candidate: string) => [...new Set(candidate.match(/{{.*?}}/g))].sort().join();
+      const tags = original.match(/<\/?\w+/g) ?? [];
+      return values(text) !== values(original) || !tags.every((tag) => text.includes(tag));
+    });
+    expect(differing).toEqual([]);
+  });
+
+  test("never let a French line begin with a punctuation mark", () => {
+    expect([...french].filter(([, text]) => / [?!;»]| :(?!\))|« /.test(text))).toEqual([]);
+  });
+});
+
+test.each([
+  ["en", "adminReports:dailyShipments.shipments", { count: 0 }, "0 shipments"],
+  ["en", "adminReports:dailyShipments.shipments", { count: 1 }, "1 shipment"],
+  ["fr", "adminReports:dailyShipments.shipments", { count: 0 }, "0 envoi"],
+  ["fr", "adminReports:dailyShipments.shipments", { count: 2 }, "2 envois"],
+  ["fr", "adminOrders:invoice.form.indicateAdjustment", {}, "Indicate an adjustment"],
+  ["fr", "adminFaxes:aiAssignation:label", {}, "Auto Assignation"],
+  ["fr", "getStarted:form.fields.heard_about.placeholder", {}, ""],
+  ["fr", "common:footer.links.privacyPolicy.href", {}, "https://www.orpix.example/privacy-policy?lang=fr"],
+])("%s reads %s with %o as %j", async (language, key, values, text) => {
+  const { t } = await openTexts(language);
+  expect(t(key, { ...values, defaultValue: key })).toBe(text);
+});
+
+test("a misspelt key and a forgotten value do not compile", async () => {
+  const { t } = await openTexts("en");
+  // @ts-expect-error
+  expect(t("common:cancell")).toBe("cancell");
+  // @ts-expect-error
+  expect(t("common:home.greetingFirstName")).toBe("Hi {{first_name}},");
+});
+
+async function openTexts(language: string) {
+  const i18n = createInstance();
+  await i18n.init({
+    resources: translationResources,
+    ns: namespaces,
+    lng: language,
+    fallbackLng: "en",
+    interpolation: { escapeValue: false, defaultVariables: contactDetails },
+  });
+  return i18n;
+}
+
+function listTexts(namespacesOfLanguage: ResourceKey | undefined): [key: string, text: string][] {
+  return Object.entries(namespacesOfLanguage ?? {}).flatMap(([namespace, tree]) => listBranch(tree, `${namespace}:`));
+}
+
+function listBranch(tree: ResourceKey, prefix: string): [key: string, text: string][] {
+  return Object.entries(tree).flatMap(([name, value]): [string, string][] =>
+    typeof value === "string" ? [[prefix + name, value]] : listBranch(value, `${prefix}${name}.`),
+  );
+}
