@@ -30,5 +30,6 @@ function listTexts(tree: TextTree, prefix = ""): [key: string, text: string][] {
 
 function getTextType(text: string) {
   const values = new Set(text.match(/{{\w+}}/g));
-  return values.size === 0 ? "string" : `\`\${string}${[...values].join("${string}")}\${string}\``;
+  const anything = `\${string}`;
+  return values.size === 0 ? "string" : `\`${["", ...values, ""].join(anything)}\``;
 }
