@@ -1,0 +1,125 @@
+import { createHash } from "node:crypto";
+import { existsSync, readFileSync } from "node:fs";
+import { mkdir, readdir, rename, rm, writeFile } from "node:fs/promises";
+import { createRequire } from "node:module";
+import { dirname, join } from "node:path";
+import { PGlite, type PGliteOptions, type Transaction } from "@electric-sql/pglite";
+import { createTablesSql } from "@/schema/createTablesSql";
+import { dictionary } from "@/schema/dictionary/dictionary";
+import type { Database } from "./database";
+
+interface DatabaseOptions {
+  /** Where the data is kept over a restart; in memory without it. */
+  folder?: string;
+  /** What `dump` of another database gave. */
+  content?: Blob;
+}
+
+export async function openDatabase({ folder, content }: DatabaseOptions = {}): Promise<Database> {
+  const schema = readSchema();
+  const version = createHash("sha1").update(schema).digest("hex").slice(0, 12);
+  if (!folder) return wrap(await start({ loadDataDir: content ?? (await getEmptyDatabase(schema, version)) }));
+
+  // Data of another version of the schema is of no use: the pharmacy starts over.
+  const dataDir = join(folder, version);
+  await mkdir(folder, { recursive: true });
+  const others = (await readdir(folder)).filter((name) => name !== version);
+  await Promise.all(others.map((name) => rm(join(folder, name), { recursive: true })));
+  if (existsSync(dataDir)) return wrap(await start({ dataDir }));
+  return wrap(await start({ dataDir, loadDataDir: content ?? (await getEmptyDatabase(schema, version)) }));
+}
+
+/** What the database does on its own, in the order in which it is written into a new one. */
+const sqlFiles = [
+  "families",
+  "renewalDates",
+  "searches",
+  "computedFields",
+  "views",
+  "derivedColumns",
+  "effects",
+  "limits",
+  "changes",
+];
+
+function readSchema() {
+  const files = sqlFiles.map((name) => readFileSync(new URL(`./sql/${name}.sql`, import.meta.url), "utf8"));
+  // Functions may name tables and functions that come later.
+  return ["set check_function_bodies = off;", createTablesSql(dictionary), ...files].join("\n");
+}
+
+/** Making a database takes seconds, reading one back a moment: so each version of the schema is made once. */
+async function getEmptyDatabase(schema: string, version: string): Promise<Blob> {
+  const cache = join(import.meta.dirname, "../../node_modules/.cache/orpix");
+  const file = join(cache, `database-${version}.tar`);
+  if (existsSync(file)) return new Blob([readFileSync(file)]);
+
+  const postgres = await start({ initDbStartParams: ["--wal-segsize=1"] });
+  await postgres.exec("update pg_database set datistemplate = false");
+  for (const template of ["template0", "template1"]) await postgres.exec(`drop database ${template}`);
+  await postgres.exec(schema);
+  const content = await postgres.dumpDataDir("none");
+  await postgres.close();
+  await mkdir(cache, { recursive: true });
+  const draft = `${file}.${process.pid}`;
+  await writeFile(draft, Buffer.from(await content.arrayBuffer()));
+  await rename(draft, file);
+  const outdated = (await readdir(cache)).filter(
+    (name) => /^database-\w+\.tar$/.test(name) && join(cache, name) !== file,
+  );
+  await Promise.all(outdated.map((name) => rm(join(cache, name), { force: true })));
+  return content;
+}
+
+let engine: Promise<WebAssembly.Module> | undefined;
+
+async function start(options: PGliteOptions) {
+  engine ??= WebAssembly.compile(
+    readFileSync(join(dirname(createRequire(import.meta.url).resolve("@electric-sql/pglite")), "pglite.wasm")),
+  );
+  return PGlite.create({ ...options, parsers, pgliteWasmModule: await engine });
+}
+
+/** Days stay texts, so that no time zone moves them; other times become dates, numbers become numbers. */
+const parsers = {
+  20: Number,
+  1082: (day: string) => day,
+  1114: (time: string) => new Date(`${time.replace(" ", "T")}Z`),
+  1700: Number,
+};
+
+async function wrap(postgres: PGlite): Promise<Database> {
+  const listeners = new Set<(tables: Set<string>) => void>();
+  let changed = new Set<string>();
+  await postgres.exec("listen changed");
+  postgres.onNotification((_channel, table) => {
+    if (changed.size === 0) queueMicrotask(tell);
+    changed.add(table);
+  });
+  function tell() {
+    const tables = changed;
+    changed = new Set();
+    for (const listener of listeners) listener(tables);
+  }
+
+  return {
+    query: queryWith(postgres),
+    transaction: (work, actor) =>
+      postgres.transaction(async (transaction) => {
+        const query = queryWith(transaction);
+        await query("select set_config('orpix.uid', $1, true)", [actor ?? ""]);
+        return work(query);
+      }),
+    onChange: (listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    copy: async () => wrap(await start({ loadDataDir: await postgres.dumpDataDir("none") })),
+    dump: () => postgres.dumpDataDir("none"),
+    close: () => postgres.close(),
+  };
+}
+
+function queryWith(connection: PGlite | Transaction): Database["query"] {
+  return async <Row>(sql: string, parameters?: unknown[]) => (await connection.query<Row>(sql, parameters)).rows;
+}

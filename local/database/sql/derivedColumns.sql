@@ -1,0 +1,306 @@
+-- Columns that the database works out. Each is right by the end of the statement that caused the change.
+--
+-- A BEFORE INSERT trigger changes nothing but its row: an upsert runs it for rows that it then does not insert.
+
+create function is_caller(uid text) returns boolean stable language sql as $$
+  select uid = current_setting('orpix.uid', true)
+$$;
+
+-- Patients ---------------------------------------------------------------------------------------------------------
+
+create function status_of(p patient) returns text stable language sql as $$
+  select case
+    when p.dropped then 'DROP'
+    when p.deleted_at is not null then 'DELETED'
+    when owner_of(p.uid) is not null then 'DEPENDENT'
+    when p.onboarded and (p.signed_up or p.status_mode = 'AUTO') then 'COMPLETE'
+    when p.onboarded then 'REGISTRATION'
+    when exists (select from acquired_patient where patient_uid = p.uid) then 'PROSPECT'
+    else 'ONBOARDING'
+  end
+$$;
+
+create function derive_patient() returns trigger language plpgsql as $$
+begin
+  -- Leads' details hold nulls, which mean "not said".
+  new.preferred_language := coalesce(new.preferred_language, 'fr');
+  new.marketing_data := coalesce(new.marketing_data, '{}');
+  new.referral_sources := coalesce(new.referral_sources, '[]');
+  new.communication_preferences := '{"methods": [], "periods": []}'
+    || coalesce(jsonb_strip_nulls(nullif(new.communication_preferences, 'null')), '{}');
+
+  if tg_op = 'INSERT' then
+    if is_caller(new.uid) and current_setting('orpix.email_verified', true) = 'true' then
+      new.signed_up := true;
+    end if;
+  elsif old.renewal_schedule <> new.renewal_schedule and old.auto_renew_start_date = new.auto_renew_start_date then
+    -- A new interval starts after the next renewal.
+    new.auto_renew_start_date := next_renewal_date(old.auto_renew_start_date, old.renewal_schedule, current_date);
+  end if;
+
+  new.status := status_of(new);
+  return new;
+end
+$$;
+create trigger derive before insert or update on patient for each row execute function derive_patient();
+
+create function refresh_patient_status(uids text[]) returns void language sql as $$
+  update patient p set status = status where uid = any (uids) and status <> status_of(p)
+$$;
+
+create function after_group_change() returns trigger language plpgsql as $$
+declare
+  uids text[] := case
+    when tg_table_name = 'patient_group' then
+      array(select dependent_uid from patient_group_dependent where patient_group_id in (old.id, new.id))
+    when tg_op = 'INSERT' then array[to_jsonb(new) ->> 'dependent_uid']
+    else array[to_jsonb(old) ->> 'dependent_uid', to_jsonb(new) ->> 'dependent_uid']
+  end;
+begin
+  perform refresh_patient_status(uids);
+  perform copy_renewal_schedule(owner) from (select distinct owner_of(uid) as owner from unnest(uids) uid) owners;
+  return null;
+end
+$$;
+create trigger refresh_patients after insert or update or delete on patient_group_dependent
+  for each row execute function after_group_change();
+create trigger refresh_patients after update or delete on patient_group
+  for each row execute function after_group_change();
+
+-- A screen lists dependents by their own schedule, so each one with a medication on automatic renewal has the owner's.
+create function copy_renewal_schedule(owner text) returns void language sql as $$
+  update patient dependent
+  set
+    renewal_schedule = case when renews then o.renewal_schedule end,
+    auto_renew_start_date = case when renews then o.auto_renew_start_date end
+  from
+    patient o,
+    lateral (
+      select uid, exists (select from medication m where m.patient_uid = uid and m.auto_renew and m.deleted_at is null) renews
+      from unnest(family(o.uid)) uid
+      where uid <> o.uid
+    ) member
+  where o.uid = owner and dependent.uid = member.uid
+    and (dependent.renewal_schedule, dependent.auto_renew_start_date)
+      is distinct from (case when renews then o.renewal_schedule end, case when renews then o.auto_renew_start_date end)
+$$;
+
+create function after_schedule_change() returns trigger language plpgsql as $$
+begin
+  perform copy_renewal_schedule(new.uid);
+  return null;
+end
+$$;
+create trigger copy_schedule after update of renewal_schedule, auto_renew_start_date on patient for each row
+  when ((old.renewal_schedule, old.auto_renew_start_date) is distinct from (new.renewal_schedule, new.auto_renew_start_date))
+  execute function after_schedule_change();
+
+create function after_auto_renew_change() returns trigger language plpgsql as $$
+begin
+  perform copy_renewal_schedule(owner_of(new.patient_uid));
+  return null;
+end
+$$;
+create trigger copy_schedule after insert or update of auto_renew, deleted_at on medication
+  for each row execute function after_auto_renew_change();
+
+create function after_insurance_added() returns trigger language plpgsql as $$
+begin
+  update patient set has_insurance = true where uid = new.patient_uid and has_insurance is distinct from true;
+  return null;
+end
+$$;
+create trigger mark_patient after insert on public_insurance for each row execute function after_insurance_added();
+create trigger mark_patient after insert on patient_private_insurance for each row execute function after_insurance_added();
+
+-- People covered change by ending all links and making new ones: who stays keeps the status that staff gave.
+create function derive_private_insurance_status() returns trigger language plpgsql as $$
+begin
+  if current_setting('orpix.role', true) = 'patient' then
+    new.status := coalesce(
+      (
+        select status from patient_private_insurance
+        where private_insurance_id = new.private_insurance_id and patient_uid = new.patient_uid and deleted_at = now()
+        limit 1
+      ),
+      'PENDING'
+    );
+  end if;
+  return new;
+end
+$$;
+create trigger derive before insert on patient_private_insurance
+  for each row execute function derive_private_insurance_status();
+
+-- Addresses and lockers --------------------------------------------------------------------------------------------
+
+create function shipment_rate_of(postal_code text) returns text stable language sql as $$
+  select coalesce(
+    (
+      select rate from config_region_shipment_rate
+      where deleted_at is null and starts_with(upper(regexp_replace(postal_code, '\s', '', 'g')), region_code)
+      order by length(region_code) desc, priority
+      limit 1
+    ),
+    'CANADA_POST_XPRESSPOST_2_DAYS_NO_SIGNATURE'
+  )
+$$;
+
+create function derive_shipment_rate() returns trigger language plpgsql as $$
+begin
+  if new.default_shipment_rate_code is null or tg_op = 'UPDATE' and old.postcode is distinct from new.postcode then
+    new.default_shipment_rate_code := shipment_rate_of(new.postcode);
+  end if;
+  return new;
+end
+$$;
+create trigger derive before insert or update on address for each row execute function derive_shipment_rate();
+create trigger derive before insert or update on locker for each row execute function derive_shipment_rate();
+
+-- Orders -----------------------------------------------------------------------------------------------------------
+
+-- Staff work from the greatest score down: early arrivals first, then what must stay cold, then who waited before.
+create function score_of(o "order") returns float8 stable language sql as $$
+  select coalesce(date '2100-01-01' - o.planned_arrival_date, 0)
+    + case when order_has_refrigerated_drugs(o) then 0.5 else 0 end
+    + least(
+      (select count(*) from shipment s join "order" x on x.id = s.order_id where x.patient_uid = o.patient_uid and s.lost),
+      4
+    ) * 0.1
+$$;
+
+create function derive_order() returns trigger language plpgsql as $$
+begin
+  new.score := score_of(new);
+  return new;
+end
+$$;
+create trigger derive before insert or update on "order" for each row execute function derive_order();
+
+create function after_line_change() returns trigger language plpgsql as $$
+begin
+  update "order" o set score = score where id in (old.order_id, new.order_id) and score is distinct from score_of(o);
+  return null;
+end
+$$;
+create trigger score_order after insert or update or delete on order_line_item
+  for each row execute function after_line_change();
+
+-- Invoices ---------------------------------------------------------------------------------------------------------
+
+create function settled_status(status text, balance int) returns text immutable language sql as $$
+  select case
+    when balance = 0 then 'PAID'
+    when balance < 0 then 'OVERPAID'
+    when status in ('PAID', 'OVERPAID') then 'PENDING'
+    else status
+  end
+$$;
+
+create function derive_invoice() returns trigger language plpgsql as $$
+begin
+  new.status := settled_status(new.status, invoice_balance(new));
+  return new;
+end
+$$;
+create trigger derive before insert or update on invoice for each row execute function derive_invoice();
+
+create function settle_invoices(ids int[]) returns void language sql as $$
+  update invoice i set status = status where id = any (ids) and status <> settled_status(status, invoice_balance(i))
+$$;
+
+create function after_sum_change() returns trigger language plpgsql as $$
+begin
+  perform settle_invoices(array[old.invoice_id, new.invoice_id]);
+  return null;
+end
+$$;
+create trigger settle after insert or update or delete on invoice_adjustment for each row execute function after_sum_change();
+create trigger settle after insert or update or delete on credit_note for each row execute function after_sum_change();
+create trigger settle after insert or update or delete on transaction for each row execute function after_sum_change();
+
+create function after_refund_change() returns trigger language plpgsql as $$
+begin
+  perform settle_invoices(array(select invoice_id from transaction where id in (old.transaction_id, new.transaction_id)));
+  return null;
+end
+$$;
+create trigger settle after insert or update or delete on refund for each row execute function after_refund_change();
+
+-- What a service cost when it was billed, to notice later changes.
+alter table invoice_line_item add column billed jsonb;
+
+create function billed_values(s service) returns jsonb stable language sql as $$
+  select jsonb_build_array(s.price, s.charged, s.quantity)
+$$;
+
+create function remember_billed_values() returns trigger language plpgsql as $$
+begin
+  new.billed := (select billed_values(s) from service s where s.id = new.service_id);
+  return new;
+end
+$$;
+create trigger remember_billed_values before insert on invoice_line_item
+  for each row execute function remember_billed_values();
+
+create function after_service_change() returns trigger language plpgsql as $$
+begin
+  update invoice i set outdated = not outdated
+  where id in (select invoice_id from invoice_line_item where service_id = new.id)
+    and outdated <> exists (
+      select from invoice_line_item l join service s on s.id = l.service_id
+      where l.invoice_id = i.id and (s.deleted_at is not null or billed_values(s) <> l.billed)
+    );
+  return null;
+end
+$$;
+create trigger mark_invoices after update of price, charged, quantity, deleted_at on service
+  for each row execute function after_service_change();
+
+-- Other records ----------------------------------------------------------------------------------------------------
+
+create function derive_price_quote_path() returns trigger language plpgsql as $$
+begin
+  new.path := coalesce(new.path, format('/%s/%s', new.id, replace(gen_random_uuid()::text, '-', '')));
+  return new;
+end
+$$;
+create trigger derive before insert on price_quote for each row execute function derive_price_quote_path();
+
+-- The booking widget tells only that a call was booked; the booking service knows its name and time.
+create function fetch_booking_event() returns trigger language plpgsql as $$
+declare
+  starting timestamptz := date_trunc('day', now()) + interval '1 day 15 hours';
+begin
+  if not coalesce(new.data ? 'resource', false) then
+    new.data := jsonb_build_object('resource', jsonb_build_object(
+      'name', 'Appel de la pharmacie',
+      'start_time', to_jsonb(starting),
+      'end_time', to_jsonb(starting + interval '15 minutes')
+    ));
+  end if;
+  return new;
+end
+$$;
+create trigger fetch_event before insert on booking_event for each row execute function fetch_booking_event();
+
+-- `updated_at` is the time of the last write, whatever a client sends.
+create function renew_updated_at() returns trigger language plpgsql as $$
+begin
+  new.updated_at := now();
+  return new;
+end
+$$;
+
+do $$
+declare
+  named text;
+begin
+  for named in
+    select c.table_name from information_schema.columns c join pg_tables t on t.tablename = c.table_name
+    where c.table_schema = 'public' and t.schemaname = 'public' and c.column_name = 'updated_at'
+  loop
+    execute format('create trigger renew_updated_at before update on %I for each row execute function renew_updated_at()', named);
+  end loop;
+end
+$$;

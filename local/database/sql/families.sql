@@ -1,0 +1,30 @@
+-- Who belongs to whom. The rules of reading and writing (local/graphql/rights) stand on these.
+
+create function family(owner text) returns text[] stable language sql as $$
+  select array(
+    select owner
+    union
+    select d.dependent_uid
+    from patient_group g join patient_group_dependent d on d.patient_group_id = g.id
+    where g.owner_uid = owner and g.deleted_at is null
+  )
+$$;
+
+-- An adult dependent's file is closed to the owner until the dependent opens it.
+create function open_family(owner text) returns text[] stable language sql as $$
+  select array(
+    select owner
+    union
+    select d.dependent_uid
+    from patient_group g join patient_group_dependent d on d.patient_group_id = g.id
+    where g.owner_uid = owner and g.deleted_at is null and d.has_given_access_to_group_owner
+  )
+$$;
+
+create function owner_of(dependent text) returns text stable language sql as $$
+  select g.owner_uid
+  from patient_group g join patient_group_dependent d on d.patient_group_id = g.id
+  where d.dependent_uid = dependent and g.deleted_at is null
+  order by d.entered_at desc
+  limit 1
+$$;

@@ -1,0 +1,119 @@
+-- Changes that are refused whoever asks. Screens test the same on data that may be old.
+
+create function refuse(reason text) returns void language plpgsql as $$
+begin
+  raise exception '%', reason using errcode = 'check_violation';
+end
+$$;
+
+create function is_live_shipment_of(of_order int) returns boolean stable language sql as $$
+  select exists (select from shipment where order_id = of_order and deleted_at is null and not lost)
+$$;
+
+create function limit_payment() returns trigger language plpgsql as $$
+begin
+  if coalesce(new.transaction_status, 'COMPLETED') = 'COMPLETED'
+    and (tg_op = 'INSERT' or old.transaction_status is distinct from 'COMPLETED')
+    and new.amount > (select invoice_balance(i) from invoice i where i.id = new.invoice_id)
+  then
+    perform refuse('A payment is at most the balance of its invoice');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_amount before insert or update of transaction_status, amount on transaction
+  for each row execute function limit_payment();
+
+create function limit_refund() returns trigger language plpgsql as $$
+begin
+  if new.status = 'COMPLETED' and new.amount > (
+    select sum(amount) - coalesce((select sum(amount) from refund where transaction_id = new.transaction_id and status = 'COMPLETED' and id <> new.id), 0)
+    from transaction where id = new.transaction_id and transaction_status = 'COMPLETED'
+  ) is distinct from false then
+    perform refuse('A refund is at most what was paid and not refunded');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_amount before insert or update on refund for each row execute function limit_refund();
+
+create function limit_order() returns trigger language plpgsql as $$
+begin
+  if old.deleted_at is null and new.deleted_at is not null then
+    if exists (
+      select from invoice i join transaction t on t.invoice_id = i.id
+      where i.order_id = new.id and t.transaction_status = 'COMPLETED' and coalesce(transaction_refunded_amount(t), 0) < t.amount
+    ) then
+      perform refuse('An order with a payment cannot be deleted');
+    end if;
+    if is_live_shipment_of(new.id) then
+      perform refuse('An order with a shipment cannot be deleted');
+    end if;
+  end if;
+  if (old.address_id, old.locker_id, old.delivery_type) is distinct from (new.address_id, new.locker_id, new.delivery_type)
+    and is_live_shipment_of(new.id)
+  then
+    perform refuse('The delivery of an order cannot change once it has a shipment');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_changes before update on "order" for each row execute function limit_order();
+
+create function limit_line() returns trigger language plpgsql as $$
+begin
+  if is_live_shipment_of(coalesce(new.order_id, old.order_id)) then
+    perform refuse('The lines of an order cannot change once it has a shipment');
+  end if;
+  return coalesce(new, old);
+end
+$$;
+create trigger limit_changes before insert or delete on order_line_item for each row execute function limit_line();
+create trigger limit_removal before update on order_line_item for each row
+  when ((old.deleted_at is null) <> (new.deleted_at is null)) execute function limit_line();
+
+create function limit_shipment() returns trigger language plpgsql as $$
+declare
+  is_gone boolean := (
+    select deleted_at is not null or status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED') from "order" where id = new.order_id
+  );
+begin
+  if tg_op = 'INSERT' then
+    if is_gone then
+      perform refuse('A cancelled or deleted order gets no shipment');
+    end if;
+  elsif is_gone and old.label_printed_at is distinct from new.label_printed_at then
+    perform refuse('A cancelled or deleted order gets no label');
+  elsif old.deleted_at is null and new.deleted_at is not null and new.manifest_id is not null then
+    perform refuse('A shipment on a manifest cannot be deleted');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_changes before insert or update on shipment for each row execute function limit_shipment();
+
+-- At the end of the transaction: an amended invoice is inserted before the old one ends.
+create function limit_live_invoices() returns trigger language plpgsql as $$
+begin
+  if (select count(*) from invoice where order_id = new.order_id and deleted_at is null) > 1 then
+    perform refuse('An order has one invoice at a time');
+  end if;
+  return null;
+end
+$$;
+create constraint trigger limit_live after insert or update of order_id, deleted_at on invoice
+  deferrable initially deferred for each row execute function limit_live_invoices();
+
+create function limit_live_adjustments() returns trigger language plpgsql as $$
+begin
+  if (select count(*) from invoice_adjustment where invoice_id = new.invoice_id and deleted_at is null) > 1 then
+    perform refuse('An invoice has one adjustment at a time');
+  end if;
+  return null;
+end
+$$;
+create constraint trigger limit_live after insert or update of invoice_id, deleted_at on invoice_adjustment
+  deferrable initially deferred for each row execute function limit_live_adjustments();
+
+alter table notification add constraint notification_has_both_texts
+  check (coalesce(text ->> 'en', '') <> '' and coalesce(text ->> 'fr', '') <> '');

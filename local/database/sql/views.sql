@@ -1,0 +1,107 @@
+-- Every patient, and every lead that is no patient yet.
+create view patient_and_acquired_patient as
+  select
+    p.uid, p.id, p.created_at, p.deleted_at, p.first_name, p.last_name, p.email, p.phone_number, p.birthday,
+    p.health_insurance_number, p.pms_external_id, p.intro_call_note, p.introduction_call_completed_at, p.status,
+    patient_status_v2(p) as status_v2,
+    patient_origin(p) as origin,
+    coalesce(lead.program, a.program) as program,
+    a.channel, lead.payload, lead.lead_uid, lead.has_credentials
+  from patient p
+  left join attribution a on a.account_uid = p.uid
+  left join acquired_patient lead on lead.id = (lead_of(p.uid)).id
+  union all
+  select
+    null, lead.id, lead.created_at, null, lead.payload ->> 'first_name', lead.payload ->> 'last_name',
+    lead.payload ->> 'email', lead.payload ->> 'phone_number', readable_date(lead.payload ->> 'birthday'),
+    lead.payload ->> 'health_insurance_number', null, null, null, null,
+    null,
+    coalesce(a.source, lead.origin),
+    coalesce(lead.program, a.program),
+    a.channel, lead.payload, lead.lead_uid, lead.has_credentials
+  from acquired_patient lead
+  left join attribution a on a.account_uid = lead.lead_uid
+  where lead.patient_uid is null;
+
+create view form_consultation_and_follow_up as
+  select
+    'FORM_CONSULTATION' as type, c.id, c.seq_id, c.account_uid, c.asynchronous, c.booking_event_id, c.contact_status,
+    c.created_at, c.first_call_attempted_at, c.form_completed_at, c.form_id, c.note, c.prescription_status,
+    c.program_id, null as status, c.updated_at, c.form_fill_url as url
+  from form_consultation c
+  union all
+  select
+    'FOLLOW_UP', f.id, f.seq_id, f.account_uid, null, null, f.contact_status,
+    f.created_at, null, coalesce(f.answered_at, f.completed_at), null, f.note, null,
+    (select id from config_consultation_program where program = f.program order by id limit 1),
+    f.status, f.updated_at, f.url
+  from follow_up f;
+
+-- Each live line of a confirmed order with its fills: services made since then that no other order has billed.
+create view order_line_fill as
+  select
+    l.order_id,
+    l.id as order_line_item_id,
+    min(s.created_at) at time zone 'UTC' as first_filled_at,
+    bool_and(s.verified_at is not null) as is_verified,
+    max(s.verified_at) as last_verified_at
+  from order_line_item l
+  join order_confirmation c on c.order_id = l.order_id
+  left join (service s join prescription p on p.id = s.prescription_id)
+    on p.medication_id = l.medication_id
+    and s.deleted_at is null
+    and s.created_at >= c.confirmed_at at time zone 'UTC'
+    and not exists (
+      select from invoice_line_item b join invoice i on i.id = b.invoice_id
+      where b.service_id = s.id and i.deleted_at is null and i.order_id <> l.order_id
+    )
+  where l.deleted_at is null
+  group by l.order_id, l.id;
+
+create function order_renewed_at(o "order") returns timestamptz stable language sql as $$
+  select case
+    when count(*) > 0 then case when bool_and(first_filled_at is not null) then max(first_filled_at) end
+    when o.renewed then (select confirmed_at from order_confirmation where order_id = o.id)
+  end
+  from order_line_fill where order_id = o.id
+$$;
+
+create function order_verified_at(o "order") returns timestamptz stable language sql as $$
+  select case
+    when count(*) = 0 then order_renewed_at(o)
+    when bool_and(is_verified) then max(last_verified_at)
+  end
+  from order_line_fill where order_id = o.id
+$$;
+
+-- The columns are subqueries or joins on a key, so that a list that leaves one out does not pay for it.
+create view orders_dashboard as
+  select
+    o.id, o.patient_uid, o.status, o.created_at, o.deleted_at, o.cancelled_at, o.cancelled_by_account_uid,
+    o.planned_arrival_date, o.delivery_type, o.locker_id, o.flag, o.score,
+    order_has_refrigerated_drugs(o) as has_refrigerated_drugs,
+    c.confirmed_at, c.confirmed_via,
+    order_renewed_at(o) as renewed_at,
+    order_verified_at(o) as verified_at,
+    i.id as invoice_id, i.type as invoice_type, i.status as invoice_status, i.amount as invoice_amount,
+    i.total_rx_amount as invoice_total_rx_amount, invoice_paid(i) as invoice_paid_amount,
+    i.outdated as invoice_outdated,
+    s.id as shipment_id, s.status as shipment_status, s.lost as shipment_is_lost,
+    s.label_printed_at as shipment_label_printed_at, s.shipping_date,
+    coalesce(s.provider, o.planned_shipment_provider, a.preferred_carrier, rate.carrier) as carrier,
+    rate.delay as shipping_delay, rate.delay_type as shipping_delay_type,
+    p.first_name is not null and p.phone_number is not null
+      and coalesce(o.address_id, p.default_address_id) is not null as is_profile_complete,
+    p.communication_preferences -> 'methods' = '["phone"]' as is_phone_only
+  from "order" o
+  join patient p on p.uid = o.patient_uid
+  left join order_confirmation c on c.order_id = o.id
+  left join invoice i on i.id = order_current_invoice(o.id)
+  left join shipment s on s.id = order_current_shipment(o.id)
+  left join address a on a.id = coalesce(o.address_id, p.default_address_id)
+  left join locker l on l.id = o.locker_id
+  left join config_shipment_rate rate on rate.code = coalesce(
+    s.shipment_rate_code,
+    o.planned_shipment_rate_code,
+    case when o.delivery_type = 'PICK_UP' then l.default_shipment_rate_code else a.default_shipment_rate_code end
+  );
