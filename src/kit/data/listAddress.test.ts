@@ -1,0 +1,26 @@
+import { expect, test } from "vitest";
+import { filtersToQueryObject } from "./filtersToQueryObject";
+import { readQueryString, writeQueryString } from "./queryString";
+
+test.each([
+  [{ status: "A", page: 2 }, "page=2&status=A"],
+  [{ status: ["B", "A"], none: [], absent: undefined }, "status=B&status=A"],
+  [{ empty: "", nothing: null }, "empty=&nothing"],
+  [{ q: "l'été (100%)! *a+b~" }, "q=l%27%C3%A9t%C3%A9%20%28100%25%29%21%20%2Aa%2Bb~"],
+])("%j is written %s, and read back", (record, text) => {
+  expect(writeQueryString(record)).toBe(text);
+  expect(writeQueryString(readQueryString(`?${text}`))).toBe(text);
+});
+
+test("texts stay texts, repeated keys give lists, a bad escape is no failure", () => {
+  expect(readQueryString("?b=1&a=true&b=x+y&c&d=100%")).toEqual({ a: "true", b: ["1", "x y"], c: null, d: "100%" });
+});
+
+test("of several filters with one id the first holds", () => {
+  const filters = [
+    { id: "a", value: 1 },
+    { id: "b", value: 2 },
+    { id: "a", value: 3 },
+  ];
+  expect(filtersToQueryObject(filters)).toEqual({ a: 1, b: 2 });
+});

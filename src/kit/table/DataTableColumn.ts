@@ -1,0 +1,36 @@
+import type { ReactNode } from "react";
+import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
+
+export interface DataTableColumn<Row> {
+  id: string;
+  Header?: ReactNode | (() => ReactNode);
+  /** A field of the row, or how to get the value. Only a column with one can be filtered. */
+  accessor?: (keyof Row & string) | ((row: Row) => unknown);
+  /** Draws a cell; without it the value shows as it is. */
+  Cell?: (props: CellProps<Row>) => ReactNode;
+  /** Draws the control under the header that sets the column's filter. */
+  Filter?: (props: ColumnFilterProps) => ReactNode;
+  disableFilters?: boolean;
+  minWidth?: number | string;
+  width?: number | string;
+  maxWidth?: number | string;
+}
+
+export type OnActionTaken<Row> = (row: Row, columnId: string, value: unknown) => unknown;
+
+export interface CellProps<Row> {
+  // biome-ignore lint/suspicious/noExplicitAny: the column's own accessor gives it, and its own cell reads it.
+  value: any;
+  row: { original: Row; index: number };
+  column: DataTableColumn<Row>;
+  /** A cell that edits its value tells the new one here. */
+  onActionTaken?: OnActionTaken<Row>;
+}
+
+export interface ColumnFilterProps {
+  column: {
+    id: string;
+    filterValue?: ColumnFilterValue;
+    setFilter: (value: ColumnFilterValue | undefined) => void;
+  };
+}

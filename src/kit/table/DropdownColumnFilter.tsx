@@ -1,0 +1,57 @@
+import { useTranslation } from "react-i18next";
+import Select from "react-select";
+import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
+import { selectStyles } from "@/kit/fields/selectStyles";
+import type { ColumnFilterProps } from "./DataTableColumn";
+import styles from "./DropdownColumnFilter.module.css";
+
+interface DropdownOption {
+  key: string | number;
+  text: string;
+  value: string | number;
+}
+
+interface DropdownColumnFilterProps extends ColumnFilterProps {
+  dropdownProps: {
+    options: readonly DropdownOption[];
+    multiple?: boolean;
+    placeholder?: string;
+  };
+}
+
+/** A dropdown under a column's header that sets the column's filter. */
+export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFilterProps) {
+  const { t } = useTranslation("common");
+  const { options, multiple = false, placeholder = t("select") } = dropdownProps;
+  const isChosen = ({ value }: DropdownOption) =>
+    Array.isArray(column.filterValue) ? column.filterValue.includes(String(value)) : column.filterValue === value;
+
+  const handleChange = (chosen: readonly DropdownOption[] | DropdownOption | null) => {
+    const value = Array.isArray(chosen) ? chosen.map((option) => String(option.value)) : getValue(chosen);
+    column.setFilter(value);
+  };
+
+  return (
+    <Select<DropdownOption, boolean>
+      className={styles.filter}
+      inputId={`filter-${column.id}`}
+      aria-label={placeholder}
+      placeholder={placeholder}
+      menuPortalTarget={document.body}
+      styles={selectStyles()}
+      isMulti={multiple}
+      isSearchable={false}
+      isClearable={multiple}
+      closeMenuOnSelect={!multiple}
+      options={options}
+      value={options.filter(isChosen)}
+      getOptionLabel={(option) => option.text}
+      getOptionValue={(option) => String(option.value)}
+      onChange={handleChange}
+    />
+  );
+}
+
+function getValue(option: unknown): ColumnFilterValue {
+  return (option as DropdownOption | null)?.value ?? null;
+}

@@ -1,0 +1,41 @@
+import type { ColumnFilter } from "@/kit/data/ColumnFilter";
+import styles from "./FilterBar.module.css";
+import { FilterBarContext } from "./FilterBarContext";
+import { FilterDropdown } from "./FilterDropdown";
+import type { FilterColor } from "./filterColors";
+
+export interface FilterOptionDefinition {
+  label: { text: string; color: FilterColor };
+  value: string;
+}
+
+/** One pill of the bar. */
+export interface FilterDefinition {
+  id: string;
+  label: string;
+  /** Several options may be chosen. */
+  multiple?: boolean;
+  groups: { title?: string; filters: FilterOptionDefinition[] }[];
+}
+
+export interface FilterBarProps {
+  filters: FilterDefinition[];
+  /** The list being edited; a closing popover applies it. */
+  selectedFilters: ColumnFilter[];
+  onFilterChanged: (filters: ColumnFilter[]) => void;
+  onApplyFilters: () => void;
+  handleFilterChangeAndApplyFilters: (filters: ColumnFilter[]) => void;
+}
+
+/** A row of pills, each with coloured options to filter a list by. */
+export function FilterBar(props: FilterBarProps) {
+  return (
+    <FilterBarContext value={props}>
+      <div className={styles.bar}>
+        {props.filters.map((filter) => (
+          <FilterDropdown key={filter.id} filter={filter} />
+        ))}
+      </div>
+    </FilterBarContext>
+  );
+}
