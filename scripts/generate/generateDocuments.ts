@@ -1,0 +1,82 @@
+import { codegen } from "@graphql-codegen/core";
+import { preset } from "@graphql-codegen/near-operation-file-preset";
+import * as typedDocuments from "@graphql-codegen/typed-document-node";
+import * as operationTypes from "@graphql-codegen/typescript-operations";
+import { type GraphQLError, type GraphQLSchema, Kind, stripIgnoredCharacters } from "graphql";
+import { checkDocuments } from "./checkDocuments";
+import { type DocumentFile, readDocuments } from "./readDocuments";
+import { scalarTypes } from "./writeInputTypes";
+
+const faces = ["src/patient/", "src/backoffice/"];
+const inputTypes = "~@/schema/generated/inputTypes";
+
+const config = {
+  scalars: scalarTypes,
+  strictScalars: true,
+  useTypeImports: true,
+  skipTypename: true,
+  arrayInputCoercion: false,
+  namingConvention: "keep",
+  // A component takes the type of its fragment as a prop, so that type has to appear in those of the operations.
+  inlineFragmentTypes: "combine",
+  importSchemaTypesFrom: inputTypes,
+  documentMode: "graphQLTag",
+  gqlImport: "@/schema/gql#gql",
+  pureMagicComment: true,
+  // A fragment can be written to the cache on its own.
+  inlineReferencedFragmentsInFragmentDocuments: true,
+};
+
+/**
+ * Types and documents for every `.graphql` file, to stand beside it. Files outside the faces are shared: their names are
+ * unique everywhere. Each face is read apart, since both have documents and fragments of the same name. A file with a
+ * fault is reported and left out; the others are made all the same.
+ */
+export async function generateDocuments(
+  schema: GraphQLSchema,
+  paths: string[],
+  report: (error: GraphQLError) => void,
+): Promise<Map<string, string>> {
+  const files = readDocuments(paths, report);
+  const common = files.filter((file) => !faces.some((face) => file.path.startsWith(face)));
+  const shared = checkDocuments(common, { schema, shared: [], allowsRepeatedNames: false, report });
+  const outputs = await generateGroup(schema, shared, []);
+  for (const face of faces) {
+    const own = files.filter((file) => file.path.startsWith(face));
+    const sound = checkDocuments(own, { schema, shared, allowsRepeatedNames: true, report });
+    outputs.push(...(await generateGroup(schema, sound, shared)));
+  }
+  return new Map(outputs);
+}
+
+async function generateGroup(schema: GraphQLSchema, files: DocumentFile[], shared: DocumentFile[]) {
+  const describe = (type: "standard" | "external") => (file: DocumentFile) => ({
+    location: file.path,
+    document: file.document,
+    rawSDL: file.text,
+    type,
+  });
+  const artifacts = await preset.buildGeneratesSection({
+    baseOutputDir: "",
+    config,
+    presetConfig: { baseTypesPath: inputTypes, importTypesNamespace: "Types" },
+    schema: { kind: Kind.DOCUMENT, definitions: [] },
+    schemaAst: schema,
+    documents: [...files.map(describe("standard")), ...shared.map(describe("external"))],
+    plugins: [{ operationTypes: {} }, { typedDocuments: {} }],
+    pluginMap: { operationTypes, typedDocuments },
+  });
+  return Promise.all(
+    artifacts.map(async (artifact): Promise<[path: string, text: string]> => {
+      const text = await codegen({ ...artifact, skipDocumentsValidation: true });
+      return [artifact.filename, shortenDocuments(text)];
+    }),
+  );
+}
+
+/** Takes the blanks out of the documents, which every visitor downloads. */
+function shortenDocuments(text: string) {
+  return text.replace(/gql`([^`]*?)((?:\s*\$\{\w+\})*)\s*`/g, (_, document: string, fragments: string) => {
+    return `gql\`${stripIgnoredCharacters(document)}${fragments.replace(/\s/g, "")}\``;
+  });
+}

@@ -1,0 +1,31 @@
+import { readFileSync } from "node:fs";
+import { type DocumentNode, type GraphQLError, Kind, parse, Source, visit } from "graphql";
+
+export interface DocumentFile {
+  path: string;
+  text: string;
+  document: DocumentNode;
+  /** Fragments that the file defines, and those that it spreads. */
+  defines: Set<string>;
+  spreads: Set<string>;
+}
+
+/** Parses `.graphql` files; one that cannot be read is reported and left out. */
+export function readDocuments(paths: string[], report: (error: GraphQLError) => void): DocumentFile[] {
+  return paths.flatMap((path) => {
+    const text = readFileSync(path, "utf8");
+    try {
+      const document = parse(new Source(text, path));
+      const defines = new Set<string>();
+      const spreads = new Set<string>();
+      visit(document, {
+        [Kind.FRAGMENT_DEFINITION]: (node) => void defines.add(node.name.value),
+        [Kind.FRAGMENT_SPREAD]: (node) => void spreads.add(node.name.value),
+      });
+      return { path, text, document, defines, spreads };
+    } catch (error) {
+      report(error as GraphQLError);
+      return [];
+    }
+  });
+}
