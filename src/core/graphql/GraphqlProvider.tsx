@@ -1,0 +1,34 @@
+import { getApolloContext } from "@apollo/client/react";
+import { type ReactNode, useContext, useEffect, useRef } from "react";
+import { useAuth } from "../session/useAuth";
+import { useTenant } from "../tenant/useTenant";
+import { GraphqlClientHolder, loadClientModule } from "./GraphqlClientHolder";
+
+/**
+ * Gives the screens the GraphQL client of the active tenant. A new one begins with an empty cache and opens a socket
+ * of its own, so it is made only when the tenant or its record really changes.
+ */
+export function GraphqlProvider({ children }: { children: ReactNode }) {
+  const { activeTenant, activeTenantConfig } = useTenant();
+  const { authState } = useAuth();
+  const ApolloContext = getApolloContext();
+
+  const identity = JSON.stringify([activeTenant, activeTenantConfig]);
+  const current = useRef<{ identity: string; holder: GraphqlClientHolder }>(null);
+  if (current.current?.identity !== identity) {
+    current.current = { identity, holder: new GraphqlClientHolder(activeTenant, activeTenantConfig) };
+  }
+
+  useEffect(() => {
+    // The pages of people who are signed in need it at once; the sign-in page does without. A failure meets them there.
+    if (authState.status === "in") loadClientModule().catch(() => {});
+  }, [authState.status]);
+
+  return <ApolloContext.Provider value={current.current.holder}>{children}</ApolloContext.Provider>;
+}
+
+/** Empties the cache and lets open queries ask again; does nothing while no screen has used the client. */
+export function useGraphqlReset() {
+  const holder = useContext(getApolloContext()) as GraphqlClientHolder;
+  return () => holder.reset();
+}

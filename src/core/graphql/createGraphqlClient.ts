@@ -1,0 +1,51 @@
+import { ApolloClient, ApolloLink, HttpLink, InMemoryCache } from "@apollo/client";
+import { SetContextLink } from "@apollo/client/link/context";
+import { GraphQLWsLink } from "@apollo/client/link/subscriptions";
+import { onIdTokenChanged } from "firebase/auth";
+import type { Client } from "graphql-ws";
+import { buildConfig } from "../config/buildConfig";
+import type { CompleteTenantConfig } from "../config/runtimeConfig";
+import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { createBreadcrumbLink } from "./createBreadcrumbLink";
+import { createDebounceLink } from "./createDebounceLink";
+import { createRejectedTokenLink } from "./createRejectedTokenLink";
+import { createRestartableSocketClient } from "./createRestartableSocketClient";
+import type { GraphqlOperationContext } from "./GraphqlOperationContext";
+import { getCurrentIdToken } from "./getCurrentIdToken";
+import { identifyObject } from "./identifyObject";
+
+/** The way to one tenant's data: queries and mutations over HTTP, live queries over a websocket. */
+export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }: CompleteTenantConfig) {
+  const { apiGraphqlPath } = buildConfig.graphql;
+  const getCredentials = (token: string) => ({ authorization: `Bearer ${token}`, "x-orpix-tenant-id": tenant });
+
+  const { client: socketClient, restart } = createRestartableSocketClient({
+    url: `${apiWsBaseUrl}/${apiGraphqlPath}`,
+    connectionParams: async () => {
+      const token = await getCurrentIdToken();
+      return { headers: token ? getCredentials(token) : { "x-hasura-role": "anonymous" } };
+    },
+  });
+  onIdTokenChanged(getFirebaseAuth(), restart);
+
+  const authentication = new SetContextLink(async (context) => {
+    const { headers, token = await getCurrentIdToken() } = context as GraphqlOperationContext;
+    return token ? { headers: { ...headers, ...getCredentials(token) } } : {};
+  });
+
+  const graphqlClient = new ApolloClient({
+    cache: new InMemoryCache({ dataIdFromObject: identifyObject }),
+    link: ApolloLink.from([
+      authentication,
+      createRejectedTokenLink(restart),
+      createBreadcrumbLink(),
+      ApolloLink.split(
+        ({ operationType }) => operationType === "subscription",
+        new GraphQLWsLink(socketClient as Client),
+        ApolloLink.from([createDebounceLink(), new HttpLink({ uri: `${apiBaseUrl}/${apiGraphqlPath}` })]),
+      ),
+    ]),
+    defaultOptions: { watchQuery: { fetchPolicy: "cache-and-network" } },
+  });
+  return { graphqlClient };
+}

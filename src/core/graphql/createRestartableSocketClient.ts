@@ -1,0 +1,99 @@
+import { type Client, createClient, type Sink, type SubscribePayload } from "graphql-ws";
+
+interface SocketSettings {
+  url: string;
+  /** Asked at every connection. */
+  connectionParams: () => Promise<Record<string, unknown>>;
+  webSocketImpl?: unknown;
+}
+
+export interface RestartableSocketClient {
+  client: Pick<Client, "subscribe">;
+  /** Connects anew, with the credentials of that moment; what was subscribed goes on. */
+  restart: () => void;
+}
+
+const restartCode = 4205;
+
+export function createRestartableSocketClient(settings: SocketSettings): RestartableSocketClient {
+  let socket: WebSocket | undefined;
+  let isRestartWanted = false;
+  let isRestarting = false;
+
+  const restart = () => {
+    if (socket?.readyState === WebSocket.OPEN) {
+      isRestarting = true;
+      socket.close(restartCode, "Client Restart");
+    } else {
+      isRestartWanted = true;
+    }
+  };
+
+  const client = createClient({
+    ...settings,
+    connectionAckWaitTimeout: 10_000,
+    shouldRetry: () => true,
+    retryAttempts: Number.POSITIVE_INFINITY,
+    retryWait: async (retries) => {
+      const isOwnDoing = isRestarting;
+      isRestarting = false;
+      if (!isOwnDoing) await wait(getPause(retries));
+    },
+    on: {
+      opened: (opened) => {
+        socket = opened as WebSocket;
+        if (isRestartWanted) {
+          isRestartWanted = false;
+          restart();
+        }
+      },
+    },
+  });
+  return { client: { subscribe: (payload, sink) => subscribeForever(client, payload, sink) }, restart };
+}
+
+/** The library gives up for good at some codes; a server that comes back, or new credentials, may heal any of them. */
+function subscribeForever<Data, Extensions>(
+  client: Client,
+  payload: SubscribePayload,
+  sink: Sink<import("graphql").ExecutionResult<Data, Extensions>>,
+) {
+  let attempts = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let stop: () => void;
+  let isStopped = false;
+  const start = () => {
+    stop = client.subscribe<Data, Extensions>(payload, {
+      next: (result) => {
+        attempts = 0;
+        sink.next(result as never);
+      },
+      complete: () => sink.complete(),
+      error: (error) => {
+        if (isStopped) return;
+        if (!isClosure(error)) return sink.error(error);
+        timer = setTimeout(start, getPause(attempts));
+        attempts += 1;
+      },
+    });
+  };
+  start();
+  return () => {
+    isStopped = true;
+    clearTimeout(timer);
+    stop();
+  };
+}
+
+function isClosure(error: unknown) {
+  return typeof error === "object" && error !== null && "code" in error && "reason" in error;
+}
+
+/** Grows from one second to half a minute, with some chance in it so that not all pages come back at once. */
+function getPause(attempts: number) {
+  return Math.min(1_000 * 2 ** attempts, 30_000) * (0.75 + Math.random() / 2);
+}
+
+function wait(milliseconds: number) {
+  return new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
+}

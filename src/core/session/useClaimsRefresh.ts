@@ -1,0 +1,47 @@
+import type { User } from "firebase/auth";
+import { useEffect } from "react";
+import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
+import { reportError } from "../errorReporting/reportError";
+import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { useFunctionsApi } from "../functions/useFunctionsApi";
+import { readSignedInState } from "./readSignedInState";
+import { unlinkNonMicrosoftProviders } from "./unlinkNonMicrosoftProviders";
+import { watchClaimsSignal } from "./watchClaimsSignal";
+
+/** Has the back end work the roles of a signed-in user out again, at the start and whenever it signals a change. */
+export function useClaimsRefresh(
+  user: User | null,
+  activeTenant: string,
+  readSession: (forceRefresh: boolean) => Promise<void>,
+) {
+  const { functionsApiClient } = useFunctionsApi();
+
+  useEffect(() => {
+    if (!user) return;
+    let last = Promise.resolve();
+    const updateClaims = async () => {
+      addBreadcrumb({ category: "auth", level: "info", message: `metadata/${user.uid}/refreshTime changed!` });
+      const { data } = await functionsApiClient.post<{ status?: string }>("/setCustomClaims");
+      await readSession(data?.status === "updated");
+      if (await isOwnStaffSession(user, activeTenant)) await unlinkNonMicrosoftProviders(user);
+    };
+    return watchClaimsSignal(
+      user.uid,
+      () => {
+        last = last.then(updateClaims).catch(reportError);
+      },
+      reportError,
+    );
+  }, [user, activeTenant]);
+}
+
+/**
+ * The claims of the very user whom the signal was for decide, not the session on the screen: staff may have gone into
+ * a patient's account meanwhile, and the patient must not lose the password.
+ */
+async function isOwnStaffSession(user: User, tenant: string) {
+  const isCurrent = () => getFirebaseAuth().currentUser === user;
+  if (!isCurrent()) return false;
+  const { isAdmin, isParentSession } = readSignedInState(user, await user.getIdTokenResult(), tenant);
+  return isCurrent() && isAdmin && !isParentSession;
+}
