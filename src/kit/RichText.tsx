@@ -4,7 +4,7 @@ import { ExternalLink } from "@/kit/links/ExternalLink";
 interface RichTextProps {
   /** A text with markup. Values that somebody typed go through `escapeMarkup` before they enter it. */
   children: string;
-  /** What stands in the text's own marks: `<SignIn>Log in</SignIn>` is drawn by `marks.SignIn("Log in")`. */
+  /** Draws the text's own marks: `<SignIn>Log in</SignIn>` by `marks.SignIn("Log in")`, `<0>terms</0>` by `marks[0]`. */
   marks?: Record<string, (content: ReactNode) => ReactNode>;
 }
 
@@ -33,8 +33,8 @@ function parse(text: string, marks: NonNullable<RichTextProps["marks"]>) {
     append(draw(tag, marks));
   };
 
-  for (const token of text.split(/(<\/?[a-z][^<>]*>)/i)) {
-    const [, slash, name = "", attributes = ""] = /^<(\/?)([a-z][a-z0-9]*)([^<>]*)>$/i.exec(token) ?? [];
+  for (const token of text.split(/(<\/?(?:[a-z][^<>]*|\d+)>)/i)) {
+    const [, slash, name = "", attributes = ""] = /^<(\/?)([a-z][a-z0-9]*|\d+)([^<>]*)>$/i.exec(token) ?? [];
     if (!name) append(decodeEntities(token));
     else if (name.toLowerCase() === "br") append(<br />);
     else if (!slash) {
