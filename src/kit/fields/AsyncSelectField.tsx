@@ -6,6 +6,7 @@ import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
+import { useSelectTexts } from "./useSelectTexts";
 
 export type AsyncSelectFieldProps<
   Option,
@@ -20,6 +21,7 @@ export function AsyncSelectField<
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: AsyncSelectFieldProps<Option, IsMulti, Group>) {
   const labelId = useId();
+  const selectTexts = useSelectTexts();
 
   return (
     <FieldContainer className={className}>
@@ -31,6 +33,7 @@ export function AsyncSelectField<
         aria-labelledby={label ? labelId : undefined}
         aria-invalid={Boolean(touched && error)}
         styles={selectStyles({ error, touched })}
+        {...selectTexts}
         {...selectProps}
       />
       {touched && error ? <FieldError role="alert">{error}</FieldError> : null}

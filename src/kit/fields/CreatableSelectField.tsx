@@ -7,6 +7,7 @@ import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
+import { useSelectTexts } from "./useSelectTexts";
 
 type CreatableSelectFieldProps<Option, IsMulti extends boolean, Group extends GroupBase<Option>> = Omit<
   LabelledSelectProps,
@@ -25,6 +26,7 @@ export function CreatableSelectField<
 >({ id, label, className, touched, error, ...selectProps }: CreatableSelectFieldProps<Option, IsMulti, Group>) {
   const { t } = useTranslation("common");
   const labelId = useId();
+  const selectTexts = useSelectTexts();
   const caption: ReactNode = typeof label === "string" ? label : createElement(label);
 
   return (
@@ -38,6 +40,7 @@ export function CreatableSelectField<
         aria-invalid={Boolean(touched && error)}
         styles={selectStyles({ error, touched })}
         formatCreateLabel={(value) => t("create", { value })}
+        {...selectTexts}
         {...selectProps}
       />
       {touched && error ? <FieldError role="alert">{error}</FieldError> : null}

@@ -1,3 +1,4 @@
+import { ref } from "firebase/storage";
 import { type MouseEvent, type ReactNode, useId } from "react";
 import { useDropzone } from "react-dropzone";
 import { type FieldValues, useController } from "react-hook-form";
@@ -111,7 +112,7 @@ export function FileDropField<Values extends FieldValues>({
 function ChosenFile({ value }: { value: FileFieldValue }) {
   const { activeTenantStorage } = useTenant();
   if (!value) return null;
-  if (!isDroppedFile(value)) return <StorageImage storageRef={activeTenantStorage} imagePath={value.url} />;
+  if (!isDroppedFile(value)) return <StorageImage storageRef={ref(activeTenantStorage)} imagePath={value.url} />;
   if (value.type === "application/pdf") return <span className={styles.fileName}>{value.name}</span>;
   // A photo from a phone is large: decoded aside, it does not hold up the page.
   return <img src={value.preview} alt={value.name} decoding="async" className={styles.preview} />;

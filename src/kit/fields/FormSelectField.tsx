@@ -8,6 +8,7 @@ import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
 import { selectStyles } from "./selectStyles";
+import { useSelectTexts } from "./useSelectTexts";
 
 type FormSelectFieldProps<
   Option,
@@ -35,6 +36,7 @@ export function FormSelectField<
 }: FormSelectFieldProps<Option, IsMulti, Group, Values>) {
   const { field } = useController({ name, rules });
   const labelId = useId();
+  const selectTexts = useSelectTexts();
   const error = findFieldError(errors, name);
 
   return (
@@ -50,6 +52,7 @@ export function FormSelectField<
         menuPortalTarget={document.body}
         isSearchable={getPlatform() === "web"}
         value={field.value}
+        {...selectTexts}
         {...selectProps}
         ref={field.ref}
         name={name}

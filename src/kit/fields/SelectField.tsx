@@ -4,6 +4,7 @@ import { ControlLabel } from "./ControlLabel";
 import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
 import { selectStyles } from "./selectStyles";
+import { useSelectTexts } from "./useSelectTexts";
 
 export interface LabelledSelectProps {
   id: string;
@@ -25,6 +26,7 @@ export function SelectField<
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
   const labelId = useId();
+  const selectTexts = useSelectTexts();
 
   return (
     <FieldContainer className={className}>
@@ -39,6 +41,7 @@ export function SelectField<
         aria-invalid={Boolean(touched && error)}
         menuPortalTarget={document.body}
         styles={selectStyles({ error, touched })}
+        {...selectTexts}
         {...selectProps}
       />
       {touched && error ? <FieldError role="alert">{error}</FieldError> : null}

@@ -2,6 +2,7 @@ import Select, { type ActionMeta, type Props } from "react-select";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { selectStyles } from "./selectStyles";
+import { useSelectTexts } from "./useSelectTexts";
 
 export interface StatusOption<Value extends string = string> {
   value: Value;
@@ -37,6 +38,7 @@ export function StatusSelect<Value extends string>({
   return (
     <Select<StatusOption<Value>, false>
       menuPortalTarget={document.body}
+      {...useSelectTexts()}
       {...selectProps}
       isSearchable={false}
       isClearable={false}

@@ -1,0 +1,51 @@
+import { useId, useState } from "react";
+import type { GroupBase } from "react-select";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
+import { createPlaceSearch, type PlaceOption } from "./createPlaceSearch";
+import type { GooglePlace } from "./googleMaps";
+import type { GooglePlacesServices } from "./useGoogleMapsPlaces";
+
+type SelectProps = AsyncSelectFieldProps<PlaceOption, false, GroupBase<PlaceOption>>;
+
+export interface PlaceSearchFieldProps extends Omit<SelectProps, "id" | "loadOptions" | "onChange"> {
+  id?: string;
+  services: Pick<GooglePlacesServices, "service" | "sessionToken" | "autocompleteService">;
+  /** What to ask about the chosen place. */
+  detailFields: string[];
+  /** Receives the chosen option with its place, absent when the service told nothing, or null when cleared. */
+  onChoose: (option: PlaceOption | null, place?: GooglePlace) => void;
+}
+
+/** A search for one place. */
+export function PlaceSearchField({ services, detailFields, onChoose, ...selectProps }: PlaceSearchFieldProps) {
+  const generatedId = useId();
+  const [search] = useState(() => createPlaceSearch(services));
+  const [isLoadingDetails, setIsLoadingDetails] = useState(false);
+
+  const handleChange = (option: PlaceOption | null) => {
+    if (!option) return onChoose(null);
+    setIsLoadingDetails(true);
+    services.service.getDetails({ placeId: option.value.place_id ?? "", fields: detailFields }, (place) => {
+      setIsLoadingDetails(false);
+      onChoose(option, place ?? undefined);
+    });
+  };
+
+  return (
+    <AsyncSelectField<PlaceOption, false, GroupBase<PlaceOption>>
+      id={generatedId}
+      cacheOptions
+      openMenuOnClick={false}
+      isLoading={isLoadingDetails}
+      components={{ DropdownIndicator: null, LoadingIndicator }}
+      {...selectProps}
+      loadOptions={search}
+      onChange={handleChange}
+    />
+  );
+}
+
+function LoadingIndicator() {
+  return <Spinner size={20} />;
+}

@@ -1,0 +1,67 @@
+import type { ReactNode } from "react";
+import type { PlaceOption } from "./createPlaceSearch";
+import type { GooglePlace } from "./googleMaps";
+import { PlaceSearchField } from "./PlaceSearchField";
+import type { GooglePlacesServices } from "./useGoogleMapsPlaces";
+
+/** A chosen place, with what the service tells about it. */
+export type ChosenPlace = PlaceOption & { google_place_data?: GooglePlace };
+
+/** A pharmacy or clinic as the back end stores it. */
+interface StoredPlace {
+  name: string;
+  address: string;
+}
+
+interface PlacesAutocompleteFieldProps
+  extends Pick<GooglePlacesServices, "service" | "sessionToken" | "autocompleteService"> {
+  onChange: (place: ChosenPlace | null) => void;
+  value?: PlaceOption | StoredPlace | null;
+  label?: ReactNode;
+  placeholder?: string;
+  /** The text already typed when the field is first drawn. */
+  defaultValue?: string;
+  error?: string;
+  isClearable?: boolean;
+}
+
+/** A search for a pharmacy, a clinic or a business in Canada. */
+export function PlacesAutocompleteField({
+  service,
+  sessionToken,
+  autocompleteService,
+  onChange,
+  value,
+  placeholder = "",
+  defaultValue,
+  isClearable = false,
+  ...selectProps
+}: PlacesAutocompleteFieldProps) {
+  return (
+    <PlaceSearchField
+      {...selectProps}
+      touched
+      isClearable={isClearable}
+      placeholder={placeholder}
+      defaultInputValue={defaultValue}
+      value={value as PlaceOption}
+      getOptionLabel={describePlace}
+      services={{ service, sessionToken, autocompleteService }}
+      detailFields={[
+        "name",
+        "formatted_phone_number",
+        "address_components",
+        "formatted_address",
+        "geometry",
+        "place_id",
+      ]}
+      onChoose={(option, place) => onChange(option && { ...option, google_place_data: place })}
+    />
+  );
+}
+
+function describePlace(place: PlaceOption | StoredPlace) {
+  return "name" in place && place.name && place.address
+    ? `${place.name} - ${place.address}`
+    : (place as PlaceOption).label;
+}
