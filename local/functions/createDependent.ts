@@ -1,0 +1,145 @@
+import { randomBytes } from "node:crypto";
+import type { Database } from "../database/database";
+import { badInput, type Endpoint } from "./endpoint";
+
+type Query = Database["query"];
+
+interface Place {
+  label: string;
+  value?: { place_id?: string };
+  google_place_data?: { place_id?: string; name?: string; formatted_address?: string; formatted_phone_number?: string };
+}
+
+interface Family {
+  type: "dependent";
+  personalInformation?: { firstName?: string; lastName?: string; birthday?: string; relationship?: { value?: string } };
+  isAdult?: boolean;
+  adultDependent?: { phoneNumber?: string };
+  childDependent?: {
+    childTakesMedication?: boolean;
+    childHasPrescriptionsToTransfer?: boolean;
+    pharmacies?: Place[];
+    parentAccountIsCertifiedLegalGuardian?: boolean;
+  };
+}
+
+interface Business {
+  type: "business";
+  businessInformation?: { businessName?: string; phoneNumber?: string; address?: { parsedAddress?: PlaceAddress } };
+  representativeInformation?: { firstName?: string; lastName?: string; birthday?: string | null };
+}
+
+interface PlaceAddress {
+  address_line1?: string;
+  address_line2?: string;
+  locality?: string;
+  region?: string;
+  postcode?: string;
+  country_code?: string;
+  autocomplete_details?: unknown;
+}
+
+/** Adds a family member or a business client to the caller's group: all of it, or nothing. */
+export const createDependent: Endpoint = async ({ backEnd, caller, call }) => {
+  const body = call.json<Family | Business>();
+  const uid = randomBytes(14).toString("hex");
+  await backEnd.database.transaction(async (query) => {
+    if (body.type === "dependent") await addFamilyMember(query, uid, caller.uid, body);
+    else if (body.type === "business") await addBusiness(query, uid, caller.uid, body);
+    else throw badInput("The type of the dependent is missing");
+  }, caller.uid);
+  return { uid };
+};
+
+async function addFamilyMember(query: Query, uid: string, ownerUid: string, body: Family) {
+  const { personalInformation: person, isAdult, adultDependent, childDependent } = body;
+  if (!person?.firstName || !person.lastName || !person.birthday) throw badInput("Name and birthday are needed");
+  if (!person.relationship?.value) throw badInput("The relationship is missing");
+  if (isAdult && !adultDependent?.phoneNumber) throw badInput("An adult's phone number is needed");
+  if (!isAdult && !childDependent?.parentAccountIsCertifiedLegalGuardian) {
+    throw badInput("Only a legal guardian can add a child");
+  }
+  // Both answers are there when somebody went back and changed the birthday.
+  const child = isAdult ? undefined : childDependent;
+  await insertPatient(query, ownerUid, {
+    uid,
+    first_name: person.firstName,
+    last_name: person.lastName,
+    birthday: person.birthday,
+    phone_number: isAdult ? adultDependent?.phoneNumber : null,
+    takes_medication: child?.childTakesMedication ?? null,
+    has_parental_consent: child ? true : null,
+  });
+  await addToGroup(query, ownerUid, uid, person.relationship.value, !isAdult);
+  if (child?.childHasPrescriptionsToTransfer === false) return;
+  for (const pharmacy of child?.pharmacies ?? []) await requestTransfer(query, uid, pharmacy);
+}
+
+async function addBusiness(query: Query, uid: string, ownerUid: string, body: Business) {
+  const { businessInformation: business, representativeInformation: representative } = body;
+  const address = business?.address?.parsedAddress;
+  if (!business?.businessName || !business.phoneNumber || !address)
+    throw badInput("Name, phone and address are needed");
+  const [made] = await query<{ id: number }>(
+    `insert into address (patient_uid, address_line1, address_line2, locality, region, postcode, country_code,
+       autocomplete_details, contact_name)
+     values ($1, $2, $3, $4, $5, $6, coalesce($7, 'CA'), $8, $9) returning id`,
+    [
+      uid,
+      address.address_line1 ?? null,
+      address.address_line2 || null,
+      address.locality ?? null,
+      address.region ?? null,
+      address.postcode ?? null,
+      address.country_code ?? null,
+      address.autocomplete_details ?? null,
+      [representative?.firstName, representative?.lastName].filter(Boolean).join(" ") || null,
+    ],
+  );
+  await insertPatient(query, ownerUid, {
+    uid,
+    first_name: business.businessName,
+    birthday: representative?.birthday || null,
+    phone_number: business.phoneNumber,
+    default_address_id: made?.id,
+  });
+  await addToGroup(query, ownerUid, uid, "BUSINESS_CLIENT", true);
+}
+
+async function insertPatient(query: Query, ownerUid: string, patient: Record<string, unknown>) {
+  const columns = Object.keys(patient);
+  await query(
+    `insert into patient (${columns.join(", ")}, preferred_language)
+     select ${columns.map((_, index) => `$${index + 2}`).join(", ")}, preferred_language from patient where uid = $1`,
+    [ownerUid, ...Object.values(patient)],
+  );
+}
+
+async function addToGroup(query: Query, ownerUid: string, uid: string, relationship: string, hasGivenAccess: boolean) {
+  await query(
+    `with own as (
+       insert into patient_group (owner_uid) values ($1)
+       on conflict (owner_uid) do update set deleted_at = null returning id)
+     insert into patient_group_dependent (patient_group_id, dependent_uid, relationship, has_given_access_to_group_owner)
+     select id, $2, $3, $4 from own`,
+    [ownerUid, uid, relationship, hasGivenAccess],
+  );
+}
+
+async function requestTransfer(query: Query, uid: string, { label, value, google_place_data: details }: Place) {
+  const id = details?.place_id ?? value?.place_id;
+  if (!id) throw badInput(`The pharmacy "${label}" is no known place`);
+  // Many patients share the row: what is known of a pharmacy stays.
+  await query(
+    `insert into pharmacy (id, name, address, phone_number, google_place_data) values ($1, $2, $3, $4, $5)
+     on conflict (id) do nothing`,
+    [
+      id,
+      details?.name ?? label,
+      details?.formatted_address ?? null,
+      details?.formatted_phone_number ?? null,
+      details ?? null,
+    ],
+  );
+  await query("insert into transfer_request (patient_uid, pharmacy_id) values ($1, $2)", [uid, id]);
+}

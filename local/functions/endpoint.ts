@@ -1,0 +1,46 @@
+import type { BackEnd } from "../backEnd";
+import { type Call, Refusal } from "../door";
+import type { Role } from "../firebase/getRole";
+import type { IdTokenClaims } from "../firebase/signIn";
+
+/** A cloud function: what it returns is the answer's body, nothing is an empty answer. */
+export type Endpoint = (request: EndpointRequest) => Promise<unknown>;
+
+export interface EndpointRequest {
+  call: Call;
+  backEnd: BackEnd;
+  caller: Caller;
+  /** The parts of the path that its route leaves open. */
+  parts: string[];
+  language: "en" | "fr";
+}
+
+export interface Caller {
+  /** Empty for somebody without a token. */
+  uid: string;
+  role: Role | undefined;
+  claims: Partial<IdTokenClaims>;
+}
+
+/** Staff may act for everybody, a patient for the family. */
+export async function requireOwn({ backEnd, caller }: EndpointRequest, uid: unknown) {
+  if (caller.role === "admin") return;
+  const [own] = await backEnd.database.query<{ yes: boolean }>("select $2 = any (family($1)) as yes", [
+    caller.uid,
+    String(uid ?? ""),
+  ]);
+  if (!own?.yes) throw new Refusal(403, "not-own", "This belongs to somebody else");
+}
+
+export function requireOwnFolder({ caller }: EndpointRequest, path: unknown): string {
+  if (typeof path === "string" && path.startsWith(`${caller.uid}/`)) return path;
+  throw new Refusal(403, "not-own", "This file belongs to somebody else");
+}
+
+export function badInput(message: string): Refusal {
+  return new Refusal(400, "bad-input", message);
+}
+
+export function unknown(message: string): Refusal {
+  return new Refusal(404, "unknown", message);
+}
