@@ -9,5 +9,5 @@ export interface Breadcrumb {
 
 /** Leaves a trace that goes along with the next error report. Hand over chosen fields, never a whole user. */
 export function addBreadcrumb(breadcrumb: Breadcrumb) {
-  toReporter((sentry) => sentry.addBreadcrumb({ timestamp: Date.now() / 1000, ...breadcrumb }));
+  toReporter((reporter) => reporter.addBreadcrumb({ timestamp: Date.now() / 1000, ...breadcrumb }));
 }

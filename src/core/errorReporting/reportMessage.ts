@@ -2,5 +2,5 @@ import { toReporter } from "./reporter";
 
 /** Reports something worth knowing that is no error. */
 export function reportMessage(message: string, extra?: Record<string, unknown>) {
-  toReporter((sentry) => sentry.captureMessage(message, { level: "info", extra }));
+  toReporter((reporter) => reporter.captureMessage(message, { level: "info", extra }));
 }

@@ -2,5 +2,5 @@ import { toReporter } from "./reporter";
 
 /** Names the person whose errors are reported from now on; null when nobody is signed in. */
 export function setReportingUser(user: { id: string; email?: string } | null) {
-  toReporter((sentry) => sentry.setUser(user && { id: user.id, username: user.email, email: user.email }));
+  toReporter((reporter) => reporter.setUser(user && { id: user.id, username: user.email, email: user.email }));
 }

@@ -1,0 +1,55 @@
+import { Suspense } from "react";
+import { Route, Routes, useMatch } from "react-router-dom";
+import { buildConfig } from "@/core/config/buildConfig";
+import { FeatureFlagProvider } from "@/core/featureFlags/FeatureFlagProvider";
+import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import type { RouteName } from "@/core/routes/routeDefinitions";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useAuth } from "@/core/session/useAuth";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { Loader } from "@/kit/feedback/Loader";
+import { LogoutPage } from "./LogoutPage";
+import { ShortUrlPage } from "./ShortUrlPage";
+import { useDeepLinks } from "./useDeepLinks";
+
+const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default);
+const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default);
+
+/** Sends each address to the face or the page that it belongs to. */
+export function AppRoutes() {
+  const { isAdmin = false, isRedirecting } = useAuth();
+  useDeepLinks();
+
+  if (isRedirecting) return <Loader delay={0} />;
+  return (
+    <FeatureFlagProvider flags={{ admin: isAdmin, ...buildConfig.featureFlags }}>
+      <ErrorBoundary>
+        <Suspense fallback={<Loader />}>
+          <PageSwitch />
+        </Suspense>
+      </ErrorBoundary>
+    </FeatureFlagProvider>
+  );
+}
+
+function PageSwitch() {
+  const { isAdmin, isUserAnonymous } = useAuth();
+  const { getRouteByName } = useLocalizedRoutes();
+  const exactly = (name: RouteName) => getRouteByName(name).path;
+  const andBelow = (name: RouteName) => `${exactly(name)}/*`;
+  const isBackOffice = useMatch(andBelow("admin")) !== null;
+
+  return (
+    <Routes>
+      <Route path="/version/*" element={buildConfig.application.version} />
+      <Route path={andBelow("short-url")} element={<ShortUrlPage />} />
+      <Route path={andBelow("logout")} element={<LogoutPage />} />
+      {isAdmin && <Route path={exactly("landing")} element={<RouteRedirect to="admin" />} />}
+      {isAdmin && <Route path={andBelow("sign-up")} element={<RouteRedirect to="admin" />} />}
+      {isUserAnonymous && <Route path={exactly("landing")} element={<RouteRedirect to="login" />} />}
+      {/* Both faces stand under one route, so that their own routes are written as whole paths. */}
+      <Route path="/*" element={isBackOffice ? <BackOfficeApp /> : <PatientApp />} />
+    </Routes>
+  );
+}

@@ -1,0 +1,45 @@
+import { signOut } from "firebase/auth";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useAuth } from "@/core/session/useAuth";
+import { sessionStore } from "@/core/storage/sessionStore";
+import { Loader } from "@/kit/feedback/Loader";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+
+/** Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page. */
+export function LogoutPage() {
+  const { t } = useTranslation();
+  const { authState } = useAuth();
+  const { getRouteByName } = useLocalizedRoutes();
+  const resetGraphql = useGraphqlReset();
+  const [isDone, setIsDone] = useState(authState.status === "out");
+  useDocumentTitle(`${t("common:title")} | ${t("logout:title")}`);
+
+  useEffect(() => {
+    if (isDone) return;
+    const leave = async () => {
+      await signOut(getFirebaseAuth());
+      // Whoever is signed out must not be held up by what is left to clean.
+      await resetGraphql().catch(reportError);
+      try {
+        window.zE?.("webWidget", "logout");
+      } catch (error) {
+        reportError(error);
+      }
+      sessionStore.clear();
+      setIsDone(true);
+    };
+    leave().catch(reportError);
+  }, []);
+
+  const { path } = getRouteByName("login");
+  useEffect(() => {
+    if (isDone) window.location.assign(path);
+  }, [isDone, path]);
+
+  return <Loader />;
+}

@@ -1,0 +1,17 @@
+import "@/kit/theme/theme.css";
+import { createRoot } from "react-dom/client";
+import { fail } from "@/core/utilities/fail";
+import { AppProviders } from "./AppProviders";
+import { AppRoutes } from "./AppRoutes";
+import { startServices } from "./startServices";
+
+const { i18n } = startServices();
+
+createRoot(document.getElementById("root") ?? fail("No element to draw into")).render(
+  <AppProviders i18n={i18n}>
+    <AppRoutes />
+  </AppProviders>,
+);
+
+// The application has none, but an earlier one may still answer for this address.
+navigator.serviceWorker?.ready.then((registration) => registration.unregister());

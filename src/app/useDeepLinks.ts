@@ -1,0 +1,22 @@
+import { useEffect } from "react";
+import { useNavigate } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getPlatform } from "@/core/getPlatform";
+
+/** Inside the phone shell, links to our address open here. */
+export function useDeepLinks() {
+  const navigate = useNavigate();
+
+  useEffect(() => {
+    if (getPlatform() === "web") return;
+    const listen = async () => {
+      const { App } = await import("@capacitor/app");
+      await App.addListener("appUrlOpen", ({ url }) => {
+        if (!url) return;
+        const { pathname, search } = new URL(url);
+        navigate(pathname + search);
+      });
+    };
+    listen().catch(reportError);
+  }, []);
+}

@@ -1,0 +1,34 @@
+import { type ComponentType, lazy } from "react";
+import { localStore } from "./storage/localStore";
+
+const entry = "page-has-been-force-refreshed";
+const isForcedRefresh = localStore.read(entry) === true;
+
+/**
+ * A component whose code loads at its first use. A bundle that a newer deployment has replaced no longer loads: the
+ * page then reloads itself once, and a second failure goes to the error boundary.
+ */
+export function lazyWithForceRefresh<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  return lazy(async () => {
+    try {
+      const component = await load();
+      localStore.write(entry, false);
+      return { default: component };
+    } catch (error) {
+      if (hasJustRefreshed()) throw error;
+      localStore.write(entry, true);
+      // Without storage the next page could not know, and would reload for ever.
+      if (localStore.read(entry) !== true) throw error;
+      window.location.reload();
+      return new Promise<never>(() => {});
+    }
+  });
+}
+
+/**
+ * The entry alone does not tell: another bundle of this page may have loaded well and reset it. A page that stays open
+ * for long may refresh itself again.
+ */
+function hasJustRefreshed() {
+  return localStore.read(entry) === true || (isForcedRefresh && performance.now() < 60_000);
+}
