@@ -9,7 +9,14 @@ interface LineIconProps extends SvgIconProps {
 export function LineIcon({ lines, ...attributes }: LineIconProps) {
   return (
     <SvgIcon width={20} height={20} viewBox="0 0 20 20" {...attributes}>
-      <path d={lines} stroke="currentColor" strokeWidth="1.7" strokeLinecap="round" strokeLinejoin="round" />
+      <path
+        d={lines}
+        fill="none"
+        stroke="currentColor"
+        strokeWidth="1.7"
+        strokeLinecap="round"
+        strokeLinejoin="round"
+      />
     </SvgIcon>
   );
 }

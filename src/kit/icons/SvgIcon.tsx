@@ -13,6 +13,7 @@ export function SvgIcon({ title, titleId, children, ...attributes }: SvgIconProp
   const label = title ? { role: "img", "aria-labelledby": labelId } : { "aria-hidden": true };
 
   return (
+    // biome-ignore lint/a11y/noSvgWithoutTitle: the label says whether it has one
     <svg xmlns="http://www.w3.org/2000/svg" fill="none" {...label} {...attributes}>
       {title && <title id={labelId}>{title}</title>}
       {children}

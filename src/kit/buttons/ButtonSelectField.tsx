@@ -1,0 +1,73 @@
+import { type CSSProperties, type ReactNode, useId } from "react";
+import { toggleItem } from "@/core/utilities/arrayHelpers";
+import { fail } from "@/core/utilities/fail";
+import { FieldError } from "@/kit/fields/FieldError";
+import { FieldLabel } from "@/kit/fields/FieldLabel";
+import { ButtonSelectContainer, ButtonSelectOption, ButtonSelectOptions } from "./buttonOptions";
+
+interface ButtonSelectFieldCommonProps<Value> {
+  /** The container's id. */
+  name: string;
+  label?: ReactNode;
+  help?: ReactNode;
+  options: readonly { value: Value; label: ReactNode; disabled?: boolean }[];
+  loading?: boolean;
+  disabled?: boolean;
+  compact?: boolean;
+  isControlCentered?: boolean;
+  fluid?: boolean;
+  css?: CSSProperties;
+  error?: string;
+}
+
+type ButtonSelectFieldProps<Value> = ButtonSelectFieldCommonProps<Value> &
+  (
+    | { unique: true; value?: Value | null; values?: undefined; onChange: (value: Value) => void }
+    | { unique?: false; value?: undefined; values: readonly Value[]; onChange: (values: Value[]) => void }
+  );
+
+/** A row of option buttons whose selection belongs to the form. */
+export function ButtonSelectField<Value extends string | number>(props: ButtonSelectFieldProps<Value>) {
+  const { name, label, help, options, loading = false, disabled, compact, error, css } = props;
+  const { isControlCentered = true, fluid = true } = props;
+  const labelId = useId();
+
+  const isSelected = (value: Value) => (props.unique ? props.value === value : getValues(props.values).includes(value));
+  const handleClick = (value: Value) => {
+    if (props.unique) props.onChange(value);
+    else props.onChange(toggleItem(getValues(props.values), value));
+  };
+
+  return (
+    <ButtonSelectContainer id={name} isControlCentered={isControlCentered} style={css}>
+      {label && (
+        <FieldLabel id={labelId}>
+          {label}
+          {"\u00a0"}
+          {help}
+        </FieldLabel>
+      )}
+      <ButtonSelectOptions fluid={fluid} aria-labelledby={label ? labelId : undefined}>
+        {options.map((option) => (
+          <ButtonSelectOption
+            key={option.value}
+            selected={isSelected(option.value)}
+            quantity={options.length}
+            fluid={fluid}
+            compact={compact}
+            size={compact ? "mini" : "medium"}
+            disabled={loading || disabled || option.disabled}
+            onClick={() => handleClick(option.value)}
+          >
+            {option.label}
+          </ButtonSelectOption>
+        ))}
+      </ButtonSelectOptions>
+      {error && <FieldError role="alert">{error}</FieldError>}
+    </ButtonSelectContainer>
+  );
+}
+
+function getValues<Value>(values: readonly Value[] | undefined) {
+  return values ?? fail("A button select with several choices needs its values");
+}

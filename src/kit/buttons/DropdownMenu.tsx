@@ -1,0 +1,125 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { ChevronDownIcon } from "@/kit/icons/pictures";
+import { useClickOutside } from "@/kit/table/useClickOutside";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./DropdownMenu.module.css";
+
+export interface DropdownMenuItem {
+  key: string;
+  label: ReactNode;
+  onClick: () => void;
+  icon?: ReactNode;
+  disabled?: boolean;
+  /** The language of the label, when it isn't the page's. */
+  lang?: string;
+}
+
+interface DropdownMenuProps {
+  /** What the button reads. */
+  label: ReactNode;
+  items: readonly DropdownMenuItem[];
+  placement?: "bottom-start" | "bottom-end" | "top-start" | "top-end";
+  disabled?: boolean;
+  /** In place of the button's own look. */
+  className?: string;
+  "aria-label"?: string;
+}
+
+/** A button that opens a short menu of actions. */
+export function DropdownMenu({
+  label,
+  items,
+  placement = "bottom-start",
+  disabled,
+  className,
+  "aria-label": ariaLabel,
+}: DropdownMenuProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const menuId = useId();
+  const root = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  const menu = useRef<HTMLDivElement>(null);
+  useClickOutside(root, () => setIsOpen(false));
+
+  useEffect(() => {
+    if (isOpen) getEntries(menu.current)[0]?.focus();
+  }, [isOpen]);
+
+  const close = () => {
+    setIsOpen(false);
+    button.current?.focus();
+  };
+
+  const handleKeyDown = (event: KeyboardEvent) => {
+    const entries = getEntries(menu.current);
+    const index = entries.indexOf(document.activeElement as HTMLElement);
+    const targets: Record<string, number> = {
+      ArrowDown: (index + 1) % entries.length,
+      ArrowUp: (index - 1 + entries.length) % entries.length,
+      Home: 0,
+      End: entries.length - 1,
+    };
+    if (event.key === "Tab") setIsOpen(false);
+    if (event.key !== "Escape" && !(event.key in targets)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    if (event.key === "Escape") close();
+    else entries[targets[event.key]!]?.focus();
+  };
+
+  return (
+    <div ref={root} className={styles.root}>
+      <button
+        ref={button}
+        type="button"
+        className={className ?? styles.button}
+        disabled={disabled}
+        aria-haspopup="menu"
+        aria-expanded={isOpen}
+        aria-controls={isOpen ? menuId : undefined}
+        aria-label={ariaLabel}
+        onClick={() => setIsOpen(!isOpen)}
+        onKeyDown={(event) => {
+          if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
+          event.preventDefault();
+          setIsOpen(true);
+        }}
+      >
+        {label}
+        <ChevronDownIcon width={16} height={16} />
+      </button>
+      {isOpen && (
+        <div
+          ref={menu}
+          id={menuId}
+          role="menu"
+          tabIndex={-1}
+          className={joinClasses(styles.menu, styles[placement])}
+          onKeyDown={handleKeyDown}
+        >
+          {items.map(({ key, label: itemLabel, icon, onClick, ...attributes }) => (
+            <button
+              key={key}
+              type="button"
+              role="menuitem"
+              tabIndex={-1}
+              className={styles.item}
+              onClick={() => {
+                close();
+                onClick();
+              }}
+              {...attributes}
+            >
+              {icon}
+              {itemLabel}
+            </button>
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}
+
+function getEntries(menu: HTMLElement | null) {
+  return [...(menu?.querySelectorAll<HTMLElement>("[role=menuitem]:not(:disabled)") ?? [])];
+}

@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./AdminPageLayout.module.css";
+
+interface AdminPageLayoutProps {
+  title?: ReactNode;
+  /** After the title, for instance tags. */
+  label?: ReactNode;
+  subtitle?: ReactNode;
+  actions?: ReactNode;
+  sidebar?: ReactNode;
+  /** The record is gone: the page can only be read. */
+  deleted?: boolean;
+  children?: ReactNode;
+}
+
+/** The frame of every back-office screen. */
+export function AdminPageLayout({ title, label, subtitle, actions, sidebar, deleted, children }: AdminPageLayoutProps) {
+  return (
+    // Inert keeps the keyboard out as well as the pointer.
+    <div className={joinClasses(styles.layout, deleted && styles.deleted)} inert={deleted}>
+      <div className={styles.main}>
+        <header className={styles.header}>
+          <div className={styles.heading}>
+            <h1 className={styles.title}>
+              {title} {label}
+            </h1>
+            <div className={styles.subtitle}>{subtitle}</div>
+          </div>
+          {actions && <div className={styles.actions}>{actions}</div>}
+        </header>
+        {children && <ErrorBoundary>{children}</ErrorBoundary>}
+      </div>
+      {sidebar && <aside className={styles.sidebar}>{sidebar}</aside>}
+    </div>
+  );
+}

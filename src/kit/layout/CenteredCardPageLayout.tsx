@@ -1,0 +1,51 @@
+import { IonContent, IonFooter, IonHeader, IonPage, IonTitle, IonToolbar } from "@ionic/react";
+import type { ReactNode } from "react";
+import { CompactLogo } from "@/kit/illustrations/CompactLogo";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import { MobileOnly, TabletAndUp } from "./breakpoints";
+import { CenteredColumn } from "./CenteredColumn";
+import styles from "./cardPages.module.css";
+import { PageFooterContent } from "./pageFooter";
+import headerStyles from "./pageHeaders.module.css";
+
+interface CenteredCardPageLayoutProps {
+  id?: string;
+  title?: string;
+  blurb?: ReactNode;
+  /** In the card, on a phone in the fixed footer of the screen. */
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+/** A page that is one centred card, such as that of the one-time code. */
+export function CenteredCardPageLayout({ id, title, blurb, footer, children }: CenteredCardPageLayoutProps) {
+  return (
+    <IonPage id={id}>
+      <IonContent className="ion-padding">
+        <div className={joinClasses(styles.column, styles.middle)}>
+          <div className={styles.card}>
+            <IonHeader className={joinClasses("ion-no-border", headerStyles.header)}>
+              <IonToolbar className={headerStyles.toolbar}>
+                <CompactLogo slot="start" height={30} />
+                <IonTitle className={headerStyles.title}>{title}</IonTitle>
+              </IonToolbar>
+            </IonHeader>
+            {blurb && (
+              <CenteredColumn>
+                {blurb}
+                <br />
+              </CenteredColumn>
+            )}
+            {children}
+            <TabletAndUp>{footer}</TabletAndUp>
+          </div>
+        </div>
+      </IonContent>
+      <MobileOnly>
+        <IonFooter className="ion-no-border">
+          <PageFooterContent>{footer}</PageFooterContent>
+        </IonFooter>
+      </MobileOnly>
+    </IonPage>
+  );
+}

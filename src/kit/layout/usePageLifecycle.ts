@@ -1,0 +1,17 @@
+import { useIonViewWillEnter, useIonViewWillLeave } from "@ionic/react";
+import { useState } from "react";
+import { usePageContext } from "./PageContext";
+
+/** Whether this page is the one in front. Pages left behind stay mounted, so the framework's events tell. */
+export function usePageLifecycle(isChildPage: boolean) {
+  const { setIsChildPage } = usePageContext();
+  const [isActive, setIsActive] = useState(true);
+
+  useIonViewWillEnter(() => {
+    setIsActive(true);
+    setIsChildPage(isChildPage);
+  });
+  useIonViewWillLeave(() => setIsActive(false));
+
+  return isActive;
+}

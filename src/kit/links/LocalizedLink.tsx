@@ -1,0 +1,15 @@
+import { Link, type LinkProps } from "react-router-dom";
+import { fillPath, type PathParameters } from "@/core/routes/pathPattern";
+import type { RouteName } from "@/core/routes/routeDefinitions";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+
+export interface LocalizedLinkProps extends Omit<LinkProps, "to"> {
+  /** The route's name; its path follows the interface language. */
+  to: RouteName;
+  params?: PathParameters;
+}
+
+export function LocalizedLink({ to, params, ...attributes }: LocalizedLinkProps) {
+  const { getRouteByName } = useLocalizedRoutes();
+  return <Link {...attributes} to={fillPath(getRouteByName(to).path, params)} />;
+}

@@ -1,0 +1,33 @@
+import { ref } from "firebase/storage";
+import { useTenant } from "@/core/tenant/useTenant";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./ImagePair.module.css";
+import { StorageImage } from "./StorageImage";
+
+interface ImagePairProps {
+  /** Storage paths. */
+  leftImage?: string | null;
+  rightImage?: string | null;
+  isSingleImageCompact?: boolean;
+}
+
+/** The front and the back of a photographed card. */
+export function ImagePair({ leftImage, rightImage, isSingleImageCompact }: ImagePairProps) {
+  const { activeTenantStorage } = useTenant();
+  if (!leftImage) return null;
+
+  const size = !rightImage && (isSingleImageCompact ? styles.compact : styles.single);
+
+  return (
+    <div className={styles.pair}>
+      {[leftImage, rightImage].map(
+        (path) =>
+          path && (
+            <div key={path} className={joinClasses(styles.box, size)}>
+              <StorageImage storageRef={ref(activeTenantStorage)} imagePath={path} clickable />
+            </div>
+          ),
+      )}
+    </div>
+  );
+}

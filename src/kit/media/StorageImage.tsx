@@ -1,0 +1,74 @@
+import { getDownloadURL, ref, type StorageReference } from "firebase/storage";
+import { type ComponentProps, useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { Modal } from "@/kit/modals/Modal";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./StorageImage.module.css";
+
+interface StorageImageProps extends ComponentProps<"div"> {
+  /** Where the path begins: the root of the tenant's storage. */
+  storageRef: StorageReference;
+  imagePath: string;
+  /** Opens the whole picture when pressed. */
+  clickable?: boolean;
+  /** Shows the whole height in place of covering the box. */
+  contain?: boolean;
+}
+
+/** A picture that is kept in the tenant's storage. It fills its container. */
+export function StorageImage({
+  storageRef,
+  imagePath,
+  clickable,
+  contain,
+  className,
+  ...attributes
+}: StorageImageProps) {
+  const url = useDownloadUrl(storageRef, imagePath);
+  const [isOpen, setIsOpen] = useState(false);
+  const { t } = useTranslation("common");
+  const look = {
+    className: joinClasses(styles.image, contain && styles.contain, className),
+    style: url ? { backgroundImage: `url("${url}")` } : undefined,
+  };
+  const content = !url && <Spinner size={30} />;
+
+  if (!clickable) {
+    return (
+      <div {...attributes} {...look}>
+        {content}
+      </div>
+    );
+  }
+
+  return (
+    <>
+      <button type="button" disabled={!url} aria-label={t("enlargePicture")} onClick={() => setIsOpen(true)} {...look}>
+        {content}
+      </button>
+      <Modal open={isOpen} size="medium" onClose={() => setIsOpen(false)} {...attributes}>
+        <img src={url} alt="" className={styles.whole} />
+      </Modal>
+    </>
+  );
+}
+
+/** The address of a stored file; nothing while it is looked up, or when it cannot be had. */
+function useDownloadUrl(storageRef: StorageReference, path: string) {
+  const { fullPath } = ref(storageRef, path);
+  const [found, setFound] = useState<{ fullPath: string; url: string }>();
+
+  useEffect(() => {
+    let isCurrent = true;
+    getDownloadURL(ref(storageRef, path)).then(
+      (url) => isCurrent && setFound({ fullPath, url }),
+      () => undefined,
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [storageRef.bucket, fullPath]);
+
+  return found?.fullPath === fullPath ? found.url : undefined;
+}

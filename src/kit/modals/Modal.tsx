@@ -1,0 +1,47 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { CloseIcon } from "@/kit/icons/pictures";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./Modal.module.css";
+import { ModalFrame } from "./ModalFrame";
+
+interface ModalProps {
+  open: boolean;
+  title?: ReactNode;
+  /** By the close button, the Escape key or a press beside the box. Without it the modal ends by its actions only. */
+  onClose?: () => void;
+  size?: "tiny" | "small" | "medium" | "large" | "fullscreen";
+  /** Buttons at the end, the main one last. */
+  actions?: ReactNode;
+  className?: string;
+  children?: ReactNode;
+}
+
+/** A window over the page for a form or for details, as staff use it. */
+export function Modal({ open, title, onClose, size = "small", actions, className, children }: ModalProps) {
+  const { t } = useTranslation("common");
+  if (!open) return null;
+
+  return (
+    <ModalFrame className={joinClasses(styles.modal, styles[size], className)} onClose={onClose} label={title}>
+      {(labelId) => (
+        <>
+          {(title || onClose) && (
+            <header className={styles.header}>
+              <h2 id={labelId} className={styles.title}>
+                {title}
+              </h2>
+              {onClose && (
+                <button type="button" className={styles.close} aria-label={t("close")} onClick={onClose}>
+                  <CloseIcon />
+                </button>
+              )}
+            </header>
+          )}
+          <div className={styles.content}>{children}</div>
+          {actions && <footer className={styles.actions}>{actions}</footer>}
+        </>
+      )}
+    </ModalFrame>
+  );
+}

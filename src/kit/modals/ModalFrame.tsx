@@ -1,0 +1,77 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { createPortal } from "react-dom";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./ModalFrame.module.css";
+
+interface ModalFrameProps {
+  /** Escape or a press beside the box; without it the box stays. */
+  onClose?: () => void;
+  /** Whether the box has a title, which then carries the given id. */
+  label?: unknown;
+  className?: string;
+  children: (labelId: string) => ReactNode;
+}
+
+const focusable =
+  "a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), iframe, [tabindex]:not([tabindex='-1'])";
+
+/** The layer and the box of a dialog: it takes the focus, keeps it, and gives it back. */
+export function ModalFrame({ onClose, label, className, children }: ModalFrameProps) {
+  const [layer] = useState(findLayer);
+  const labelId = useId();
+  const box = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    const opener = document.activeElement;
+    const first = box.current?.querySelector<HTMLElement>("[autofocus]") ?? box.current;
+    if (!box.current?.contains(opener)) first?.focus();
+    return () => {
+      if (opener instanceof HTMLElement) opener.focus();
+    };
+  }, []);
+
+  const handleKeyDown = (event: KeyboardEvent) => {
+    // Events of a dialog opened from this one come through here too, and so do those of an open menu inside.
+    event.stopPropagation();
+    const isMenuOpen = (event.target as Element).getAttribute("aria-expanded") === "true";
+    if (event.key === "Escape" && !isMenuOpen) onClose?.();
+    if (event.key === "Tab") keepFocus(event, box.current);
+  };
+
+  return createPortal(
+    // biome-ignore lint/a11y/noStaticElementInteractions: the Escape key does what a press beside the box does
+    <div
+      className={styles.layer}
+      onKeyDown={handleKeyDown}
+      onMouseDown={(event) => {
+        if (event.target === event.currentTarget) onClose?.();
+      }}
+    >
+      <div
+        ref={box}
+        role="dialog"
+        aria-modal="true"
+        aria-labelledby={label ? labelId : undefined}
+        tabIndex={-1}
+        className={joinClasses(styles.box, className)}
+      >
+        {children(labelId)}
+      </div>
+    </div>,
+    layer,
+  );
+}
+
+/** The phone framework takes the focus back into its own modal, so a dialog above one stands inside of it. */
+function findLayer() {
+  return [...document.querySelectorAll("ion-modal:not(.overlay-hidden)")].at(-1) ?? document.body;
+}
+
+function keepFocus(event: KeyboardEvent, box: HTMLElement | null) {
+  const elements = [...(box?.querySelectorAll<HTMLElement>(focusable) ?? [])].filter((element) => element.offsetParent);
+  const edge = event.shiftKey ? elements[0] : elements.at(-1);
+  const isAtEdge = document.activeElement === edge || document.activeElement === box || elements.length === 0;
+  if (!isAtEdge || (document.activeElement === box && !event.shiftKey && elements.length > 0)) return;
+  event.preventDefault();
+  (event.shiftKey ? elements.at(-1) : elements[0])?.focus();
+}
