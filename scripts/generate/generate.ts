@@ -23,6 +23,7 @@ export async function generate({ root, sources, stamp, stampPath }: GenerateOpti
   process.chdir(root);
   const schema = buildGraphqlSchema(dictionary);
   const documentPaths = sources.filter((path) => path.endsWith(".graphql"));
+  const documents = new Map(documentPaths.map((path) => [path, readFileSync(path, "utf8")]));
   const errors: GraphQLError[] = [];
   const outputs = new Map([
     ["src/schema/generated/enumerations.ts", writeEnumerationsModule(dictionary)],
@@ -30,7 +31,7 @@ export async function generate({ root, sources, stamp, stampPath }: GenerateOpti
     // For editors, which complete and check documents by it.
     ["src/schema/generated/schema.graphql", buildSchemaText(dictionary)],
     ["src/translations/texts.generated.ts", writeTextTypes("src/translations/en")],
-    ...(await generateDocuments(schema, documentPaths, (error) => errors.push(error))),
+    ...(await generateDocuments(schema, documents, (error) => errors.push(error))),
   ]);
   for (const [path, text] of outputs) writeOutput(path, text);
   removeOrphans(root, documentPaths, stampPath);

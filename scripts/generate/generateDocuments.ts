@@ -28,16 +28,16 @@ const config = {
 };
 
 /**
- * Types and documents for every `.graphql` file, to stand beside it. Files outside the faces are shared: their names are
+ * Types and documents for every `.graphql` file, given and returned by path. Files outside the faces are shared: their names are
  * unique everywhere. Each face is read apart, since both have documents and fragments of the same name. A file with a
  * fault is reported and left out; the others are made all the same.
  */
 export async function generateDocuments(
   schema: GraphQLSchema,
-  paths: string[],
+  texts: Map<string, string>,
   report: (error: GraphQLError) => void,
 ): Promise<Map<string, string>> {
-  const files = readDocuments(paths, report);
+  const files = readDocuments(texts, report);
   const common = files.filter((file) => !faces.some((face) => file.path.startsWith(face)));
   const shared = checkDocuments(common, { schema, shared: [], allowsRepeatedNames: false, report });
   const outputs = await generateGroup(schema, shared, []);
@@ -69,14 +69,17 @@ async function generateGroup(schema: GraphQLSchema, files: DocumentFile[], share
   return Promise.all(
     artifacts.map(async (artifact): Promise<[path: string, text: string]> => {
       const text = await codegen({ ...artifact, skipDocumentsValidation: true });
-      return [artifact.filename, shortenDocuments(text)];
+      return [artifact.filename, tidy(text)];
     }),
   );
 }
 
-/** Takes the blanks out of the documents, which every visitor downloads. */
-function shortenDocuments(text: string) {
-  return text.replace(/gql`([^`]*?)((?:\s*\$\{\w+\})*)\s*`/g, (_, document: string, fragments: string) => {
+/** Leaves out what nothing needs: a helper type for deferred fragments, an unused import, blanks that visitors download. */
+function tidy(text: string) {
+  const needed = text
+    .replace(/^\/\*\*.*\*\/\nexport type Incremental<.*\n/m, "")
+    .replace(/^import type \* as Types .*\n/m, (line) => (text.includes("Types.") ? line : ""));
+  return needed.replace(/gql`([^`]*?)((?:\s*\$\{\w+\})*)\s*`/g, (_, document: string, fragments: string) => {
     return `gql\`${stripIgnoredCharacters(document)}${fragments.replace(/\s/g, "")}\``;
   });
 }

@@ -1,4 +1,3 @@
-import { readFileSync } from "node:fs";
 import { type DocumentNode, type GraphQLError, Kind, parse, Source, visit } from "graphql";
 
 export interface DocumentFile {
@@ -10,10 +9,9 @@ export interface DocumentFile {
   spreads: Set<string>;
 }
 
-/** Parses `.graphql` files; one that cannot be read is reported and left out. */
-export function readDocuments(paths: string[], report: (error: GraphQLError) => void): DocumentFile[] {
-  return paths.flatMap((path) => {
-    const text = readFileSync(path, "utf8");
+/** Parses documents by their path; one that cannot be read is reported and left out. */
+export function readDocuments(texts: Map<string, string>, report: (error: GraphQLError) => void): DocumentFile[] {
+  return [...texts].flatMap(([path, text]) => {
     try {
       const document = parse(new Source(text, path));
       const defines = new Set<string>();
