@@ -1,17 +1,8 @@
 import react from "@vitejs/plugin-react";
-import { defineConfig, type Plugin } from "vite";
-import { publicAddress } from "./local/ports.ts";
+import { defineConfig } from "vite";
 
-/** Tells the sign-in library of a local build where the doors on this machine are. */
-const localDoors: Plugin = {
-  name: "local-doors",
-  transformIndexHtml: () => [
-    { tag: "script", attrs: { src: `${publicAddress("auth")}/page.js` }, injectTo: "head-prepend" },
-  ],
-};
-
-export default defineConfig(({ mode }) => ({
-  plugins: [react(), mode !== "production" && localDoors],
+export default defineConfig({
+  plugins: [react()],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: { host: "localhost", port: 3000, strictPort: true },
@@ -24,4 +15,4 @@ export default defineConfig(({ mode }) => ({
       },
     },
   },
-}));
+});
