@@ -1,0 +1,54 @@
+import type { BackEnd } from "../backEnd";
+import { carriers } from "./carriers";
+import { faxProvider } from "./faxProvider";
+import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
+import { priceQuoteMail } from "./priceQuoteMail";
+import { questionnairePlatform } from "./questionnairePlatform";
+import type { Worker } from "./worker";
+
+const workers: Worker[] = [
+  pharmacySystem,
+  pharmacySystemChecks,
+  pharmacySystemAccounts,
+  carriers,
+  faxProvider,
+  questionnairePlatform,
+  priceQuoteMail,
+];
+
+/**
+ * Lets outside services answer `behaviour.delay` milliseconds after a change of the tables they follow.
+ * With an endless delay they never do, and every record keeps its stage.
+ */
+export function startWorkers(backEnd: BackEnd): () => void {
+  const timers = new Map<Worker, NodeJS.Timeout>();
+  let isStopped = false;
+
+  const plan = (worker: Worker) => {
+    const { delay } = backEnd.behaviour;
+    if (timers.has(worker) || !Number.isFinite(delay)) return;
+    timers.set(
+      worker,
+      setTimeout(() => {
+        timers.delete(worker);
+        backEnd.database
+          .transaction((query) => worker.work(query, backEnd))
+          .catch((error) => {
+            // A database may be closed or exchanged while a worker is on its way to it.
+            if (!isStopped && !/closed/i.test(String(error))) console.error("[workers]", error);
+          });
+      }, delay),
+    );
+  };
+
+  const stopListening = backEnd.database.onChange((tables) => {
+    for (const worker of workers) {
+      if (worker.follows.some((table) => tables.has(table))) plan(worker);
+    }
+  });
+  return () => {
+    isStopped = true;
+    stopListening();
+    for (const timer of timers.values()) clearTimeout(timer);
+  };
+}
