@@ -31,6 +31,7 @@ export async function openDatabase({ folder, content }: DatabaseOptions = {}): P
 
 /** What the database does on its own, in the order in which it is written into a new one. */
 const sqlFiles = [
+  "keys",
   "families",
   "renewalDates",
   "searches",

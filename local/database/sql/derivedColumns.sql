@@ -259,13 +259,15 @@ create trigger mark_invoices after update of price, charged, quantity, deleted_a
 
 -- Other records ----------------------------------------------------------------------------------------------------
 
-create function derive_price_quote_path() returns trigger language plpgsql as $$
+create function derive_price_quote() returns trigger language plpgsql as $$
 begin
+  -- A lead has an account and is no patient yet.
+  new.patient_uid := (select uid from patient where uid = new.patient_uid);
   new.path := coalesce(new.path, format('/%s/%s', new.id, replace(gen_random_uuid()::text, '-', '')));
   return new;
 end
 $$;
-create trigger derive before insert on price_quote for each row execute function derive_price_quote_path();
+create trigger derive before insert on price_quote for each row execute function derive_price_quote();
 
 -- The booking widget tells only that a call was booked; the booking service knows its name and time.
 create function fetch_booking_event() returns trigger language plpgsql as $$

@@ -28,3 +28,13 @@ create function owner_of(dependent text) returns text stable language sql as $$
   order by d.entered_at desc
   limit 1
 $$;
+
+-- Saved cards are kept by the payment service, which makes its table with the first one.
+create function owns_card(owner text, token text) returns boolean stable language plpgsql as $$
+begin
+  return to_regclass('payment.card') is not null and exists (
+    select from patient p join payment.card c on c.profile_id = p.paysafe_profile_id
+    where p.uid = owner and 'card.' || c.id = token
+  );
+end
+$$;

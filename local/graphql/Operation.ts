@@ -1,0 +1,125 @@
+import {
+  type DocumentNode,
+  type FragmentDefinitionNode,
+  GraphQLError,
+  getOperationAST,
+  getVariableValues,
+  parse,
+  validate,
+} from "graphql";
+import { buildGraphqlSchema } from "@/schema/buildGraphqlSchema";
+import { dictionary } from "@/schema/dictionary/dictionary";
+import type { BackEnd } from "../backEnd";
+import { callCards } from "./callCards";
+import type { Caller } from "./identifyCaller";
+import { Refusal } from "./Refusal";
+import { readQuery } from "./readQuery";
+import { runMutation } from "./runMutation";
+import { type SelectedField, Selection } from "./Selection";
+import { Statement } from "./Statement";
+
+export const schema = buildGraphqlSchema(dictionary);
+
+export interface OperationRequest {
+  query: string;
+  operationName?: string | null;
+  variables?: Record<string, unknown> | null;
+}
+
+interface Answer {
+  answer: string | null;
+}
+
+const documents = new Map<string, DocumentNode>();
+
+/** A document with its variables, checked against the schema. */
+export class Operation {
+  readonly kind: "query" | "mutation" | "subscription";
+  private readonly fields: [key: string, field: SelectedField][];
+
+  constructor({ query, operationName, variables }: OperationRequest) {
+    const document = readDocument(query);
+    const operation = getOperationAST(document, operationName);
+    if (!operation) throw new Refusal("validation-failed", `No operation ${operationName ?? ""}`);
+    const values = getVariableValues(schema, operation.variableDefinitions ?? [], variables ?? {});
+    if (values.errors) throw new Refusal("validation-failed", values.errors.map((error) => error.message).join("\n"));
+
+    const fragments = document.definitions.filter(
+      (node): node is FragmentDefinitionNode => node.kind === "FragmentDefinition",
+    );
+    this.kind = operation.operation;
+    const request = {
+      schema,
+      fragments: new Map(fragments.map((fragment) => [fragment.name.value, fragment])),
+      variables: values.coerced,
+    };
+    const selection = new Selection(request, `${this.kind}_root`, [operation.selectionSet]);
+    this.fields = [...selection.fields];
+  }
+
+  /** The answer as JSON text. Each root field is one SQL statement, or for saved cards a call. */
+  async read({ database }: BackEnd, caller: Caller): Promise<string> {
+    const answers = this.fields.map(async ([key, field]): Promise<[string, string]> => {
+      if (field.name === "__typename") return [key, `"${this.kind}_root"`];
+      if (isAboutCards(field)) return [key, await callCards(caller, database.query, field)];
+      const statement = new Statement(caller);
+      const [row] = await statement.run<Answer>(
+        database.query,
+        `select ${readQuery(statement, field)}::text as answer`,
+      );
+      return [key, row!.answer ?? "null"];
+    });
+    return toObject(await Promise.all(answers));
+  }
+
+  /** What `read` asks the database. */
+  listStatements(caller: Caller) {
+    const fields = this.fields.filter(([, field]) => field.name !== "__typename" && !isAboutCards(field));
+    return fields.map(([, field]) => {
+      const statement = new Statement(caller);
+      return statement.complete(readQuery(statement, field));
+    });
+  }
+
+  /** All root fields in their order, in one transaction: all or nothing. */
+  write({ database }: BackEnd, caller: Caller): Promise<string> {
+    return database.transaction(async (query) => {
+      await query("select set_config('orpix.role', $1, true), set_config('orpix.email_verified', $2, true)", [
+        caller.role,
+        String(caller.isEmailVerified),
+      ]);
+      const answers: [string, string][] = [];
+      for (const [key, field] of this.fields) {
+        answers.push([key, field.name === "__typename" ? `"mutation_root"` : await runMutation(caller, query, field)]);
+      }
+      await query("set constraints all immediate");
+      return toObject(answers);
+    }, caller.uid);
+  }
+}
+
+function isAboutCards(field: SelectedField) {
+  return field.name === "get_paysafe_cards_for_patient" || field.name === "paysafe_card";
+}
+
+function readDocument(text: string): DocumentNode {
+  const known = documents.get(text);
+  if (known) return known;
+  const document = parseDocument(text);
+  const faults = validate(schema, document);
+  if (faults.length > 0) throw new Refusal("validation-failed", faults.map((fault) => fault.message).join("\n"));
+  documents.set(text, document);
+  return document;
+}
+
+function parseDocument(text: string) {
+  try {
+    return parse(text);
+  } catch (error) {
+    throw new Refusal("validation-failed", error instanceof GraphQLError ? error.message : String(error));
+  }
+}
+
+function toObject(answers: (readonly [string, string])[]) {
+  return `{${answers.map(([key, answer]) => `"${key}":${answer}`).join(",")}}`;
+}

@@ -1,0 +1,263 @@
+import type { Relationship, Table } from "@/schema/dictionary/model";
+import type { Database } from "../database/database";
+import { type Filter, filterRows } from "./filterRows";
+import type { Caller } from "./identifyCaller";
+import { Refusal } from "./Refusal";
+import { includesColumn, type TableRights } from "./rights/rights";
+import { getKey, getTable, quote, Statement } from "./Statement";
+
+type Values = Record<string, unknown>;
+type Update = NonNullable<TableRights["update"]>[number];
+
+interface Conflict {
+  constraint: string;
+  update_columns: string[];
+}
+
+/** Columns that name the author of a new row: filled in when nothing is sent. */
+const authors = [
+  "note.author_uid",
+  "consent.updated_by",
+  "order_confirmation.confirmed_by_uid",
+  "invoice_adjustment.performed_by",
+  "shipment_carrier_change.admin_uid",
+];
+
+/** Changes rows for one caller inside one transaction. Rows are answered by their keys, as texts that `rowsByKey` reads. */
+export class Writer {
+  constructor(
+    private readonly caller: Caller,
+    private readonly query: Database["query"],
+  ) {}
+
+  async insert(table: Table, objects: Values[], conflict?: Conflict | null): Promise<string[]> {
+    const keys: string[] = [];
+    for (const object of objects) {
+      const row = await this.insertOne(table, object, conflict);
+      if (row.isWritten) keys.push(row.key);
+    }
+    return keys;
+  }
+
+  async update(table: Table, filter: Filter, set: Values = {}, append: Values = {}): Promise<string[]> {
+    const statement = new Statement(this.caller);
+    const values = this.preset(table, set, false);
+    const names = [...Object.keys(values), ...Object.keys(append)];
+    if (names.length === 0) return [];
+
+    const rows = this.listGrants(table, names, values).map((grants) =>
+      grants.map((grant) => statement.rule(grant.rows, "t")).join(" or "),
+    );
+    const changes = [
+      ...Object.keys(values).map(
+        (name) => `${quote(name)} = ${this.columnValue(statement, table, name, values[name])}`,
+      ),
+      ...Object.entries(append).map(
+        ([name, value]) => `${quote(name)} = t.${quote(name)} || ${statement.value(value, "jsonb")}`,
+      ),
+    ];
+    const conditions = [filterRows(statement, table, "t", filter), ...rows.map((rule) => `(${rule})`)];
+    const keys = await this.run(
+      statement,
+      `update ${quote(table.name)} t set ${changes.join(", ")} where ${conditions.join(" and ")} returning ${keyOf(table, "t")} as key`,
+    );
+    const { references } = statement.rightsTo(table.name) ?? {};
+    if (references) await this.check(table, keys, [references]);
+    return keys;
+  }
+
+  /** The rows that a deletion would meet: they are read before they go. */
+  async listDeletable(table: Table, filter: Filter): Promise<string[]> {
+    const statement = new Statement(this.caller);
+    const rights = statement.rightsTo(table.name);
+    if (rights && !rights.delete) statement.refuse(`Deleting from ${table.name}`);
+    const rule = rights?.delete ? statement.rule(rights.delete.rows, "t") : "true";
+    const where = `${filterRows(statement, table, "t", filter)} and ${rule}`;
+    return this.run(statement, `select ${keyOf(table, "t")} as key from ${quote(table.name)} t where ${where}`);
+  }
+
+  async delete(table: Table, keys: string[]) {
+    const statement = new Statement(this.caller);
+    await this.run(statement, `delete from ${rowsByKey(statement, table, "t", keys, "using")} returning '' as key`);
+  }
+
+  private async insertOne(table: Table, object: Values, conflict?: Conflict | null) {
+    const values: Values = {};
+    const before: [Relationship, Nested][] = [];
+    const after: [Relationship, Nested][] = [];
+    for (const [name, value] of Object.entries(object)) {
+      const relationship = table.relationships.find((candidate) => candidate.name === name);
+      if (!relationship) values[name] = value;
+      else if (value) (relationship.foreignKey === "here" ? before : after).push([relationship, value as Nested]);
+    }
+    for (const [relationship, nested] of before) {
+      const [here, there] = relationship.on[0]!;
+      const target = getTable(relationship.target);
+      const row = await this.insertOne(target, nested.data as Values, nested.on_conflict);
+      values[here] = await this.readColumn(target, row.key, there);
+    }
+    const row = await this.insertRow(table, values, conflict);
+    for (const [relationship, nested] of after) {
+      const [here, there] = relationship.on[0]!;
+      const value = await this.readColumn(table, row.key, here);
+      const children = [nested.data].flat().map((child) => ({ ...child, [there]: value }));
+      await this.insert(getTable(relationship.target), children, nested.on_conflict);
+    }
+    return row;
+  }
+
+  private async insertRow(table: Table, sent: Values, conflict?: Conflict | null) {
+    const statement = new Statement(this.caller);
+    const rights = statement.rightsTo(table.name);
+    const { insert } = rights ?? {};
+    if (rights && !insert) statement.refuse(`Inserting into ${table.name}`);
+    const allowed = Object.entries(sent).filter(([name]) => !insert?.ignored || !includesColumn(insert.ignored, name));
+    const values = this.preset(table, Object.fromEntries(allowed), true);
+    for (const [name, value] of Object.entries(values)) {
+      if (insert && name !== "updated_at" && !includesColumn(insert.columns, name)) {
+        statement.refuse(`The column ${name} of ${table.name}`);
+      }
+      if (insert?.values) checkValue(table, name, value, insert.values);
+    }
+
+    const names = Object.keys(values);
+    const list = names.map((name) => this.columnValue(statement, table, name, values[name]));
+    const content =
+      names.length > 0 ? `(${names.map(quote).join(", ")}) values (${list.join(", ")})` : "default values";
+    const upsert = conflict ? this.describeConflict(statement, table, conflict) : "";
+    const [key] = await this.run(
+      statement,
+      `insert into ${quote(table.name)} as t ${content} ${upsert} returning ${keyOf(table, "t")} as key`,
+    );
+    if (key !== undefined) {
+      if (insert) await this.check(table, [key], [insert.rows, rights?.references ?? "true"]);
+      return { key, isWritten: true };
+    }
+    if (conflict && conflict.update_columns.length > 0)
+      statement.refuse(`The row of ${table.name} that is already there`);
+    return { key: await this.findConflicting(table, values, conflict!), isWritten: false };
+  }
+
+  private describeConflict(statement: Statement, table: Table, { constraint: name, update_columns: names }: Conflict) {
+    const constraint = table.constraints.find((candidate) => candidate.name === name)!;
+    const condition = constraint.where ? ` where ${constraint.where}` : "";
+    const target = `on conflict (${constraint.columns.map(quote).join(", ")})${condition}`;
+    if (names.length === 0) return `${target} do nothing`;
+
+    const rights = statement.rightsTo(table.name);
+    const upsert = rights?.upsert;
+    const rules = upsert
+      ? [upsert.rows]
+      : this.listGrants(table, names, {}).map((grants) => grants.map((grant) => grant.rows).join(" or "));
+    const changes = names.map((column) => {
+      if (upsert && !includesColumn(upsert.columns, column)) statement.refuse(`The column ${column} of ${table.name}`);
+      const value = `excluded.${quote(column)}`;
+      return `${quote(column)} = ${upsert?.fillsOnly ? `coalesce(t.${quote(column)}, ${value})` : value}`;
+    });
+    const where = rights ? ` where ${rules.map((rule) => statement.rule(rule, "t")).join(" and ")}` : "";
+    return `${target} do update set ${changes.join(", ")}${where}`;
+  }
+
+  /** For each column the grants that cover it, so that a row must be open to a change of all of them. */
+  private listGrants(table: Table, names: string[], values: Values): Update[][] {
+    const rights = new Statement(this.caller).rightsTo(table.name);
+    if (!rights) return [];
+    const { update = [] } = rights;
+    if (update.length === 0) throw new Refusal("access-denied", `Changing ${table.name} is not open to you`);
+    return names.map((name) => {
+      const grants = name === "updated_at" ? update : update.filter((grant) => includesColumn(grant.columns, name));
+      if (grants.length === 0) {
+        throw new Refusal("access-denied", `The column ${name} of ${table.name} is not open to you`);
+      }
+      if (name in values) for (const grant of grants) checkValue(table, name, values[name], grant.values ?? {});
+      return grants;
+    });
+  }
+
+  /** Puts the caller's uid where the back end, and not the client, says who it was. */
+  private preset(table: Table, sent: Values, isInsert: boolean): Values {
+    const { role, uid } = this.caller;
+    const values = { ...sent };
+    for (const { name, preset } of table.columns) {
+      if (preset === "acting user") {
+        const isMissing = isInsert && values[name] === undefined && authors.includes(`${table.name}.${name}`);
+        if (isMissing || (values[name] !== undefined && values[name] !== null)) values[name] = uid;
+      }
+      if (preset === "session user" && isInsert && (role === "patient" || role === "acquisition-lead"))
+        values[name] = uid;
+    }
+    return values;
+  }
+
+  private columnValue(statement: Statement, table: Table, name: string, value: unknown) {
+    return statement.value(value, table.columns.find((column) => column.name === name)!.type);
+  }
+
+  private async check(table: Table, keys: string[], rules: string[]) {
+    const statement = new Statement(this.caller);
+    const condition = rules.map((rule) => statement.rule(rule, "t")).join(" and ");
+    const refused = await this.run(
+      statement,
+      `select '' as key from ${rowsByKey(statement, table, "t", keys)} where (${condition}) is not true`,
+    );
+    if (refused.length > 0) throw new Refusal("access-denied", `This row of ${table.name} is not yours to write`);
+  }
+
+  private async findConflicting(table: Table, values: Values, { constraint: name }: Conflict) {
+    const { columns } = table.constraints.find((candidate) => candidate.name === name)!;
+    const statement = new Statement(this.caller);
+    const conditions = columns.map(
+      (column) => `t.${quote(column)} = ${this.columnValue(statement, table, column, values[column])}`,
+    );
+    const [key] = await this.run(
+      statement,
+      `select ${keyOf(table, "t")} as key from ${quote(table.name)} t where ${conditions.join(" and ")}`,
+    );
+    return key!;
+  }
+
+  private async readColumn(table: Table, key: string, name: string) {
+    const statement = new Statement(this.caller);
+    const [value] = await this.run(
+      statement,
+      `select t.${quote(name)}::text as key from ${rowsByKey(statement, table, "t", [key])}`,
+    );
+    return value;
+  }
+
+  private async run(statement: Statement, sql: string) {
+    return (await statement.run<{ key: string }>(this.query, sql)).map((row) => row.key);
+  }
+}
+
+interface Nested {
+  data: Values | Values[];
+  on_conflict?: Conflict | null;
+}
+
+function checkValue(table: Table, name: string, value: unknown, allowed: Record<string, unknown[]>) {
+  if (allowed[name] && !allowed[name].includes(value)) {
+    throw new Refusal("access-denied", `This value for ${name} of ${table.name} is not yours to set`);
+  }
+}
+
+function keyOf(table: Table, alias: string) {
+  return `json_build_array(${getKey(table)
+    .map(({ name }) => `${alias}.${quote(name)}`)
+    .join(", ")})::text`;
+}
+
+/** `<table> <alias> join <keys>` for the rows that a writer answered, in its order (`found.place`). */
+export function rowsByKey(statement: Statement, table: Table, alias: string, keys: string[], join = "join") {
+  const list = `json_array_elements(${statement.value(
+    keys.map((key) => JSON.parse(key)),
+    "json",
+  )}) with ordinality found (key, place)`;
+  const condition = getKey(table)
+    .map(
+      ({ name, type }, index) =>
+        `${alias}.${quote(name)} = (found.key ->> ${index})::${type.endsWith("_enum") ? "text" : type}`,
+    )
+    .join(" and ");
+  return `${quote(table.name)} ${alias} ${join} ${list} ${join === "join" ? "on" : "where"} ${condition}`;
+}

@@ -1,0 +1,54 @@
+import type { Relationship, Table } from "@/schema/dictionary/model";
+import { Refusal } from "./Refusal";
+import { getTable, quote, type Statement } from "./Statement";
+
+export type Filter = Record<string, unknown>;
+
+const operators: Record<string, string> = {
+  _eq: "=",
+  _neq: "<>",
+  _gt: ">",
+  _gte: ">=",
+  _lt: "<",
+  _lte: "<=",
+  _ilike: "ilike",
+};
+
+/** A `where` argument as a condition on the row `alias`. */
+export function filterRows(statement: Statement, table: Table, alias: string, filter: Filter): string {
+  const conditions = Object.entries(filter).flatMap(([name, value]) => {
+    // An absent list or object is no condition.
+    if (value === null || value === undefined) return [];
+    const inner = (part: unknown) => filterRows(statement, table, alias, part as Filter);
+    if (name === "_and") return (value as Filter[]).map(inner);
+    if (name === "_or") return [`(${(value as Filter[]).map(inner).join(" or ") || "false"})`];
+    if (name === "_not") return [`not ${inner(value)}`];
+    return [filterField(statement, table, alias, name, value as Filter)];
+  });
+  return conditions.length === 0 ? "true" : `(${conditions.join(" and ")})`;
+}
+
+function filterField(statement: Statement, table: Table, alias: string, name: string, filter: Filter) {
+  const relationship = table.relationships.find((candidate) => candidate.name === name);
+  if (relationship) {
+    const other = statement.nextAlias();
+    const condition = filterRows(statement, getTable(relationship.target), other, filter);
+    return `exists (select from ${joinRelated(statement, relationship, alias, other)} and ${condition})`;
+  }
+  const field = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name)!;
+  const sql = statement.field(table, field, alias);
+  const comparisons = Object.entries(filter).map(([operator, value]) => {
+    if (value === null) throw new Refusal("validation-failed", `Unexpected null value for ${operator} of ${name}`);
+    if (operator === "_is_null") return `${sql} is ${value ? "" : "not "}null`;
+    if (operator === "_in") return `${sql} = any (${statement.values(value as unknown[], field.type)})`;
+    if (operator === "_nin") return `${sql} <> all (${statement.values(value as unknown[], field.type)})`;
+    return `${sql} ${operators[operator]} ${statement.value(value, field.type)}`;
+  });
+  return comparisons.length === 0 ? "true" : comparisons.join(" and ");
+}
+
+/** The rows behind a relationship, as the caller sees them: `<target> <other> where ...`. */
+export function joinRelated(statement: Statement, { target, on }: Relationship, alias: string, other: string) {
+  const join = on.map(([here, there]) => `${other}.${quote(there)} = ${alias}.${quote(here)}`).join(" and ");
+  return `${quote(target)} ${other} where ${join} and ${statement.visible(target, other)}`;
+}

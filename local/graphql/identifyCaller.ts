@@ -1,0 +1,47 @@
+import type { BackEnd } from "../backEnd";
+import type { HasuraClaims } from "../firebase/signIn";
+import { Refusal } from "./Refusal";
+import type { Role } from "./rights/roles";
+
+/** Who asks, and as what. */
+export interface Caller {
+  role: Role;
+  uid: string | null;
+  /** The invoice that a token for printing opens. */
+  invoiceId: string | null;
+  isEmailVerified: boolean;
+}
+
+/** One engine serves one tenant, and reads only that tenant's entry of the claims. */
+const tenant = "qtn";
+
+export async function identifyCaller(
+  { signIn, database }: BackEnd,
+  headers: Record<string, string | string[] | undefined>,
+): Promise<Caller> {
+  const token = String(headers.authorization ?? headers.Authorization ?? "").replace(/^Bearer\s+/i, "");
+  if (!token) return { role: "anonymous", uid: null, invoiceId: null, isEmailVerified: false };
+
+  const claims = await signIn.verifyIdToken(token);
+  if (!claims) throw new Refusal("invalid-jwt", "Could not verify JWT: it is not valid or has expired");
+  const entry: HasuraClaims | undefined = claims.hasura?.[tenant];
+  if (!entry) throw new Refusal("access-denied", "The token gives no rights here");
+  const uid = entry["x-hasura-user-id"];
+
+  const [withdrawn] = await database.query(
+    "select from patient where uid = $1 and auth_tokens_invalidated_at > to_timestamp($2)",
+    [uid, Number(claims.iat ?? Number.MAX_SAFE_INTEGER / 1e6)],
+  );
+  if (withdrawn) throw new Refusal("invalid-jwt", "Could not verify JWT: it was withdrawn");
+
+  const asked = headers["x-hasura-role"] ?? entry["x-hasura-default-role"];
+  if (!entry["x-hasura-allowed-roles"].includes(String(asked))) {
+    throw new Refusal("access-denied", `Your requested role is not in allowed roles: ${asked}`);
+  }
+  return {
+    role: asked as Role,
+    uid,
+    invoiceId: entry["x-hasura-invoice-id"] ?? null,
+    isEmailVerified: claims.email_verified === true,
+  };
+}

@@ -1,0 +1,101 @@
+import { type ExecutionResult, parse } from "graphql";
+import { GRAPHQL_TRANSPORT_WS_PROTOCOL } from "graphql-ws";
+import { useServer as serveSockets } from "graphql-ws/use/ws";
+import { WebSocketServer } from "ws";
+import type { BackEnd } from "../backEnd";
+import { type Answer, type Call, type Door, openDoor } from "../door";
+import { identifyCaller } from "./identifyCaller";
+import { Operation, type OperationRequest, schema } from "./Operation";
+import { Refusal, toRefusal } from "./Refusal";
+import { watchOperation } from "./watchOperation";
+
+const path = "/v1/graphql";
+
+/** The GraphQL API of the tenant: documents over HTTP, live queries over a websocket of the same path. */
+export async function openGraphqlDoor(backEnd: BackEnd): Promise<Door> {
+  const door = await openDoor("graphql", backEnd.ports.graphql, backEnd.traffic, (call) => answerCall(backEnd, call));
+  backEnd.ports.graphql = door.port;
+  const sockets = new WebSocketServer({
+    server: door.server,
+    path,
+    handleProtocols: (offered) => offered.has(GRAPHQL_TRANSPORT_WS_PROTOCOL) && GRAPHQL_TRANSPORT_WS_PROTOCOL,
+  });
+  serveSubscriptions(backEnd, sockets);
+  return {
+    ...door,
+    close: async () => {
+      for (const socket of sockets.clients) socket.terminate();
+      await door.close();
+    },
+  };
+}
+
+async function answerCall(backEnd: BackEnd, call: Call): Promise<Answer> {
+  if (call.path !== path || call.method !== "POST") return { status: 404, body: { error: "resource does not exist" } };
+  const headers = { "content-type": "application/json; charset=utf-8" };
+  try {
+    const caller = await identifyCaller(backEnd, call.headers);
+    const operation = new Operation(call.json<OperationRequest & Record<string, unknown>>());
+    if (operation.kind === "subscription") throw new Refusal("validation-failed", "Subscriptions need a websocket");
+    const data = await (operation.kind === "mutation"
+      ? operation.write(backEnd, caller)
+      : operation.read(backEnd, caller));
+    return { headers, body: `{"data":${data}}` };
+  } catch (error) {
+    return { headers, body: { errors: [toRefusal(error)] } };
+  }
+}
+
+interface Subscription {
+  operation: Operation;
+  caller: Awaited<ReturnType<typeof identifyCaller>>;
+}
+
+function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
+  serveSockets(
+    {
+      connectionInitWaitTimeout: 10_000,
+      onSubscribe: async ({ connectionParams }, _id, payload) => {
+        const headers = (connectionParams?.headers ?? {}) as Record<string, string>;
+        backEnd.traffic.record({ door: "graphql", method: "SUBSCRIBE", path, headers, body: JSON.stringify(payload) });
+        try {
+          const caller = await identifyCaller(backEnd, headers);
+          const operation = new Operation(payload);
+          const contextValue: Subscription = { operation, caller };
+          const { operationName, variables: variableValues } = payload;
+          return {
+            schema,
+            document: parse(payload.query),
+            operationName,
+            variableValues,
+            contextValue,
+          };
+        } catch (error) {
+          return [toRefusal(error)];
+        }
+      },
+      execute: async ({ contextValue }) => {
+        const { operation, caller } = contextValue as Subscription;
+        const data = await (operation.kind === "mutation"
+          ? operation.write(backEnd, caller)
+          : operation.read(backEnd, caller));
+        return { data: JSON.parse(data) };
+      },
+      subscribe: ({ contextValue }) => answerAgainAndAgain(backEnd, contextValue as Subscription),
+    },
+    sockets,
+  );
+}
+
+function answerAgainAndAgain(backEnd: BackEnd, { operation, caller }: Subscription): AsyncGenerator<ExecutionResult> {
+  const answers = watchOperation(backEnd, caller, operation);
+  const next = async (): Promise<IteratorResult<ExecutionResult>> => {
+    try {
+      const { value, done } = await answers.next();
+      return done ? { value: undefined, done } : { value: { data: JSON.parse(value) } };
+    } catch (error) {
+      return { value: { errors: [toRefusal(error)] } };
+    }
+  };
+  return { next, return: () => answers.return!(), [Symbol.asyncIterator]: () => ({ next }) } as never;
+}

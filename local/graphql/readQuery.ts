@@ -1,0 +1,54 @@
+import { dictionary } from "@/schema/dictionary/dictionary";
+import type { RootFunction, Table } from "@/schema/dictionary/model";
+import type { SelectedField } from "./Selection";
+import { getKey, getTable, quote, type Statement } from "./Statement";
+import { selectAggregate, selectList, selectOne, usualOrder } from "./selectRows";
+
+/** SQL for one root field of a query: the whole answer as one JSON value. */
+export function readQuery(statement: Statement, field: SelectedField): string {
+  const alias = statement.nextAlias();
+  const search = dictionary.functions.find((candidate) => candidate.name === field.name);
+  if (search) return readSearch(statement, field, search, alias);
+
+  const [table, kind] = readName(field.name);
+  const { arguments: given } = field;
+  const visible = statement.visible(table.name, alias);
+  if (kind === "_by_pk") {
+    const key = getKey(table).map(
+      ({ name, type }) => `${alias}.${quote(name)} = ${statement.value(given[name], type)}`,
+    );
+    const from = `${quote(table.name)} ${alias} where ${key.join(" and ")} and ${visible}`;
+    return selectOne(statement, table, field.select(table.name), alias, from);
+  }
+  const atRoot = statement.rightsTo(table.name)?.read?.atRoot;
+  const from = `${quote(table.name)} ${alias} where ${visible}${atRoot ? ` and ${statement.rule(atRoot, alias)}` : ""}`;
+  const source = { from, order: usualOrder(statement, table, alias) };
+  return kind === "_aggregate"
+    ? selectAggregate(statement, table, field.select(`${table.name}_aggregate`), alias, source, given)
+    : selectList(statement, table, field.select(table.name), alias, source, given);
+}
+
+const openSearches = ["search_drug"];
+
+/** Searches answer keys and places; the rows are joined to them, so that `where` and `limit` work as on the table. */
+function readSearch(statement: Statement, field: SelectedField, search: RootFunction, alias: string) {
+  const table = getTable(search.returns);
+  const { args, ...list } = field.arguments as { args: Record<string, unknown> };
+  if (!statement.isStaff && !openSearches.includes(search.name)) statement.refuse(search.name);
+  const values = Object.entries(search.args).map(([name, type]) =>
+    statement.value(args[name], type === "Int" ? "int" : "text"),
+  );
+  const [key] = getKey(table);
+  const found = `${search.name}(${values.join(", ")}) found`;
+  const from = `${quote(table.name)} ${alias} join ${found} on found.key = ${alias}.${quote(key!.name)}`;
+  const source = { from: `${from} where ${statement.visible(table.name, alias)}`, order: "found.place" };
+  return selectList(statement, table, field.select(table.name), alias, source, list);
+}
+
+function readName(name: string): [table: Table, kind: "" | "_by_pk" | "_aggregate"] {
+  for (const kind of ["_by_pk", "_aggregate"] as const) {
+    const table = name.endsWith(kind) && getTable(name.slice(0, -kind.length));
+    if (table) return [table, kind];
+  }
+  return [getTable(name), ""];
+}
