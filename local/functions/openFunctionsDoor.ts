@@ -89,7 +89,7 @@ export async function openFunctionsDoor(backEnd: BackEnd): Promise<Door> {
       if (audience !== "anyone" && !caller.uid) throw new Refusal(401, "unauthenticated", "Sign in first");
       if (!audiences[audience](caller)) throw new Refusal(403, "forbidden", `Only for ${audience}`);
       const language = call.headers["accept-language"]?.startsWith("fr") ? "fr" : "en";
-      return { body: await endpoint({ call, backEnd, caller, parts, language }) };
+      return { body: await endpoint({ call, backEnd, caller, parts, language }).catch(explain) };
     }
     throw new Refusal(404, "unknown-function", `There is no function at ${call.method} ${call.path}`);
   });
@@ -104,6 +104,13 @@ function matchRoute(route: string, { method, segments }: Call): string[] | undef
   if (method !== wantedMethod || segments.length !== wanted.length) return undefined;
   if (wanted.some((part, index) => part !== "*" && part !== segments[index])) return undefined;
   return segments.filter((_, index) => wanted[index] === "*");
+}
+
+/** Values that the database cannot take, or that break one of its limits, are the caller's. */
+function explain(error: unknown): never {
+  const { code, message } = error as { code?: unknown; message: string };
+  if (!(error instanceof Refusal) && /^2[23]...$/.test(String(code))) throw new Refusal(400, "bad-input", message);
+  throw error;
 }
 
 async function identify({ signIn }: BackEnd, { headers }: Call): Promise<Caller> {

@@ -1,0 +1,321 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import type { BackEnd } from "../backEnd";
+import type { Database } from "../database/database";
+import { openDatabase } from "../database/openDatabase";
+import type { Door } from "../door";
+import { openSignIn } from "../firebase/openSignIn";
+import { defaultPorts } from "../ports";
+import { openOutbox } from "../services/openOutbox";
+import { Traffic } from "../traffic";
+import { type Audience, openFunctionsDoor, routes } from "./openFunctionsDoor";
+
+const ports = { ...defaultPorts, auth: 0, functions: 0 };
+const traffic = new Traffic();
+let empty: Database;
+let backEnd: BackEnd & { signIn: Awaited<ReturnType<typeof openSignIn>> };
+let door: Door;
+
+beforeAll(async () => {
+  empty = await openDatabase();
+  backEnd = {
+    ports,
+    traffic,
+    database: empty,
+    signIn: await openSignIn({ ports, traffic }),
+    outbox: openOutbox(),
+    behaviour: { delay: 0, insuranceCardLabel: 0 },
+  };
+  door = await openFunctionsDoor(backEnd);
+});
+afterAll(async () => {
+  await door.close();
+  await backEnd.signIn.close();
+  await backEnd.database.close();
+  await empty.close();
+});
+
+beforeEach(async () => {
+  if (backEnd.database !== empty) await backEnd.database.close();
+  backEnd.database = await empty.copy();
+  backEnd.outbox.messages.length = 0;
+  await backEnd.signIn.reset();
+  const { query } = backEnd.database;
+  await query("insert into admin (uid, email) values ('staff', 'sophie@orpix.example')");
+  await query(
+    `insert into patient (uid, first_name, email, onboarded, signed_up) values
+       ('mia', 'Mia', 'mia@example.com', true, true), ('ben', 'Ben', 'ben@example.com', true, true)`,
+  );
+  await query(
+    `insert into acquired_patient (lead_uid, origin, payload)
+     values ('lead', 'TOOTELO', '{"email": "Lea@Example.com ", "preferred_language": "en"}')`,
+  );
+  await backEnd.signIn.createUser({ uid: "staff", email: "sophie@orpix.example", password: "password" });
+  await backEnd.signIn.createUser({ uid: "mia", email: "mia@example.com", password: "password" });
+  await backEnd.signIn.createUser({ uid: "ben", email: "ben@example.com", password: "password" });
+});
+
+/** What the sign-in service answers to the client library. */
+async function askSignIn(action: string, body: object) {
+  const address = `http://127.0.0.1:${ports.auth}/identitytoolkit.googleapis.com/v1/accounts:${action}?key=local`;
+  const answer = await fetch(address, {
+    method: "POST",
+    headers: { "content-type": "application/json" },
+    body: JSON.stringify({ ...body, returnSecureToken: true }),
+  });
+  return (await answer.json()) as { idToken: string };
+}
+
+/** A session whose claims are up to date, as a page has it soon after its start. */
+async function enter(uid: string) {
+  const enterOnce = () => askSignIn("signInWithCustomToken", { token: backEnd.signIn.createCustomToken(uid) });
+  await ask("POST /setCustomClaims", (await enterOnce()).idToken);
+  return (await enterOnce()).idToken;
+}
+
+async function ask(call: string, idToken?: string, body?: object, headers?: Record<string, string>) {
+  const [method, path] = call.split(" ");
+  const answer = await fetch(`http://127.0.0.1:${ports.functions}${path}`, {
+    method,
+    headers: { ...(idToken && { authorization: `Bearer ${idToken}` }), ...headers },
+    body: body && JSON.stringify(body),
+  });
+  const text = await answer.text();
+  const isJson = answer.headers.get("content-type")?.startsWith("application/json");
+  return { status: answer.status, body: isJson && text ? JSON.parse(text) : text };
+}
+
+test("each function turns away whom it does not serve", async () => {
+  const visitor = (await askSignIn("signUp", {})).idToken;
+  const callers = {
+    nobody: undefined,
+    visitor,
+    lead: await enter("lead"),
+    mia: await enter("mia"),
+    staff: await enter("staff"),
+  };
+  const served: Record<Audience, (keyof typeof callers)[]> = {
+    anyone: ["nobody", "visitor", "lead", "mia", "staff"],
+    user: ["visitor", "lead", "mia", "staff"],
+    patient: ["mia"],
+    staff: ["staff"],
+    "patient or staff": ["mia", "staff"],
+  };
+  for (const [route, audience] of routes) {
+    for (const [name, token] of Object.entries(callers)) {
+      if (served[audience].includes(name as keyof typeof callers)) continue;
+      const { status, body } = await ask(route.replaceAll("*", "x"), token);
+      expect([status, body.error.code], `${route} as ${name}`).toEqual(
+        token ? [403, "forbidden"] : [401, "unauthenticated"],
+      );
+    }
+  }
+});
+
+test("roles come from the facts, once", async () => {
+  const first = (await askSignIn("signInWithCustomToken", { token: backEnd.signIn.createCustomToken("mia") })).idToken;
+  expect((await ask("POST /setCustomClaims", first)).body).toEqual({ status: "updated" });
+  const second = await enter("mia");
+  expect((await ask("POST /setCustomClaims", second)).body).toEqual({ status: "unchanged" });
+
+  const staff = await enter("staff");
+  expect((await ask("POST /adminHttp/impersonateUser/staff", staff)).status).toBe(403);
+  const { body: token } = await ask("POST /adminHttp/impersonateUser/mia", staff);
+  const { idToken } = await askSignIn("signInWithCustomToken", { token });
+  expect((await ask("POST /setCustomClaims", idToken)).body).toEqual({ status: "unchanged" });
+  expect((await ask("GET /paysafe/cards", idToken)).body).toEqual([]);
+  expect((await ask("POST /patientHttp/deleteAccount", idToken)).status).toBe(403);
+  expect((await ask("POST /adminHttp/impersonateUser/backToParentSession", idToken)).status).toBe(200);
+  expect((await ask("POST /adminHttp/impersonateUser/backToParentSession", second)).status).toBe(403);
+});
+
+test("a new patient confirms the e-mailed code", async () => {
+  const { idToken } = await askSignIn("signUp", { email: "noah@example.com", password: "password" });
+  const uid = (await backEnd.signIn.getUserByEmail("noah@example.com"))!.uid;
+  await backEnd.database.query("insert into patient (uid, onboarded) values ($1, true)", [uid]);
+  expect((await ask("POST /otp/create", idToken, { type: "EMAIL", contact: "noah@example.com" })).status).toBe(403);
+  const patient = await enter(uid);
+
+  expect((await ask("POST /otp/create", patient, { type: "EMAIL", contact: "mia@example.com" })).status).toBe(400);
+  const send = () =>
+    ask("POST /otp/create", patient, { type: "EMAIL", contact: "noah@example.com" }, { "accept-language": "en" });
+  const readCode = () => backEnd.outbox.messages[0]?.text.match(/\d{6}/)?.[0];
+  const verify = async (code: string | undefined) => {
+    const [request] = await backEnd.database.query("select id from otp_request where is_valid");
+    return (await ask("POST /otp/verify", patient, { otp_code: code, otp_request_id: request?.id })).status;
+  };
+  await send();
+  const wrong = readCode() === "000000" ? "111111" : "000000";
+  expect([await verify(wrong), await verify(wrong), await verify(wrong), await verify(wrong)]).toEqual(
+    Array(4).fill(400),
+  );
+  expect(await verify(wrong)).toBe(429);
+  expect(await verify(readCode())).toBe(400);
+
+  await send();
+  expect(await verify(readCode())).toBe(204);
+  expect(await backEnd.signIn.getUser(uid)).toMatchObject({ emailVerified: true });
+  expect(backEnd.signIn.getClaimsSignal(uid)).toBeDefined();
+  expect(await backEnd.database.query("select status from patient where uid = $1", [uid])).toEqual([
+    { status: "COMPLETE" },
+  ]);
+});
+
+test("a lead comes in by the e-mailed link and brings everything along to an older account", async () => {
+  await ask("POST /auth/jwt/email", await enter("staff"), { uid: "lead" });
+  const link = new URL(backEnd.outbox.messages[0]!.links[0]!);
+  expect([link.pathname, link.searchParams.get("email")]).toEqual(["/sign-up", "lea@example.com"]);
+  const { body } = await ask("POST /auth/jwt/verify", undefined, { token: link.searchParams.get("token") });
+  const lead = (await askSignIn("signInWithCustomToken", body)).idToken;
+  expect(await backEnd.signIn.verifyIdToken(lead)).toMatchObject({
+    hasura: { qtn: { "x-hasura-default-role": "acquisition-lead" } },
+  });
+
+  const { query } = backEnd.database;
+  await query("insert into form_consultation (account_uid) values ('lead')");
+  await query("insert into program_enrollment (account_uid, program) values ('lead', 'B2B'), ('mia', 'B2B')");
+  const mia = await enter("mia");
+  const merge = (token: string, originAccountToken?: string) =>
+    ask("POST /patientHttp/mergeLeadAccount", token, { originAccountToken });
+  expect([(await merge(mia)).status, (await merge(mia, mia)).status, (await merge(lead, lead)).status]).toEqual([
+    400, 403, 403,
+  ]);
+  expect((await merge(mia, lead)).status).toBe(204);
+  const signal = backEnd.signIn.getClaimsSignal("mia");
+  expect((await merge(mia, lead)).status).toBe(204);
+  expect(backEnd.signIn.getClaimsSignal("mia")).toBe(signal);
+  expect(await query("select account_uid from form_consultation")).toEqual([{ account_uid: "mia" }]);
+  expect(await query("select lead_uid, patient_uid, has_credentials from acquired_patient")).toEqual([
+    { lead_uid: "mia", patient_uid: "mia", has_credentials: true },
+  ]);
+});
+
+test("a lead who keeps the partner's e-mail address needs no code", async () => {
+  const lead = await enter("lead");
+  expect((await ask("POST /patientHttp/autoVerifyAcquiredPatientEmail", lead, {})).status).toBe(403);
+  const { idToken } = await askSignIn("signUp", { idToken: lead, email: "lea@example.com", password: "password" });
+  expect((await ask("POST /patientHttp/autoVerifyAcquiredPatientEmail", idToken, {})).status).toBe(204);
+  expect((await ask("POST /setCustomClaims", idToken)).body).toEqual({ status: "updated" });
+  expect(await backEnd.signIn.getUser("lead")).toMatchObject({
+    emailVerified: true,
+    claims: { hasura: { qtn: { "x-hasura-default-role": "patient" } } },
+  });
+});
+
+test("a dependent is made whole or not at all", async () => {
+  const mia = await enter("mia");
+  const child = {
+    type: "dependent",
+    personalInformation: {
+      firstName: "Kim",
+      lastName: "Roy",
+      birthday: "2020-02-03",
+      relationship: { value: "CHILD" },
+    },
+    isAdult: false,
+    adultDependent: { phoneNumber: "+15145550100" },
+    childDependent: {
+      childTakesMedication: true,
+      pharmacies: [{ label: "Corner pharmacy", google_place_data: { place_id: "corner" } }, { label: "Nowhere" }],
+      parentAccountIsCertifiedLegalGuardian: true,
+    },
+  };
+  const { query } = backEnd.database;
+  const countRows = () =>
+    query(
+      "select (select count(*) from account) + (select count(*) from patient_group) + (select count(*) from pharmacy)",
+    );
+  const before = await countRows();
+  expect((await ask("POST /patientHttp/createDependent", mia, child)).status).toBe(400);
+  expect(await countRows()).toEqual(before);
+
+  child.childDependent.pharmacies.pop();
+  const { body } = await ask("POST /patientHttp/createDependent", mia, child);
+  expect(await query("select status, phone_number, takes_medication from patient where uid = $1", [body.uid])).toEqual([
+    { status: "DEPENDENT", phone_number: null, takes_medication: true },
+  ]);
+  expect(await query("select patient_uid, status, pharmacy_id from transfer_request")).toEqual([
+    { patient_uid: body.uid, status: "PENDING", pharmacy_id: "corner" },
+  ]);
+  const photo = { upload: { data: { front_image_url: "mia/for/kim/prescriptions/x.jpg" } }, patientUid: body.uid };
+  expect((await ask("POST /patientHttp/createPrescription", mia, photo)).status).toBe(204);
+  expect((await ask("POST /patientHttp/createPrescription", await enter("ben"), photo)).status).toBe(403);
+});
+
+test("an invoice is paid once, after a declined card, and refunded no further than it was paid", async () => {
+  const { query } = backEnd.database;
+  await query(`insert into "order" (id, patient_uid) values (1, 'mia')`);
+  await query("insert into invoice (id, order_id, type, amount) values (1, 1, 'MANUAL', 5000)");
+  const mia = await enter("mia");
+  const makeToken = (content: object) => `local.${Buffer.from(JSON.stringify(content)).toString("base64")}`;
+  const good = makeToken({ lastDigits: "1111", cardBin: "411111", cardType: "VI" });
+  const pay = (amount: number, payment_token = good, token = mia, idempotency_key = "once") =>
+    ask("POST /paysafe/transaction", token, {
+      invoice_id: 1,
+      amount,
+      payment_token,
+      idempotency_key,
+      save_instrument: true,
+    });
+
+  expect((await pay(5000, good, await enter("ben"))).status).toBe(403);
+  expect((await pay(5001)).status).toBe(400);
+  expect((await pay(4000, makeToken({ outcome: "decline", lastDigits: "1111" }))).body).toMatchObject({
+    transaction_status: "ERROR",
+    error_code: "3022",
+  });
+  expect((await pay(4000)).body).toMatchObject({ transaction_status: "COMPLETED" });
+  expect((await pay(1000)).status).toBe(409);
+  const [card] = (await ask("GET /paysafe/cards", mia)).body;
+  expect((await pay(1000, card.paymentToken, mia, "twice")).body).toMatchObject({ transaction_status: "COMPLETED" });
+  expect(await query("select status from invoice")).toEqual([{ status: "PAID" }]);
+
+  const staff = await enter("staff");
+  const [paid] = await query<{ id: number; transaction_id: string }>(
+    "select * from transaction where amount = 4000 and transaction_status = 'COMPLETED'",
+  );
+  const refund = async (amountInCents: number) =>
+    (await ask("POST /paysafe/refund", staff, { transactionId: paid!.id, amountInCents })).status;
+  expect([await refund(4001), await refund(3000), await refund(1001), await refund(1000)]).toEqual([
+    400, 204, 400, 204,
+  ]);
+  expect((await ask(`GET /paysafe/settlement/${paid!.transaction_id}`, staff)).body).toMatchObject({
+    status: "COMPLETED",
+    availableToRefund: 0,
+  });
+});
+
+test("clients join and leave a family account, and close their own", async () => {
+  const staff = await enter("staff");
+  const { query } = backEnd.database;
+  await query("insert into patient (uid, id, first_name) values ('ann', 900, 'Ann')");
+  const join = async (patientUid: string, newOwnerUid: string) => {
+    const body = { patientUid, patientEmail: "-", newOwnerUid };
+    return (await ask("POST /adminHttp/familyAccountManagement/makeAutonomousDependent", staff, body)).status;
+  };
+  expect([
+    await join("mia", "mia"),
+    await join("mia", "ann"),
+    await join("ann", "mia"),
+    await join("mia", "ben"),
+  ]).toEqual([400, 400, 204, 400]);
+  const leave = async (email: string) => {
+    const body = { email, dependentUid: "ann", previousOwnerId: 1 };
+    return (await ask("POST /adminHttp/familyAccountManagement/makeDependentAutonomous", staff, body)).status;
+  };
+  expect([await leave("ben@example.com"), await leave("ann@example.com")]).toEqual([409, 204]);
+  expect(await query("select type from patient_note where account_uid = 'ann' order by type")).toEqual([
+    { type: "AUTONOMOUS_REASON" },
+    { type: "DEPENDENT_REASON" },
+  ]);
+  const link = new URL(backEnd.outbox.messages[0]!.links[0]!);
+  await askSignIn("resetPassword", { oobCode: link.searchParams.get("oobCode"), newPassword: "password" });
+  expect(await join("ann", "mia")).toBe(204);
+
+  // Ann can sign in by now: closing Mia's account leaves hers.
+  expect((await ask("POST /patientHttp/deleteAccount", await enter("mia"))).status).toBe(204);
+  expect(await backEnd.signIn.getUser("mia")).toBeUndefined();
+  expect(await query("select uid, status, first_name from patient where uid in ('ann', 'mia') order by uid")).toEqual([
+    { uid: "ann", status: "COMPLETE", first_name: "Ann" },
+    { uid: "mia", status: "DELETED", first_name: null },
+  ]);
+});
