@@ -1,10 +1,10 @@
 import { codegen } from "@graphql-codegen/core";
 import { preset } from "@graphql-codegen/near-operation-file-preset";
-import * as typedDocuments from "@graphql-codegen/typed-document-node";
 import * as operationTypes from "@graphql-codegen/typescript-operations";
-import { type GraphQLError, type GraphQLSchema, Kind, stripIgnoredCharacters } from "graphql";
+import { type GraphQLError, type GraphQLSchema, Kind } from "graphql";
 import { checkDocuments } from "./checkDocuments";
 import { type DocumentFile, readDocuments } from "./readDocuments";
+import * as documents from "./writeDocuments";
 import { scalarTypes } from "./writeInputTypes";
 
 const faces = ["src/patient/", "src/backoffice/"];
@@ -20,11 +20,8 @@ const config = {
   // A component takes the type of its fragment as a prop, so that type has to appear in those of the operations.
   inlineFragmentTypes: "combine",
   importSchemaTypesFrom: inputTypes,
-  documentMode: "graphQLTag",
-  gqlImport: "@/schema/gql#gql",
-  pureMagicComment: true,
-  // A fragment can be written to the cache on its own.
-  inlineReferencedFragmentsInFragmentDocuments: true,
+  // Fragments are imported by the files that spread them.
+  documentMode: "documentNodeImportFragments",
 };
 
 /**
@@ -63,8 +60,8 @@ async function generateGroup(schema: GraphQLSchema, files: DocumentFile[], share
     schema: { kind: Kind.DOCUMENT, definitions: [] },
     schemaAst: schema,
     documents: [...files.map(describe("standard")), ...shared.map(describe("external"))],
-    plugins: [{ operationTypes: {} }, { typedDocuments: {} }],
-    pluginMap: { operationTypes, typedDocuments },
+    plugins: [{ operationTypes: {} }, { documents: {} }],
+    pluginMap: { operationTypes, documents },
   });
   return Promise.all(
     artifacts.map(async (artifact): Promise<[path: string, text: string]> => {
@@ -74,12 +71,9 @@ async function generateGroup(schema: GraphQLSchema, files: DocumentFile[], share
   );
 }
 
-/** Leaves out what nothing needs: a helper type for deferred fragments, an unused import, blanks that visitors download. */
+/** Leaves out what nothing needs: a helper type for deferred fragments, an unused import. */
 function tidy(text: string) {
-  const needed = text
+  return text
     .replace(/^\/\*\*.*\*\/\nexport type Incremental<.*\n/m, "")
     .replace(/^import type \* as Types .*\n/m, (line) => (text.includes("Types.") ? line : ""));
-  return needed.replace(/gql`([^`]*?)((?:\s*\$\{\w+\})*)\s*`/g, (_, document: string, fragments: string) => {
-    return `gql\`${stripIgnoredCharacters(document)}${fragments.replace(/\s/g, "")}\``;
-  });
 }
