@@ -50,25 +50,39 @@ function readSchema() {
 }
 
 /** Making a database takes seconds, reading one back a moment: so each version of the schema is made once. */
-async function getEmptyDatabase(schema: string, version: string): Promise<Blob> {
-  const cache = join(import.meta.dirname, "../../node_modules/.cache/orpix");
-  const file = join(cache, `database-${version}.tar`);
-  if (existsSync(file)) return new Blob([readFileSync(file)]);
+function getEmptyDatabase(schema: string, version: string) {
+  return keep(`schema-${version}`, /^schema-/, async () => {
+    const postgres = await start({ loadDataDir: await keep("postgres-1", /^postgres-/, createPostgres) });
+    await postgres.exec(schema);
+    return dumpAndClose(postgres);
+  });
+}
 
+async function createPostgres() {
   const postgres = await start({ initDbStartParams: ["--wal-segsize=1"] });
   await postgres.exec("update pg_database set datistemplate = false");
   for (const template of ["template0", "template1"]) await postgres.exec(`drop database ${template}`);
-  await postgres.exec(schema);
+  return dumpAndClose(postgres);
+}
+
+async function dumpAndClose(postgres: PGlite) {
   const content = await postgres.dumpDataDir("none");
   await postgres.close();
+  return content;
+}
+
+/** Reads a dump from the cache, or makes it and drops those that it replaces. */
+async function keep(name: string, replaced: RegExp, make: () => Promise<Blob>): Promise<Blob> {
+  const cache = join(import.meta.dirname, "../../node_modules/.cache/orpix");
+  const file = join(cache, name);
+  if (existsSync(file)) return new Blob([readFileSync(file)]);
+  const content = await make();
   await mkdir(cache, { recursive: true });
-  const draft = `${file}.${process.pid}`;
+  const draft = join(cache, `draft-${process.pid}`);
   await writeFile(draft, Buffer.from(await content.arrayBuffer()));
   await rename(draft, file);
-  const outdated = (await readdir(cache)).filter(
-    (name) => /^database-\w+\.tar$/.test(name) && join(cache, name) !== file,
-  );
-  await Promise.all(outdated.map((name) => rm(join(cache, name), { force: true })));
+  const old = (await readdir(cache)).filter((other) => replaced.test(other) && other !== name);
+  await Promise.all(old.map((other) => rm(join(cache, other), { force: true })));
   return content;
 }
 

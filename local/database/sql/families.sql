@@ -32,7 +32,10 @@ $$;
 -- Saved cards are kept by the payment service, which makes its table with the first one.
 create function owns_card(owner text, token text) returns boolean stable language plpgsql as $$
 begin
-  return to_regclass('payment.card') is not null and exists (
+  if to_regclass('payment.card') is null then
+    return false;
+  end if;
+  return exists (
     select from patient p join payment.card c on c.profile_id = p.paysafe_profile_id
     where p.uid = owner and 'card.' || c.id = token
   );

@@ -37,7 +37,8 @@ create view form_consultation_and_follow_up as
     f.status, f.updated_at, f.url
   from follow_up f;
 
--- Each live line of a confirmed order with its fills: services made since then that no other order has billed.
+-- Each live line of a confirmed order with its fills: services made since then and billed on it, or not billed yet and
+-- made before the next order of the same medication was confirmed.
 create view order_line_fill as
   select
     l.order_id,
@@ -51,9 +52,20 @@ create view order_line_fill as
     on p.medication_id = l.medication_id
     and s.deleted_at is null
     and s.created_at >= c.confirmed_at at time zone 'UTC'
-    and not exists (
-      select from invoice_line_item b join invoice i on i.id = b.invoice_id
-      where b.service_id = s.id and i.deleted_at is null and i.order_id <> l.order_id
+    and coalesce(
+      (
+        select bool_or(i.order_id = l.order_id)
+        from invoice_line_item b join invoice i on i.id = b.invoice_id
+        where b.service_id = s.id and i.deleted_at is null
+      ),
+      not exists (
+        select
+        from order_line_item next
+        join order_confirmation n on n.order_id = next.order_id
+        join "order" o on o.id = next.order_id
+        where next.medication_id = l.medication_id and next.deleted_at is null and o.deleted_at is null
+          and n.confirmed_at > c.confirmed_at and n.confirmed_at at time zone 'UTC' <= s.created_at
+      )
     )
   where l.deleted_at is null
   group by l.order_id, l.id;

@@ -1,0 +1,281 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type Answer, TestEngine } from "./TestEngine";
+
+let engine: TestEngine;
+
+/**
+ * Mia owns a group with her child Zoe and the adult Max, who has not opened his file. Ben is a stranger. Each has a
+ * medication and an order; Mia's invoice bills a service of Max.
+ */
+const people = `
+  insert into config_shipment_rate (code, carrier, integration, delay, delay_type, name_en, name_fr)
+    values ('CANADA_POST_XPRESSPOST_2_DAYS_NO_SIGNATURE', 'CANADA_POST', 'MANUAL', 2, 'BUSINESS_DAYS', '', '');
+  insert into admin (uid, first_name) values ('staff', 'Sophie');
+  insert into patient (uid, id, first_name, email, onboarded, signed_up, marketing_data, birthday) values
+    ('mia', 1, 'Mia', 'mia@example.com', true, true, '{"x": 1}', '1990-01-01'),
+    ('zoe', 2, 'Zoe', null, true, true, '{}', '2020-01-01'),
+    ('max', 3, 'Max', null, true, true, '{}', '1960-01-01'),
+    ('ben', 4, 'Ben', 'ben@example.com', true, true, '{}', '1980-01-01');
+  insert into patient_group (id, owner_uid) values (1, 'mia');
+  insert into patient_group_dependent (patient_group_id, dependent_uid, has_given_access_to_group_owner) values
+    (1, 'zoe', true), (1, 'max', false);
+  insert into address (id, patient_uid, postcode) values (1, 'mia', 'H2X 1Y4'), (4, 'ben', 'H2X 1Y5');
+  insert into drug (id, number, name) values (1, '02247162', 'Atorvastatin');
+  insert into medication (id, patient_uid, drug_id, specifications) values
+    (1, 'mia', 1, 'secret'), (2, 'zoe', 1, null), (3, 'max', 1, null), (4, 'ben', 1, null);
+  insert into prescription (id, external_id, medication_id, patient_uid, prescribed_date) values
+    (1, 'a#1', 1, 'mia', '2026-01-01'), (3, 'a#3', 3, 'max', '2026-01-01'), (4, 'a#4', 4, 'ben', '2026-01-01');
+  insert into service (id, prescription_id) values
+    ('00000000-0000-0000-0000-000000000003', 3), ('00000000-0000-0000-0000-000000000004', 4);
+  insert into "order" (id, patient_uid, status) values (1, 'mia', 'PENDING'), (2, 'mia', 'PREPARED'), (4, 'ben', 'PENDING');
+  insert into order_line_item (order_id, medication_id) values (1, 1), (2, 1), (4, 4);
+  insert into invoice (id, order_id, amount, type) values (1, 1, 500, 'MANUAL'), (4, 4, 900, 'MANUAL');
+  insert into invoice_line_item (invoice_id, service_id) values (1, '00000000-0000-0000-0000-000000000003');
+  insert into upload (id, patient_uid, front_image_url, status) values
+    (1, 'mia', 'mia/a/b', 'PENDING'), (2, 'mia', 'mia/a/c', 'ACCEPTED'), (4, 'ben', 'ben/a/b', 'PENDING');
+  insert into private_insurance (id) values (1), (4);
+  insert into patient_private_insurance (private_insurance_id, patient_uid, status) values (1, 'mia', 'ACCEPTED'), (4, 'ben', 'ACCEPTED');
+  insert into clinic (id, name, phone_number) values ('clinic', 'Belvedere', null);
+  insert into otp_request (account_uid, contact, hash) values ('mia', 'mia@example.com', 'secret');
+  insert into allergy (id, name_en, searchable, created_by) values (1, 'Nuts', true, null), (4, 'Embarrassing', false, 'ben');
+  insert into account (uid) values ('lead');
+  insert into acquired_patient (id, lead_uid, payload) values (1, 'lead', '{"first_name": "Lea"}'), (4, null, '{"email": "ben@example.com"}');
+  insert into form_consultation (id, account_uid, note) values
+    ('00000000-0000-0000-0000-000000000001', 'lead', 'secret'), ('00000000-0000-0000-0000-000000000004', 'ben', null)`;
+
+beforeAll(async () => {
+  engine = await TestEngine.open();
+  await engine.database.transaction(async (query) => {
+    for (const statement of people.split(";")) await query(statement);
+  });
+});
+afterAll(() => engine.database.close());
+
+const update = (table: string, where: string, set: string) =>
+  `mutation { update_${table}(where: {${where}}, _set: {${set}}) { affected_rows } }`;
+const changed = (table: string, rows: number) => ({ [`update_${table}`]: { affected_rows: rows } });
+
+const cases: [what: string, as: string, document: string, answer: Answer][] = [
+  [
+    "a patient reads the family, not strangers",
+    "patient mia",
+    "{ patient { uid } }",
+    { patient: [{ uid: "max" }, { uid: "mia" }, { uid: "zoe" }] },
+  ],
+  [
+    "a dependent reads nobody else's file",
+    "patient zoe",
+    "{ patient { uid } medication { id } }",
+    { patient: [{ uid: "zoe" }], medication: [{ id: 2 }] },
+  ],
+  [
+    "another family's order is not there",
+    "patient mia",
+    "{ order_by_pk(id: 4) { id } order { id } orders_dashboard { id } }",
+    { order_by_pk: null, order: [{ id: 1 }, { id: 2 }], orders_dashboard: [{ id: 1 }, { id: 2 }] },
+  ],
+  [
+    "nor reached through shared rows",
+    "patient mia",
+    "{ drug { service_requests { id } } order_by_pk(id: 1) { patient { uid } address { orders { id } } } }",
+    { drug: [{ service_requests: [] }], order_by_pk: { patient: { uid: "mia" }, address: null } },
+  ],
+  [
+    "nor counted",
+    "patient mia",
+    "{ order_aggregate { aggregate { count } } medication_aggregate { aggregate { count } } }",
+    { order_aggregate: { aggregate: { count: 2 } }, medication_aggregate: { aggregate: { count: 2 } } },
+  ],
+  [
+    "nor guessed by a filter",
+    "patient mia",
+    `{ medication(where: {patient: {email: {_ilike: "ben%"}}}) { id } }`,
+    { medication: [] },
+  ],
+  [
+    "an adult dependent without consent keeps the medication hidden",
+    "patient mia",
+    "{ medication { id } prescription { id } }",
+    { medication: [{ id: 1 }, { id: 2 }], prescription: [{ id: 1 }, { id: 3 }] },
+  ],
+  ["staff's columns are closed", "patient mia", "{ patient { marketing_data } }", "access-denied"],
+  [
+    "in filters too",
+    "patient mia",
+    "{ medication(where: {specifications: {_is_null: false}}) { id } }",
+    "access-denied",
+  ],
+  ["and in the order", "patient mia", "{ patient(order_by: {status_mode: asc}) { uid } }", "access-denied"],
+  ["staff's tables are closed", "patient mia", "{ note { id } }", "access-denied"],
+  [
+    "a code's hash shows to nobody",
+    "patient mia",
+    "{ otp_request { contact hash } }",
+    { otp_request: [{ contact: "mia@example.com", hash: null }] },
+  ],
+  ["not even to staff", "admin staff", `{ otp_request(where: {hash: {_eq: "secret"}}) { hash } }`, { otp_request: [] }],
+  ["staff's searches are closed", "patient mia", `{ search_patient(args: {search: "ben"}) { uid } }`, "access-denied"],
+  [
+    "a term typed for somebody else is hidden",
+    "patient mia",
+    "{ allergy { name_en } }",
+    { allergy: [{ name_en: "Nuts" }] },
+  ],
+  [
+    "and cannot be opened by linking it",
+    "patient mia",
+    `mutation { insert_patient_allergies(objects: {patient_uid: "mia", allergy_id: 4}) { returning { allergy { name_en } } } }`,
+    "access-denied",
+  ],
+
+  [
+    "a stranger's order cannot be changed",
+    "patient mia",
+    update("order", "id: {_eq: 4}", `patient_note: "x"`),
+    changed("order", 0),
+  ],
+  [
+    "an order is confirmed while it is pending",
+    "patient mia",
+    update("order", "", "status: CONFIRMED"),
+    changed("order", 1),
+  ],
+  ["a patient cannot say that it is prepared", "patient mia", update("order", "", "status: PREPARED"), "access-denied"],
+  [
+    "nor deliver it to a stranger's address",
+    "patient mia",
+    update("order", "id: {_eq: 1}", "address_id: 4"),
+    "access-denied",
+  ],
+  [
+    "nor pay with a stranger's card",
+    "patient mia",
+    update("order", "id: {_eq: 1}", `paysafe_card_payment_token: "card.1"`),
+    "access-denied",
+  ],
+  [
+    "nor order in somebody else's name",
+    "patient mia",
+    `mutation { insert_order_one(object: {patient_uid: "ben"}) { patient_uid status } }`,
+    { insert_order_one: { patient_uid: "mia", status: "PENDING" } },
+  ],
+  [
+    "nor a stranger's medication",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 4}) { affected_rows } }",
+    "access-denied",
+  ],
+  [
+    "nor into a prepared order",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 2, medication_id: 2}) { affected_rows } }",
+    "access-denied",
+  ],
+  [
+    "a line can be added to an open order",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }",
+    { insert_order_line_item: { affected_rows: 1 } },
+  ],
+  [
+    "a status sent with a profile is ignored",
+    "patient ben",
+    `mutation { insert_patient_one(object: {status: DELETED, signed_up: false, first_name: "Ben"}, on_conflict: {constraint: PK_16daec71a0b9b27c7dc2b819fbe, update_columns: [first_name]}) { status } }`,
+    { insert_patient_one: { status: "COMPLETE" } },
+  ],
+  [
+    "a patient cannot set it",
+    "patient mia",
+    `mutation { update_patient_by_pk(pk_columns: {uid: "mia"}, _set: {status: PROSPECT}) { uid } }`,
+    "access-denied",
+  ],
+  ["a closed file is not changed", "patient mia", update("patient", "", `doctor_name: "Who"`), changed("patient", 2)],
+  [
+    "an upload is withdrawn only while pending",
+    "patient mia",
+    update("upload", "", "status: CLIENT_CANCELLED"),
+    changed("upload", 1),
+  ],
+  [
+    "an upload lies in one's own folder",
+    "patient mia",
+    `mutation { insert_upload_one(object: {front_image_url: "ben/a/b"}) { id } }`,
+    "access-denied",
+  ],
+  [
+    "a place's number is filled in",
+    "patient mia",
+    `mutation { insert_clinic_one(object: {id: "clinic", name: "Mine", phone_number: "1"}, on_conflict: {constraint: clinic_pkey, update_columns: [name, phone_number]}) { name phone_number } }`,
+    { insert_clinic_one: { name: "Belvedere", phone_number: "1" } },
+  ],
+  [
+    "nobody joins a stranger's policy",
+    "patient mia",
+    `mutation { insert_patient_private_insurance(objects: {private_insurance_id: 4, patient_uid: "mia"}) { affected_rows } }`,
+    "access-denied",
+  ],
+  [
+    "people covered keep the status that staff gave",
+    "patient mia",
+    `mutation {
+    update_patient_private_insurance(where: {private_insurance_id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows }
+    insert_patient_private_insurance(objects: [{private_insurance_id: 1, patient_uid: "mia", status: REFUSED}, {private_insurance_id: 1, patient_uid: "zoe", status: ACCEPTED}]) { returning { status } }
+  }`,
+    {
+      update_patient_private_insurance: { affected_rows: 1 },
+      insert_patient_private_insurance: { returning: [{ status: "ACCEPTED" }, { status: "PENDING" }] },
+    },
+  ],
+  [
+    "a patient deletes no order",
+    "patient mia",
+    "mutation { delete_order(where: {}) { affected_rows } }",
+    "access-denied",
+  ],
+
+  [
+    "a lead reads the own lead row alone",
+    "acquisition-lead lead",
+    "{ acquired_patient { id payload } form_consultation { account_uid } }",
+    { acquired_patient: [{ id: 1, payload: { first_name: "Lea" } }], form_consultation: [{ account_uid: "lead" }] },
+  ],
+  [
+    "a lead books no call for somebody else",
+    "acquisition-lead lead",
+    `mutation { insert_form_consultation_one(object: {id: "00000000-0000-0000-0000-000000000004", contact_status: BOOKED}, on_conflict: {constraint: form_consultation_pkey, update_columns: [contact_status]}) { id } }`,
+    "access-denied",
+  ],
+  ["a lead reads no orders", "acquisition-lead lead", "{ order { id } }", "access-denied"],
+  [
+    "a visitor searches drugs",
+    "anonymous",
+    `{ search_drug(args: {search: "ator"}) { name } }`,
+    { search_drug: [{ name: "Atorvastatin" }] },
+  ],
+  ["and reads no patient", "anonymous", "{ patient { uid } }", "access-denied"],
+  [
+    "a token for printing opens one invoice",
+    "invoicing 1",
+    "{ invoice_by_pk(id: 4) { id } invoice { id order { patient { preferred_language } } } }",
+    { invoice_by_pk: null, invoice: [{ id: 1, order: { patient: { preferred_language: "fr" } } }] },
+  ],
+  ["and no name", "invoicing 1", "{ invoice { order { patient { first_name } } } }", "access-denied"],
+];
+
+test.each(cases)("%s", async (_what, as, document, answer) => {
+  await engine.try(async (trial) => {
+    expect(await trial.ask(as, document)).toEqual(answer);
+  });
+});
+
+test("people on my invoices have a name and nothing more", async () => {
+  await engine.try(async ({ database, ...trial }) => {
+    await database.query("delete from patient_group_dependent where dependent_uid = 'max'");
+    const answer = await engine.ask.call(
+      { ...trial, database } as TestEngine,
+      "patient mia",
+      `{ patient_by_pk(uid: "max") { first_name birthday medication { id } } }`,
+    );
+    expect(answer).toEqual({ patient_by_pk: { first_name: "Max", birthday: null, medication: [] } });
+  });
+});
