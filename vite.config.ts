@@ -1,8 +1,9 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
+import { generateOnChange } from "./scripts/generate/generateOnChange";
 
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), generateOnChange()],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: { host: "localhost", port: 3000, strictPort: true },

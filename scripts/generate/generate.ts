@@ -12,7 +12,8 @@ import { writeTextTypes } from "./writeTextTypes";
 
 interface GenerateOptions {
   root: string;
-  sources: string[];
+  /** Every file that something is generated from, by path. */
+  sources: Map<string, string>;
   /** Tells this state of the sources from any other; kept once everything is made. */
   stamp: string;
   stampPath: string;
@@ -22,8 +23,7 @@ interface GenerateOptions {
 export async function generate({ root, sources, stamp, stampPath }: GenerateOptions) {
   process.chdir(root);
   const schema = buildGraphqlSchema(dictionary);
-  const documentPaths = sources.filter((path) => path.endsWith(".graphql"));
-  const documents = new Map(documentPaths.map((path) => [path, readFileSync(path, "utf8")]));
+  const documents = new Map([...sources].filter(([path]) => path.endsWith(".graphql")));
   const errors: GraphQLError[] = [];
   const outputs = new Map([
     ["src/schema/generated/enumerations.ts", writeEnumerationsModule(dictionary)],
@@ -34,7 +34,7 @@ export async function generate({ root, sources, stamp, stampPath }: GenerateOpti
     ...(await generateDocuments(schema, documents, (error) => errors.push(error))),
   ]);
   for (const [path, text] of outputs) writeOutput(path, text);
-  removeOrphans(root, documentPaths, stampPath);
+  removeOrphans(root, [...documents.keys()], stampPath);
 
   for (const error of errors) console.error(describeError(error));
   if (errors.length > 0) return false;
