@@ -1,48 +1,44 @@
-import { signInWithEmailAndPassword } from "firebase/auth";
-import { type FormEvent, useState } from "react";
+import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
-import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { buildConfig } from "@/core/config/buildConfig";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
-import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { PageMeta } from "./shell/attribution/PageMeta";
+import { startTagManager } from "./shell/attribution/startTagManager";
+import { PublicPages } from "./shell/publicPages/PublicPages";
 
-const NamePage = lazyWithForceRefresh(async () => (await import("./NamePage")).NamePage);
+// People who are not signed in do without it and the libraries that it needs.
+const PatientAppShell = lazyWithForceRefresh(async () => (await import("./shell/PatientAppShell")).PatientAppShell);
 
+/** The patient face: staff go to the back office, patients to their shell, everybody else to the public pages. */
 export default function PatientApp() {
-  const { isUserAnonymous, isAdmin } = useAuth();
-  const { isCurrentRoute } = useLocalizedRoutes();
+  const { t } = useTranslation("common");
+  const { isAdmin, isUserAnonymous } = useAuth();
+  const { getRouteByPath } = useLocalizedRoutes();
   const { pathname } = useLocation();
+  const language = useLanguage();
+  const route = getRouteByPath(pathname);
 
-  if (isAdmin) return <RouteRedirect to="admin" />;
-  if (!isUserAnonymous) return isCurrentRoute("home") ? <NamePage /> : <RouteRedirect to="home" />;
-  return isCurrentRoute("login") ? <LoginPage /> : <RouteRedirect to="login" key={pathname} />;
+  useEffect(startTagManager, []);
+
+  if (isAdmin && route?.name !== "price-quote-by-id") return <BackOfficeEntrance />;
+  return (
+    <>
+      <PageMeta
+        title={t("seo.title")}
+        description={t("seo.description")}
+        image={`${buildConfig.application.canonicalUrl}/orpix-${language}.jpg`}
+      />
+      {route?.enableShell && !isUserAnonymous ? <PatientAppShell /> : <PublicPages key={`public-${language}`} />}
+    </>
+  );
 }
 
-function LoginPage() {
-  const { t } = useTranslation("login");
-  const [error, setError] = useState("");
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
-
-  const handleSubmit = async (event: FormEvent<HTMLFormElement>) => {
-    event.preventDefault();
-    const values = new FormData(event.currentTarget);
-    try {
-      await signInWithEmailAndPassword(getFirebaseAuth(), String(values.get("email")), String(values.get("password")));
-    } catch (failure) {
-      setError((failure as Error).message);
-    }
-  };
-
-  return (
-    <form onSubmit={handleSubmit}>
-      <h1>{t("title")}</h1>
-      <input name="email" type="email" aria-label="email" autoComplete="username" />
-      <input name="password" type="password" aria-label="password" autoComplete="current-password" />
-      <button type="submit">{t("title")}</button>
-      <p role="alert">{error}</p>
-    </form>
-  );
+/** Staff begin in the back office with a page of their own. */
+function BackOfficeEntrance() {
+  useEffect(() => window.location.assign("/admin"), []);
+  return null;
 }

@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
+import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./ToastContainer.module.css";
 import { type Toast, type ToastPosition, toastList } from "./toasts";
 
@@ -9,16 +10,18 @@ const SECONDS_ON_SCREEN = { success: 5, error: 10 };
 interface ToastContainerProps {
   /** Where toasts stand that ask for no place. */
   position?: ToastPosition;
+  /** For each of the places where toasts stand. */
+  className?: string;
 }
 
 /** Shows the toasts of `useToast`. Each shell mounts it once. */
-export function ToastContainer({ position = "top-right" }: ToastContainerProps) {
+export function ToastContainer({ position = "top-right", className }: ToastContainerProps) {
   const toasts = useSyncExternalStore(toastList.subscribe, toastList.current);
   const positions: ToastPosition[] = ["top-right", "bottom-center"];
 
   return createPortal(
     positions.map((place) => (
-      <div key={place} className={styles.place} data-position={place} aria-live="polite">
+      <div key={place} className={joinClasses(styles.place, className)} data-position={place} aria-live="polite">
         {toasts
           .filter((toast) => (toast.position ?? position) === place)
           .map((toast) => (

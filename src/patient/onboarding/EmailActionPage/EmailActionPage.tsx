@@ -1,0 +1,4 @@
+/** Comes with its own screen. */
+export function EmailActionPage() {
+  return null;
+}

@@ -1,0 +1,4 @@
+/** Comes with its own screen. */
+export function LeadFormConsultationScreen() {
+  return null;
+}
