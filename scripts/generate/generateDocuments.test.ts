@@ -67,6 +67,43 @@ describe("what the engine would refuse", () => {
   });
 });
 
+test("what the documents rely on is there", async () => {
+  const { faults } = await run({
+    "src/core/A.graphql": `
+      query A($search: String, $withOrders: Boolean!, $filter: order_bool_exp!, $orderBy: [orders_dashboard_order_by!]) {
+        search_patient(args: { search: $search }, limit: 10, where: { deleted_at: { _is_null: true } }) { __typename uid }
+        medication(order_by: [{ order_line_items_aggregate: { max: { updated_at: desc_nulls_last } } }, { id: asc }]) {
+          live: order_line_items(where: { order: $filter }) { id }
+          prescriptions_aggregate(where: { verified_at: { _is_null: false } }) {
+            aggregate { count }
+            nodes { prescriber_details { last_name } }
+          }
+        }
+        order(
+          order_by: { score: desc }
+          where: { _not: { shipments: {} }, details: { cancelled_by: { admin: {} } }, shipment_status: { _eq: "LOST" } }
+        ) @include(if: $withOrders) {
+          shipments { provider_data(path: "Hub") }
+        }
+        orders_dashboard(order_by: $orderBy) { id patient { uid } }
+        transaction_aggregate { aggregate { sum { amount } } }
+        get_paysafe_cards_for_patient { id cardType cardExpiry { month year } }
+      }
+      mutation B($field: jsonb!, $id: uuid!, $updates: [medication_updates!]!, $note: order_note_insert_input!) {
+        update_patient_by_pk(pk_columns: { uid: "ann" }, _append: { marketing_data: $field }) { uid }
+        update_medication_many(updates: $updates) { affected_rows }
+        insert_order_note_one(object: $note) { note { id } }
+        insert_order_line_item(
+          objects: [{ order_id: 1, medication_id: 1, deleted_at: null }]
+          on_conflict: { constraint: UQ_427a3162c0014f9f78f487990cc, update_columns: [deleted_at, packaging, schedule] }
+        ) { returning { id } }
+        insert_patient_one(object: { uid: "ann", account: { data: {} }, default_address: { data: { note: "x" } } }) { uid }
+        delete_paysafe_card_by_pk(pk_columns: { id: $id }) { id }
+      }`,
+  });
+  expect(faults).toEqual([]);
+});
+
 test("each face has its own documents, and both use the shared fragments", async () => {
   const { outputs, faults } = await run({
     "src/domain/drug.graphql": "fragment drug_fields on drug { id name }",

@@ -1,6 +1,12 @@
 import { dirname, relative } from "node:path/posix";
-import type { Types } from "@graphql-codegen/plugin-helpers";
-import { type DefinitionNode, type ExecutableDefinitionNode, type GraphQLSchema, Kind, visit } from "graphql";
+import {
+  type DefinitionNode,
+  type DocumentNode,
+  type ExecutableDefinitionNode,
+  type GraphQLSchema,
+  Kind,
+  visit,
+} from "graphql";
 
 interface FragmentImport {
   outputPath: string;
@@ -11,7 +17,11 @@ interface FragmentImport {
  * The part of a generated file that runs: a typed constant for each operation and fragment. They are ready-made syntax
  * trees, which load as fast as text that is still to be parsed, and need no parser on the page.
  */
-export function plugin(_: GraphQLSchema, files: Types.DocumentFile[], config: { fragmentImports: FragmentImport[] }) {
+export function plugin(
+  _: GraphQLSchema,
+  files: { document?: DocumentNode }[],
+  config: { fragmentImports: FragmentImport[] },
+) {
   const definitions = files.flatMap((file) => file.document?.definitions ?? []).filter(isExecutable);
   return {
     prepend: ['import { joinDocument } from "@/schema/joinDocument";', ...config.fragmentImports.flatMap(writeImport)],

@@ -73,4 +73,8 @@ test("lists show their values in the order of the code points", () => {
     "F84_S3",
   ]);
   expect(Object.values(config_acquired_patient_origin_enum).slice(0, 2)).toEqual(["VIDUZERI_DIROROZAR", "FPHQ"]);
+  for (const values of listEnumerations(dictionary).values()) {
+    const others = values.filter((value) => value !== "VIDUZERI_DIROROZAR");
+    expect(others).toEqual([...others].sort());
+  }
 });
