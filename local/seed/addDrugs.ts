@@ -204,3 +204,10 @@ function describeDosage(form: keyof typeof forms) {
   if (form === "syrup") return "PRENDRE 10 ML AUX 6 HEURES AU BESOIN";
   return "PRENDRE 1 COMPRIMÉ 1 FOIS PAR JOUR";
 }
+
+/** The first drug whose name begins so. */
+export function findDrug(drugs: Drug[], name: string) {
+  const drug = drugs.find((candidate) => candidate.name.startsWith(name));
+  if (!drug) throw new Error(`No drug ${name}`);
+  return drug;
+}

@@ -1,21 +1,12 @@
-import type { Drug } from "./addDrugs";
-import { addMedication, type Medication, useUp } from "./addMedication";
+import { findDrug } from "./addDrugs";
+import { addMedication, endRenewals, type Medication } from "./addMedication";
 import { addOrder } from "./addOrder";
 import { addAddress, addPatient, createHealthInsuranceNumber, type Patient } from "./addPatient";
-import type { Locker } from "./addShipping";
 import { addNote } from "./addStaff";
 import { birthday, day, deliveryDay, moment, nextWeekday } from "./days";
 import { demoPeople } from "./demoPeople";
 import type { Seeds } from "./Seeds";
-
-interface Supplies {
-  drugs: Drug[];
-  prescriberIds: string[];
-  lockers: Locker[];
-  health: { allergies: number[]; conditions: number[] };
-  programIds: Map<string, string>;
-  renewalCode: (period: number, offset: number) => string;
-}
+import type { Supplies } from "./Supplies";
 
 /** Camille, whom the demo is mostly about, with her family: every state that the patient face shows is hers. */
 export function addFamily(seeds: Seeds, supplies: Supplies): Patient {
@@ -97,6 +88,7 @@ function addCamille(seeds: Seeds, { health, renewalCode }: Supplies) {
       introduction_call_completed_at: moment(-190),
       introduction_call_completed_by_uid: demoPeople.staff.uid,
       pms_external_id: "100001",
+      paysafe_profile_id: "demo-payment-profile",
       renewal_schedule: renewalCode(84, deliveryDay(20)),
       auto_renew_start_date: day(deliveryDay(20)),
     },
@@ -167,7 +159,7 @@ function addCamillesOrders(
   order("delivered", [expired], -700);
   order("delivered", [statin, pressure, usedUp], deliveryDay(-100));
   order("delivered", [statin, stomach, mood, usedUp, spray], deliveryDay(-72));
-  useUp(usedUp);
+  endRenewals(usedUp);
   order("delivered", [stomach, vitamin], deliveryDay(-40));
   order("delivered", [mood, ...familyMedications], deliveryDay(-12));
   order("cancelledByPatient", [vitamin], deliveryDay(-30));
@@ -197,11 +189,4 @@ function addCamillesOrders(
   });
   order("pending", [statin, pressure], deliveryDay(20), { renewal_schedule: camille.renewal_schedule });
   addNote(seeds, { order_id: pending.id }, "Left a message to confirm.", { created_at: moment(-1) });
-}
-
-/** The first drug whose name begins so. */
-export function findDrug(drugs: Drug[], name: string) {
-  const drug = drugs.find((candidate) => candidate.name.startsWith(name));
-  if (!drug) throw new Error(`No drug ${name}`);
-  return drug;
 }

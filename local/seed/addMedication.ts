@@ -82,6 +82,6 @@ export function addMedication(
 }
 
 /** Leaves nothing to renew on the prescription. */
-export function useUp({ prescription, drug, filled }: Medication) {
+export function endRenewals({ prescription, drug, filled }: Medication) {
   if (prescription) prescription.renewals = Math.max(filled / drug.quantity - 1, 0);
 }

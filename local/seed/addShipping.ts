@@ -72,14 +72,9 @@ export function addShipping(seeds: Seeds, rateCodes: string[]): Locker[] {
     });
   }
   for (const [region_code, rates] of Object.entries(regions)) {
-    rates.forEach((rate, index) =>
-      seeds.add("config_region_shipment_rate", { region_code, rate, priority: index + 1 }),
-    );
-  }
-  for (const region_code of ["G", "H", "H2", "J"]) {
-    everywhere.forEach((rate, index) =>
-      seeds.add("config_region_shipment_rate", { region_code, rate, priority: index + 10 }),
-    );
+    for (const [index, rate] of [...rates, ...everywhere].entries()) {
+      seeds.add("config_region_shipment_rate", { region_code, rate, priority: index + 1 });
+    }
   }
   for (const [index, provider] of [...new Set(carriers.map(([, carrier]) => carrier))].entries()) {
     const tracking_url = `${publicAddress("services")}/tracking/{{tracking_number}}`;

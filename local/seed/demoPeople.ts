@@ -41,6 +41,13 @@ export const demoPeople = {
     language: "fr",
     purpose: "a patient who left the pharmacy and may come back",
   },
+  businessPatient: {
+    uid: "demo-business",
+    email: "nadia@example.com",
+    password: demoPassword,
+    language: "fr",
+    purpose: "a residence that orders for its clients, in French",
+  },
   lead: {
     uid: "demo-lead",
     email: "maya@example.com",

@@ -2,12 +2,21 @@ import type { Database } from "../database/database";
 
 type Row = Record<string, unknown>;
 
-/** Adds many rows with one statement. Columns that no row names take their defaults. */
+/** Adds many rows with few statements: one for each set of columns, since a missing column takes its default. */
 export async function insertRows(query: Database["query"], table: string, rows: Row[]) {
-  if (rows.length === 0) return;
-  const columns = [...new Set(rows.flatMap(Object.keys))].map((name) => `"${name}"`).join(", ");
-  await query(
-    `insert into "${table}" (${columns}) select ${columns} from json_populate_recordset(null::"${table}", $1::json)`,
-    [JSON.stringify(rows)],
-  );
+  const groups = new Map<string, Row[]>();
+  for (const row of rows) {
+    const names = Object.keys(row).filter((name) => row[name] !== undefined);
+    const columns = names
+      .sort()
+      .map((name) => `"${name}"`)
+      .join(", ");
+    groups.set(columns, [...(groups.get(columns) ?? []), row]);
+  }
+  for (const [columns, group] of groups) {
+    await query(
+      `insert into "${table}" (${columns}) select ${columns} from json_populate_recordset(null::"${table}", $1::json)`,
+      [JSON.stringify(group)],
+    );
+  }
 }

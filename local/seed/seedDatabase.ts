@@ -1,27 +1,64 @@
 import { dictionary } from "@/schema/dictionary/dictionary";
 import type { Database } from "../database/database";
+import { createCardToken, storeCard } from "../services/paymentService";
 import { addConsultationPrograms } from "./addConsultationPrograms";
+import { addConsultationsOf, addConsultationsOfCrowd } from "./addConsultations";
+import { addCrowd } from "./addCrowd";
+import { addDemoPatients } from "./addDemoPatients";
 import { addDrugs } from "./addDrugs";
 import { addFamily } from "./addFamily";
+import { addFaxes } from "./addFaxes";
 import { addHealthLists } from "./addHealthLists";
+import { addInsurance } from "./addInsurance";
+import { addLeads } from "./addLeads";
 import { addPrescribers } from "./addMedication";
+import { addNotifications } from "./addNotifications";
+import type { Patient } from "./addPatient";
 import { addPlaces } from "./addPlaces";
+import { addPriceQuotes } from "./addPriceQuotes";
 import { addRenewalSchedules } from "./addRenewalSchedules";
+import { addRequests } from "./addRequests";
 import { addShipping } from "./addShipping";
 import { addStaff } from "./addStaff";
 import { Seeds } from "./Seeds";
+import type { Supplies } from "./Supplies";
 
 /** Fills an empty database with a pharmacy that has been at work for a while. */
 export async function seedDatabase(database: Database) {
   const seeds = new Seeds();
-  const renewalCode = addRenewalSchedules(seeds);
-  const lockers = addShipping(seeds, dictionary.enumerations.get("config_shipment_rate_code_enum") ?? []);
-  const drugs = addDrugs(seeds);
-  const programIds = addConsultationPrograms(seeds);
-  const health = addHealthLists(seeds);
-  const prescriberIds = addPrescribers(seeds);
-  const pharmacyIds = addPlaces(seeds);
+  const supplies: Supplies = {
+    renewalCode: addRenewalSchedules(seeds),
+    lockers: addShipping(seeds, dictionary.enumerations.get("config_shipment_rate_code_enum") ?? []),
+    drugs: addDrugs(seeds),
+    programIds: addConsultationPrograms(seeds),
+    health: addHealthLists(seeds),
+    prescriberIds: addPrescribers(seeds),
+    pharmacyIds: addPlaces(seeds),
+  };
   addStaff(seeds);
-  addFamily(seeds, { drugs, prescriberIds, lockers, health, programIds, renewalCode });
-  await database.transaction((query) => seeds.write(query));
+  const camille = addFamily(seeds, supplies);
+  addDemoPatients(seeds, supplies);
+  const crowd = addCrowd(seeds, supplies);
+  addLeads(seeds, crowd);
+  addInsurance(seeds, camille, crowd);
+  addRequests(seeds, supplies, camille, crowd);
+  addConsultationsOf(seeds, supplies, camille);
+  addConsultationsOfCrowd(seeds, supplies, crowd);
+  addFaxes(seeds, crowd);
+  addPriceQuotes(seeds, supplies, crowd);
+  addNotifications(seeds);
+  await database.transaction(async (query) => {
+    await seeds.write(query);
+    await saveCards(query, camille);
+  });
+}
+
+async function saveCards(query: Database["query"], { first_name, last_name, paysafe_profile_id }: Patient) {
+  const holderName = `${first_name} ${last_name}`;
+  for (const card of [
+    { cardBin: "411111", lastDigits: "1111", cardType: "VI" as const, month: 12, year: 2031 },
+    { cardBin: "555555", lastDigits: "4444", cardType: "MC" as const, month: 4, year: 2030 },
+  ]) {
+    await storeCard(query, { profileId: String(paysafe_profile_id), cardToken: createCardToken(card), holderName });
+  }
 }

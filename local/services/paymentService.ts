@@ -161,6 +161,11 @@ async function readSavedCard(query: Query, token: string): Promise<TokenContent 
   return row?.content;
 }
 
+/** A one-time token such as the card fields make. */
+export function createCardToken(content: TokenContent) {
+  return `local.${Buffer.from(JSON.stringify(content)).toString("base64")}`;
+}
+
 function readToken(token: string): TokenContent | undefined {
   try {
     const content = JSON.parse(Buffer.from(token.replace(/^local\./, ""), "base64").toString("utf8"));
