@@ -1,6 +1,6 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
-import { generateOnChange } from "./scripts/generate/generateOnChange";
+import { generateOnChange } from "./scripts/generate/generateOnChange.ts";
 
 export default defineConfig({
   plugins: [react(), generateOnChange()],
