@@ -1,0 +1,164 @@
+import { readFileSync } from "node:fs";
+import {
+  type FieldNode,
+  type GraphQLObjectType,
+  getNamedType,
+  type OperationDefinitionNode,
+  parse,
+  print,
+  type SelectionSetNode,
+} from "graphql";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import type { Table } from "@/schema/dictionary/model";
+import { seedDatabase } from "../seed/seedDatabase";
+import { schema } from "./Operation";
+import { backofficeOperations, Found, type Given, patientOperations } from "./operations/variables";
+import { includesColumn } from "./rights/rights";
+import { type Role, rightsByRole } from "./rights/roles";
+import { getKey, getTable, quote } from "./Statement";
+import { TestEngine } from "./TestEngine";
+
+let engine: TestEngine;
+
+beforeAll(async () => {
+  engine = await TestEngine.open();
+  await seedDatabase(engine.database);
+});
+afterAll(() => engine.database.close());
+
+const usual = { uid: "demo-patient", patientUid: "demo-patient", accountUid: "demo-patient" };
+
+const cases = [
+  ...readOperations("patient", patientOperations, "patient demo-patient"),
+  ...readOperations("backoffice", backofficeOperations, "admin demo-staff"),
+];
+
+test.each(cases)("$name of the $face face", async ({ operation, given, as }) => {
+  await engine.try(async (trial) => {
+    const role = as.split(" ")[0] as Role;
+    const declared = (operation.variableDefinitions ?? []).map((definition) => definition.variable.name.value);
+    const all = { ...usual, ...given.variables };
+    const wanted = Object.fromEntries(Object.entries(all).filter(([name]) => declared.includes(name)));
+    const variables = (await lookUp(trial, wanted)) as Record<string, unknown>;
+
+    const answer = await trial.ask(as, print(selectEverything(operation, role)), variables);
+
+    expect(answer).toBeTypeOf("object");
+    for (const [name, value] of Object.entries(answer)) {
+      if (!given.empty?.includes(name)) expect(isEmpty(value), `${name} is empty`).toBe(false);
+    }
+    // What an earlier field answered may have changed by a later one.
+    const last = (operation.selectionSet.selections.at(-1) as FieldNode).name.value;
+    if (!last.startsWith("delete_")) await compareWithTables(trial, Object.values(answer).at(-1));
+  });
+});
+
+function readOperations(face: string, given: Record<string, Given>, usually: string) {
+  const text = readFileSync(new URL(`./operations/${face}.graphql`, import.meta.url), "utf8");
+  const seen = new Map<string, number>();
+  return parse(text).definitions.map((definition) => {
+    const operation = definition as OperationDefinitionNode;
+    const name = `${operation.operation} ${operation.name!.value}`;
+    seen.set(name, (seen.get(name) ?? 0) + 1);
+    const key = operation.name!.value + (seen.get(name)! > 1 ? ` ${seen.get(name)}` : "");
+    return {
+      face,
+      name: `${operation.operation} ${key}`,
+      operation,
+      given: given[key] ?? {},
+      as: given[key]?.as ?? usually,
+    };
+  });
+}
+
+/** Replaces each `find(...)` by what it finds. */
+async function lookUp(trial: TestEngine, value: unknown): Promise<unknown> {
+  if (value instanceof Found) {
+    const [row] = await trial.database.query(`${value.sql} limit 1`);
+    if (!row) throw new Error(`The demo pharmacy has nothing for: ${value.sql}`);
+    return Object.values(row)[0];
+  }
+  if (Array.isArray(value)) return Promise.all(value.map((item) => lookUp(trial, item)));
+  if (value === null || typeof value !== "object") return value;
+  const entries = Object.entries(value).map(async ([key, item]) => [key, await lookUp(trial, item)]);
+  return Object.fromEntries(await Promise.all(entries));
+}
+
+/** The operation with every column that the role may read, and one level of each relationship. */
+function selectEverything(operation: OperationDefinitionNode, role: Role): OperationDefinitionNode {
+  const root = schema.getType(`${operation.operation}_root`) as GraphQLObjectType;
+  const selections = operation.selectionSet.selections.map((node) => {
+    const field = node as FieldNode;
+    const type = getNamedType(root.getFields()[field.name.value]!.type).name;
+    const written = field.selectionSet?.selections ?? [];
+    const taken = written.map((part) => (part as FieldNode).name.value);
+    const more = parseSelection(`{ ${selectAll(type, role, taken)} }`);
+    return { ...field, selectionSet: { ...more, selections: [...written, ...more.selections] } };
+  });
+  return { ...operation, selectionSet: { ...operation.selectionSet, selections } };
+}
+
+function selectAll(type: string, role: Role, taken: string[] = []): string {
+  if (type === "paysafe_card") return "id status cardType lastDigits defaultCardIndicator cardExpiry { month year }";
+  if (type.endsWith("_mutation_response")) {
+    return `affected_rows returning { ${selectAll(type.slice(0, -"_mutation_response".length), role)} }`;
+  }
+  if (type.endsWith("_aggregate")) return "aggregate { count }";
+  const table = getTable(type);
+  const relationships = table.relationships.filter(
+    ({ name, target }) => !taken.includes(name) && canRead(role, target),
+  );
+  const related = relationships.map(({ name, kind, target }) => {
+    return `${name}${kind === "array" ? "(limit: 2)" : ""} { ${selectColumns(getTable(target), role)} }`;
+  });
+  return `${selectColumns(table, role)} ${related.join(" ")}`;
+}
+
+function selectColumns(table: Table, role: Role) {
+  const columns = role === "admin" ? "*" : rightsByRole[role][table.name]!.read!.columns;
+  const fields = [...table.columns, ...table.computedFields.filter((field) => !getTable(field.type))];
+  const open = fields.filter(({ name }) => includesColumn(columns, name));
+  return `__typename ${open.map(({ name }) => name).join(" ")}`;
+}
+
+function canRead(role: Role, table: string) {
+  return role === "admin" || rightsByRole[role][table]?.read !== undefined;
+}
+
+function parseSelection(text: string): SelectionSetNode {
+  return (parse(text).definitions[0] as OperationDefinitionNode).selectionSet;
+}
+
+function isEmpty(value: unknown): boolean {
+  if (value === null || (Array.isArray(value) && value.length === 0)) return true;
+  const { affected_rows: rows, aggregate } = value as { affected_rows?: number; aggregate?: { count: number } };
+  return rows === 0 || aggregate?.count === 0;
+}
+
+/** Each object of the answer holds what its row in the database holds. */
+async function compareWithTables(trial: TestEngine, answer: unknown) {
+  const found = new Map<string, Record<string, unknown>[]>();
+  collect(answer);
+  for (const [name, objects] of found) {
+    const table = getTable(name);
+    const key = getKey(table).filter((column) => column.name !== "row_key");
+    const names = table.columns.map((column) => column.name);
+    const toKey = (row: Record<string, unknown>) => JSON.stringify(key.map((column) => row[column.name]));
+    const rows = await trial.database.query<{ row: Record<string, unknown> }>(
+      `select to_jsonb(t) as row from ${quote(name)} t`,
+    );
+    const byKey = new Map(rows.map(({ row }) => [toKey(row), row]));
+    for (const object of key.length > 0 ? objects : []) {
+      const row = byKey.get(toKey(object));
+      const shown = names.filter((column) => column in object && column !== "hash");
+      expect(object).toMatchObject(Object.fromEntries(shown.map((column) => [column, row?.[column]])));
+    }
+  }
+
+  function collect(value: unknown) {
+    if (value === null || typeof value !== "object") return;
+    const { __typename: type } = value as { __typename?: string };
+    if (type) found.set(type, [...(found.get(type) ?? []), value as Record<string, unknown>]);
+    for (const part of Object.values(value)) collect(part);
+  }
+}
