@@ -1,11 +1,11 @@
-import { useEffect, useState, useSyncExternalStore } from "react";
+import { type MouseEvent, useEffect, useState, useSyncExternalStore } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./ToastContainer.module.css";
 import { type Toast, type ToastPosition, toastList } from "./toasts";
 
-const SECONDS_ON_SCREEN = { success: 5, error: 10 };
+const SECONDS_ON_SCREEN = { success: 5, error: 8 };
 
 interface ToastContainerProps {
   /** Where toasts stand that ask for no place. */
@@ -33,11 +33,14 @@ export function ToastContainer({ position = "top-right", className }: ToastConta
   );
 }
 
-/** Goes by itself after a while, but never from under a pointer or while a link in it has the focus. */
+/** Goes after a while or at a touch, but never by itself from under a pointer or the focus. */
 function ToastItem({ toast }: { toast: Toast }) {
   const { t } = useTranslation("common");
   const [isHeld, setIsHeld] = useState(false);
-  const dismiss = () => toastList.remove(toast.id);
+  // On a phone it may cover the very button that somebody wants to press again.
+  const dismiss = (event: MouseEvent) => {
+    if (!(event.target as Element).closest("a")) toastList.remove(toast.id);
+  };
 
   useEffect(() => {
     if (isHeld) return;
@@ -46,18 +49,20 @@ function ToastItem({ toast }: { toast: Toast }) {
   }, [isHeld, toast]);
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the handlers only stop the clock
+    // biome-ignore lint/a11y/noStaticElementInteractions: for the keyboard the button inside does the same
+    // biome-ignore lint/a11y/useKeyWithClickEvents: see above
     <div
       className={styles.toast}
       data-type={toast.type}
       role={toast.type === "error" ? "alert" : "status"}
+      onClick={dismiss}
       onPointerEnter={() => setIsHeld(true)}
       onPointerLeave={() => setIsHeld(false)}
       onFocus={() => setIsHeld(true)}
       onBlur={() => setIsHeld(false)}
     >
       <div className={styles.content}>{toast.content}</div>
-      <button type="button" className={styles.close} aria-label={t("close")} onClick={dismiss}>
+      <button type="button" className={styles.close} aria-label={t("close")}>
         <svg viewBox="0 0 16 16" aria-hidden="true">
           <path d="M4 4l8 8M12 4l-8 8" />
         </svg>

@@ -14,6 +14,7 @@ import { FieldError } from "./FieldError";
 import styles from "./FileDropField.module.css";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldErrorByKey } from "./findFieldError";
+import { readPreview } from "./readPreview";
 
 interface FileDropFieldProps<Values extends FieldValues> extends FormFieldProps<Values> {
   type: "image" | "pdf";
@@ -49,7 +50,8 @@ export function FileDropField<Values extends FieldValues>({
     accept: type === "pdf" ? { "application/pdf": [] } : { "image/*": [] },
     multiple: false,
     onDropAccepted: async ([file]) => {
-      const dropped = await readDroppedFile(file!);
+      const preview = await readPreview(file!);
+      const dropped: DroppedFile = Object.assign(file!, { typename: "dropped-file" as const, preview });
       onUpload?.(dropped);
       field.onChange(dropped);
     },
@@ -75,7 +77,7 @@ export function FileDropField<Values extends FieldValues>({
           className={styles.zone}
         >
           <input {...getInputProps()} />
-          <div className={styles.picture} data-dimmed={isProcessing}>
+          <div className={styles.picture}>
             {hasFile ? (
               <ChosenFile value={value} />
             ) : (
@@ -114,17 +116,5 @@ function ChosenFile({ value }: { value: FileFieldValue }) {
   if (!value) return null;
   if (!isDroppedFile(value)) return <StorageImage storageRef={ref(activeTenantStorage)} imagePath={value.url} />;
   if (value.type === "application/pdf") return <span className={styles.fileName}>{value.name}</span>;
-  // A photo from a phone is large: decoded aside, it does not hold up the page.
-  return <img src={value.preview} alt={value.name} decoding="async" className={styles.preview} />;
-}
-
-function readDroppedFile(file: File) {
-  return new Promise<DroppedFile>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onerror = () => reject(reader.error);
-    reader.onload = () => {
-      resolve(Object.assign(file, { typename: "dropped-file" as const, preview: String(reader.result) }));
-    };
-    reader.readAsDataURL(file);
-  });
+  return <img src={value.preview} alt={value.name} className={styles.preview} />;
 }

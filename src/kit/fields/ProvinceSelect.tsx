@@ -1,28 +1,33 @@
-import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import type { GroupBase } from "react-select";
 import { SelectField, type SelectFieldProps } from "./SelectField";
 
 const provinces = ["AB", "BC", "MB", "NB", "NL", "NS", "NT", "NU", "ON", "PE", "QC", "SK", "YT"] as const;
 
-export type Province = (typeof provinces)[number];
+interface ProvinceOption {
+  value: string;
+  label: string;
+}
 
-type ProvinceSelectProps = Omit<SelectFieldProps<string, false, never>, "options" | "value" | "onChange"> & {
-  label?: ReactNode;
+type SelectProps = SelectFieldProps<ProvinceOption, false, GroupBase<ProvinceOption>>;
+
+type ProvinceSelectProps = Omit<SelectProps, "options" | "value" | "onChange"> & {
   value?: string | null;
   onChange?: (province: string | null) => void;
 };
 
 /** A select of the provinces and territories; its value is the two-letter code. */
-export function ProvinceSelect({ value, ...selectProps }: ProvinceSelectProps) {
+export function ProvinceSelect({ value, onChange, ...selectProps }: ProvinceSelectProps) {
   const { t } = useTranslation("addresses");
+  const options = provinces.map((province) => ({ value: province, label: t(`provinces.${province}`) }));
+
   return (
-    <SelectField<string, false, never>
+    <SelectField<ProvinceOption>
       label={t("addressForm.fields.address.details.region.label")}
       {...selectProps}
-      options={provinces}
-      value={value || null}
-      getOptionLabel={(province) => t(`provinces.${province}`, { defaultValue: "" })}
-      getOptionValue={(province) => province}
+      options={options}
+      value={options.find((option) => option.value === value) ?? null}
+      onChange={(option) => onChange?.(option?.value ?? null)}
     />
   );
 }

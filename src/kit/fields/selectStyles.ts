@@ -55,8 +55,10 @@ export function selectStyles<
       opacity: 0.5,
       textOverflow: "ellipsis",
       whiteSpace: "nowrap",
+      pointerEvents: "none",
     }),
-    singleValue: (base) => ({ ...base, width: "100%", color: night, fontFamily }),
+    // Presses go through to the input below, where a person's hand and a program's find the same control.
+    singleValue: (base) => ({ ...base, width: "100%", color: night, fontFamily, pointerEvents: "none" }),
     multiValue: (base) => ({ ...base, borderRadius: 25, backgroundColor: "var(--orpix-color-neutral)" }),
     multiValueLabel: (base) => ({
       ...base,

@@ -40,7 +40,6 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
       menuPortalTarget={document.body}
       styles={selectStyles()}
       isMulti={multiple}
-      isSearchable={false}
       isClearable={multiple}
       closeMenuOnSelect={!multiple}
       options={options}

@@ -8,13 +8,15 @@ import styles from "./Pagination.module.css";
 export function Pagination({ activePage, totalPages, onPageChange, disabled }: PaginationProps) {
   const { t } = useTranslation("common");
   const lastPage = Math.max(totalPages, 1);
+  // Rows may have left the list until the page shown lies behind its end: there must be a way back.
+  const isInert = disabled && activePage <= lastPage;
 
   const renderButton = (page: number, content: React.ReactNode, label?: string) => (
     <button
       type="button"
       aria-label={label}
       aria-current={!label && page === activePage ? "page" : undefined}
-      disabled={disabled || page < 1 || page > lastPage}
+      disabled={isInert || page < 1 || page > lastPage}
       onClick={(event) => page !== activePage && onPageChange(event, { activePage: page })}
     >
       {content}
