@@ -1,91 +1,108 @@
+import { randomUUID } from "node:crypto";
 import { type WebSocket, WebSocketServer } from "ws";
 import type { BackEnd } from "../backEnd";
-import { type Door, openDoor, Refusal } from "../door";
+import { type Answer, type Call, type Door, openDoor, Refusal } from "../door";
+import { LongPoll } from "./LongPoll";
+import { type SignalMessage, SignalSession } from "./SignalSession";
 
-interface Request {
-  r: number;
-  a: string;
-  b: { cred?: string; p?: string };
+/** How long a page without websocket may stay silent before it counts as gone. */
+const longestSilence = 60_000;
+
+interface PollingPage {
+  /** Its websocket, while the page tries whether that one is any good. */
+  next?: (message: unknown) => void;
+  poll: LongPoll;
+  session: SignalSession;
+  timer: NodeJS.Timeout;
 }
 
 /**
  * Tells open pages that their claims have changed: `metadata/<uid>/refreshTime` of the Realtime Database, readable by
- * that user alone and never written from outside. Speaks as much of its websocket protocol as one listener needs.
+ * that user alone and never written from outside. Speaks as much of its protocol as this needs.
  */
-export async function openSignal(backEnd: Pick<BackEnd, "ports" | "traffic" | "signIn">): Promise<Door> {
-  const door = await openDoor("signal", backEnd.ports.signal, backEnd.traffic, async () => {
-    throw new Refusal(404, "not-found", "The signal is read over a websocket");
+export async function openSignal({
+  ports,
+  traffic,
+  signIn,
+}: Pick<BackEnd, "ports" | "traffic" | "signIn">): Promise<Door> {
+  const pages = new Map<string, PollingPage>();
+
+  const door = await openDoor("signal", ports.signal, traffic, async (call) => {
+    if (call.path !== "/.lp") throw new Refusal(404, "not-found", "Nothing but the signal is here");
+    return { headers: { "content-type": "text/javascript" }, ...(await answerPoll(call)) };
   });
-  backEnd.ports.signal = door.port;
+  ports.signal = door.port;
+
+  async function answerPoll({ query }: Call): Promise<Answer> {
+    if (query.has("start")) return { body: startPolling(query.get("cb") ?? "") };
+    const page = pages.get(query.get("id") ?? "");
+    // The hidden frame that would tell of the page's end.
+    if (query.has("dframe")) return { body: "<!doctype html>", headers: { "content-type": "text/html" } };
+    if (!page) return { body: `pLPCommand("close");` };
+    page.timer.refresh();
+    const body = await page.poll.poll(query);
+    if (page.poll.isClosed) pages.delete(page.poll.id);
+    return { body };
+  }
+
+  function startPolling(callback: string) {
+    const poll = new LongPoll(callback.replace(/\D/g, ""), (message) => {
+      if (message.t === "c" && message.d.t === "n") endPolling(page);
+      else session.receive(message);
+    });
+    const session = new SignalSession(signIn, (message) => poll.send(message));
+    const end = () => {
+      pages.delete(poll.id);
+      if (!poll.isClosed) session.end();
+    };
+    const page: PollingPage = { poll, session, timer: setTimeout(end, longestSilence).unref() };
+    pages.set(poll.id, page);
+    session.greet(poll.id);
+    return poll.start();
+  }
+
+  function serveSocket(socket: WebSocket, earlierId: string | null) {
+    const send = (message: unknown) => socket.send(JSON.stringify(message));
+    const earlier = pages.get(earlierId ?? "");
+    const session = earlier?.session ?? new SignalSession(signIn, send);
+    socket.on("close", () => {
+      // A page that has not moved here yet goes on polling.
+      if (session.send === send) session.end();
+    });
+    socket.on("error", () => socket.terminate());
+    socket.on("message", (data) => {
+      const message: SignalMessage = JSON.parse(String(data));
+      if (message.t === "c" && message.d.t === "p") send({ t: "c", d: { t: "o", d: {} } });
+      session.receive(message);
+    });
+    if (earlier) {
+      earlier.next = send;
+      send({ t: "c", d: { t: "a", d: {} } });
+    } else {
+      session.greet(randomUUID());
+    }
+  }
+
+  /** The page has sent its last message this way: what follows goes over its websocket. */
+  function endPolling({ session, poll, next }: PollingPage) {
+    session.send({ t: "c", d: { t: "n", d: {} } });
+    if (next) session.send = next;
+    poll.close();
+  }
+
   const sockets = new WebSocketServer({ server: door.server, path: "/.ws" });
-  sockets.on("connection", (socket) => serve(socket, backEnd));
+  sockets.on("connection", (socket, request) =>
+    serveSocket(socket, new URL(request.url ?? "", "http://localhost").searchParams.get("s")),
+  );
   return {
     ...door,
     close: async () => {
       for (const socket of sockets.clients) socket.terminate();
+      for (const { session, timer } of pages.values()) {
+        clearTimeout(timer);
+        session.end();
+      }
       await door.close();
     },
   };
-}
-
-function serve(socket: WebSocket, { signIn }: Pick<BackEnd, "signIn">) {
-  let uid: string | undefined;
-  const listening = new Set<string>();
-  const send = (type: "c" | "d", content: unknown) => socket.send(JSON.stringify({ t: type, d: content }));
-  const push = (path: string, value: number | null) => send("d", { a: "d", b: { p: path, d: value } });
-  const getOwner = (path: string) => path.match(/^metadata\/([^/]+)\/refreshTime$/)?.[1];
-
-  const setUser = (next: string | undefined) => {
-    uid = next;
-    for (const path of listening) {
-      if (getOwner(path) === uid) continue;
-      listening.delete(path);
-      send("d", { a: "c", b: { p: path } });
-    }
-  };
-
-  const answer = async ({ a: action, b: body }: Request): Promise<string> => {
-    const path = (body.p ?? "").replace(/^\//, "");
-    switch (action) {
-      case "auth": {
-        const claims = await signIn.verifyIdToken(body.cred ?? "");
-        setUser(claims?.uid);
-        return claims ? "ok" : "invalid_token";
-      }
-      case "unauth":
-        setUser(undefined);
-        return "ok";
-      case "q":
-        if (!uid || getOwner(path) !== uid) return "permission_denied";
-        listening.add(path);
-        push(path, signIn.getClaimsSignal(uid) ?? null);
-        return "ok";
-      case "n":
-        listening.delete(path);
-        return "ok";
-      case "s":
-        return "ok";
-      default:
-        return "permission_denied";
-    }
-  };
-
-  const stop = signIn.onClaimsSignal((changed, refreshTime) => {
-    for (const path of listening) if (getOwner(path) === changed) push(path, refreshTime);
-  });
-  socket.on("close", stop);
-  socket.on("error", () => socket.terminate());
-
-  // One request after another: a listener sent right after the token must find its user known.
-  let queue = Promise.resolve();
-  socket.on("message", (data) => {
-    const message = JSON.parse(String(data));
-    if (message.t === "c") send("c", { t: "o", d: {} });
-    if (message.t !== "d") return;
-    queue = queue.then(async () => {
-      const status = await answer(message.d);
-      send("d", { r: message.d.r, b: { s: status, d: {} } });
-    });
-  });
-  send("c", { t: "h", d: { ts: Date.now(), v: "5", h: "localhost", s: String(Math.random()).slice(2) } });
 }

@@ -1,29 +1,15 @@
 import { readFileSync } from "node:fs";
 import { join } from "node:path";
 import type { Answer, Call } from "../door";
-import { defaultPorts } from "../ports";
-
-/** Where the official client library finds its services on this machine. */
-export const firebaseDefaults = {
-  emulatorHosts: {
-    auth: `localhost:${defaultPorts.auth}`,
-    database: `localhost:${defaultPorts.signal}`,
-    storage: `localhost:${defaultPorts.storage}`,
-  },
-};
 
 const frameMessages = readFileSync(join(import.meta.dirname, "frameMessages.browser.js"), "utf8");
-/** One failed attempt, or a page left early, and the library uses no websocket again; the signal has nothing else. */
-const keepWebsocket = `setInterval(() => localStorage.removeItem("firebase:previous_websocket_failure"), 1000);
-localStorage.removeItem("firebase:previous_websocket_failure");`;
-const pageSettings = `window.__FIREBASE_DEFAULTS__ = ${JSON.stringify(firebaseDefaults)};\n${keepWebsocket}\n${frameMessages}`;
 
 /**
  * The pages behind "Continue with Google" and its like, without anything from the network:
- * `/page.js` prepares a page of the application, the other two are opened by the sign-in library.
+ * `/page.js` prepares the page that asks for it, the other two are opened by the sign-in library.
  */
 export function answerProviderPage(call: Call): Answer | undefined {
-  if (call.path === "/page.js") return { body: pageSettings, headers: { "content-type": "text/javascript" } };
+  if (call.path === "/page.js") return { body: frameMessages, headers: { "content-type": "text/javascript" } };
   if (call.path === "/emulator/auth/iframe") return { body: framePage, headers: html };
   if (call.path === "/emulator/auth/handler") return { body: accountPage, headers: html };
   return undefined;
