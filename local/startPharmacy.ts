@@ -4,6 +4,7 @@ import { createServer } from "vite";
 import { publicAddress } from "./ports";
 import { demoPassword, demoPeople } from "./seed/demoPeople";
 import { seedPharmacy } from "./seed/seedPharmacy";
+import { sendLeadLink } from "./seed/sendLeadLink";
 import { type RunningBackEnd, startBackEnd } from "./startBackEnd";
 
 const root = join(import.meta.dirname, "..");
@@ -33,6 +34,7 @@ async function openBackEnd(): Promise<RunningBackEnd> {
   const backEnd = await startBackEnd({ folder });
   const people = await backEnd.database.query("select uid from patient limit 1");
   if (people.length === 0) await seedPharmacy(backEnd);
+  sendLeadLink(backEnd);
   return backEnd;
 }
 

@@ -116,7 +116,11 @@ function addPerson(seeds: Seeds, index: number) {
       communication_preferences: { methods: random.pick([["phone"], ["email"], ["email", "sms"]]), periods: ["day"] },
       ...describeOddCase(index),
     },
-    { age, coverage: random.pick([0, 0, 0.35, 0.5, 0.8, 1]), home: index % 17 === 5 ? undefined : createHome(seeds) },
+    {
+      age,
+      coverage: random.pick([0, 0, 0.35, 0.5, 0.8, 1]),
+      home: index % 17 === 5 || index % 62 === 0 ? undefined : createHome(seeds),
+    },
   );
   if (random.chance(0.6)) patient.health_insurance_number = createHealthInsuranceNumber(patient);
   if (random.chance(0.5)) {

@@ -173,9 +173,11 @@ function addCamillesOrders(
     "Flovella 125 mcg",
     "Xalavue 0.005 %",
     "Neurelia 100 mg",
+    "Crestelia 5 mg",
   ].map((name) => take(name));
   const pending = order("pending", [current[0]!], deliveryDay(8), { patient_note: "Please ring twice." });
-  order("pending", [current[0]!], nextWeekday(5, 0));
+  // No carrier delivers on a Sunday.
+  order("pending", [current[6]!], nextWeekday(5, 0));
   order("confirmed", [cold], deliveryDay(6));
   order("invoiced", [current[1]!, familyMedications[0]!], deliveryDay(5), { coverage: 0 });
   order("paid", [current[2]!], deliveryDay(4));

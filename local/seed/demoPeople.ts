@@ -52,7 +52,7 @@ export const demoPeople = {
     uid: "demo-lead",
     email: "maya@example.com",
     language: "en",
-    purpose: "a person referred by a clinic, who comes in by a link",
+    purpose: "a person referred by a clinic: the way in is a link in the outbox",
   },
   staff: {
     uid: "demo-staff",

@@ -41,6 +41,10 @@ const routes: [path: string, Handler | string][] = [
   ["GET /follow-ups/*", "followUp.html"],
   ["POST /follow-ups/*", completeFollowUp],
 
+  ["GET /tracking/*", "tracking.html"],
+  ["GET /parcels/*", findParcel],
+  ["POST /parcels/*", moveParcel],
+
   ["GET /drugs/service/photo/vigilance/**", showDrug],
   ["POST /drugs/service/print", printDrugSheet],
 ];
@@ -120,6 +124,22 @@ async function completeFollowUp({ segments }: Call, { database }: BackEnd): Prom
     ),
   );
   return found(completed[0]);
+}
+
+async function findParcel({ segments }: Call, { database }: BackEnd): Promise<Answer> {
+  const parcels = await database.query("select status from shipment where tracking_number = $1", [segments[1]]);
+  return found(parcels[0]);
+}
+
+async function moveParcel({ segments, json }: Call, { database }: BackEnd): Promise<Answer> {
+  const { status } = json<{ status?: string }>();
+  const parcels = await database.transaction((query) =>
+    query("update shipment set status = $2, lost = $2 = 'LOST' where tracking_number = $1 returning status", [
+      segments[1],
+      status,
+    ]),
+  );
+  return found(parcels[0]);
 }
 
 /** The service tells "no photo" by a picture of exactly this many bytes. */

@@ -18,7 +18,8 @@ export const pharmacySystem: Worker = {
   follows: ["order_confirmation", "order_line_item", "order"],
   work: async (query) => {
     const lines = await query<Line>(
-      `select distinct on (medication.id) medication.id as medication_id, medication.patient_uid,
+      `select * from (
+       select distinct on (medication.id) fill.first_filled_at, medication.id as medication_id, medication.patient_uid,
          drug.id as drug_id, drug.legal_status_qc is not distinct from 'OTC' as is_otc,
          coalesce(patient.has_insurance, false) as has_insurance, prescription.id as prescription_id,
          coalesce(prescription.prescribed_quantity, 30) as prescribed_quantity,
@@ -34,10 +35,11 @@ export const pharmacySystem: Worker = {
        left join prescription on prescription.id = (
          select id from prescription where medication_id = medication.id and deleted_at is null and ceased_at is null
          order by prescribed_date desc, id limit 1)
-       where fill.first_filled_at is null and ${isRecent("confirmation.confirmed_at")}
+       where ${isRecent("confirmation.confirmed_at")}
          and "order".deleted_at is null and "order".flag is null
          and "order".status not in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
-       order by medication.id`,
+       order by medication.id, confirmation.confirmed_at desc) as latest
+       where first_filled_at is null`,
     );
     for (const line of lines) {
       line.prescription_id ??= await prescribe(query, line);

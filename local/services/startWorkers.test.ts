@@ -1,0 +1,73 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import type { BackEnd } from "../backEnd";
+import type { Database } from "../database/database";
+import { openDatabase } from "../database/openDatabase";
+import { seedDatabase } from "../seed/seedDatabase";
+import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
+import { startWorkers } from "./startWorkers";
+
+let database: Database;
+
+beforeAll(async () => {
+  database = await openDatabase({});
+  await seedDatabase(database);
+});
+afterAll(() => database.close());
+
+test("a confirmed order is filled and verified, others keep their stage", async () => {
+  const behaviour = { delay: Number.POSITIVE_INFINITY, insuranceCardLabel: 0 as const };
+  const stop = startWorkers({ database, behaviour } as BackEnd);
+  const confirm = async () => {
+    const [order] = await database.query<{ id: number }>(
+      "select id from orders_dashboard where status = 'PENDING' and confirmed_at is null and flag is null order by id limit 1",
+    );
+    await database.query("insert into order_confirmation (order_id, confirmed_via) values ($1, 'PHONE')", [order!.id]);
+    return order!.id;
+  };
+  const countFilled = async () => {
+    const [row] = await database.query<{ count: number }>(
+      "select count(*) as count from orders_dashboard where renewed_at is not null",
+    );
+    return row!.count;
+  };
+  const before = await countFilled();
+  await confirm();
+  expect(await countFilled()).toBe(before);
+
+  behaviour.delay = 0;
+  const id = await confirm();
+  await vi.waitFor(async () => {
+    const [order] = await database.query("select verified_at from orders_dashboard where id = $1", [id]);
+    expect(order).toMatchObject({ verified_at: expect.any(Date) });
+  });
+  // Both orders of this test, and none that was seeded.
+  expect(await countFilled()).toBe(before + 2);
+  stop();
+});
+
+test("the payment company keeps cards and declines as it was asked to", async () => {
+  const { query } = database;
+  const visa = { cardBin: "411111", lastDigits: "1111" };
+  const { profileId, card } = await storeCard(query, { cardToken: createCardToken(visa) });
+  expect(card.defaultCardIndicator).toBe(true);
+  await expect(storeCard(query, { profileId, cardToken: createCardToken(visa) })).rejects.toMatchObject({
+    code: "7503",
+  });
+  await expect(storeCard(query, { cardToken: createCardToken({ ...visa, lastDigits: "0002" }) })).rejects.toThrow(
+    CardRefusal,
+  );
+  const second = await storeCard(query, { profileId, cardToken: createCardToken({ ...visa, lastDigits: "4444" }) });
+  await setDefaultCard(query, profileId, second.card.id);
+  expect((await listCards(query, profileId)).map((saved) => saved.defaultCardIndicator)).toEqual([false, true]);
+
+  const codes = await Promise.all(
+    [
+      card.paymentToken,
+      createCardToken({ ...visa, outcome: "pay" }),
+      createCardToken({ ...visa, outcome: "decline" }),
+      createCardToken({ ...visa, outcome: "error" }),
+      "made up",
+    ].map(async (token) => (await charge(query, token)).errorCode),
+  );
+  expect(codes).toEqual([null, null, "3022", "3044", "5068"]);
+});
