@@ -9,6 +9,8 @@ export default defineConfig({
   server: { host: "localhost", port: 3000, strictPort: true },
   build: {
     target: "es2022",
+    // tests/sizes.spec.ts weighs what a visit really loads.
+    chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       treeshake: {
         // The phone framework's components carry no mark that lets a bundler drop the unused ones.

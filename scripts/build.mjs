@@ -1,5 +1,5 @@
 import { readdir, readFile, writeFile } from "node:fs/promises";
-import { extname, join } from "node:path";
+import { extname, join, resolve } from "node:path";
 import { promisify } from "node:util";
 import { brotliCompress } from "node:zlib";
 import { ensurePackages } from "./packages.mjs";
@@ -12,12 +12,13 @@ const compress = promisify(brotliCompress);
 export async function buildApplication({ mode = "production", outDir = "dist", quiet = false } = {}) {
   const { build } = await import("vite");
   await build({ root, mode, logLevel: quiet ? "warn" : "info", build: { outDir, emptyOutDir: true } });
-  const names = await readdir(join(root, outDir), { recursive: true });
+  const folder = resolve(root, outDir);
+  const names = await readdir(folder, { recursive: true });
   await Promise.all(
     names
       .filter((name) => [".js", ".css", ".html", ".svg", ".json"].includes(extname(name)))
       .map(async (name) => {
-        const path = join(root, outDir, name);
+        const path = join(folder, name);
         await writeFile(`${path}.br`, await compress(await readFile(path)));
       }),
   );

@@ -1,6 +1,7 @@
 import { existsSync, statSync } from "node:fs";
 import { mkdir, readdir, writeFile } from "node:fs/promises";
 import { join } from "node:path";
+import { isSameDay } from "date-fns";
 import { openDatabase } from "~/local/database/openDatabase";
 import { seedDatabase } from "~/local/seed/seedDatabase";
 import { buildApplication } from "../scripts/build.mjs";
@@ -13,20 +14,31 @@ export default async function prepare() {
 }
 
 async function buildWhenOutdated() {
-  const page = join(testBuild, "index.html");
-  const built = existsSync(page) ? statSync(page).mtimeMs : 0;
-  const folders = [join(root, "src"), join(root, "public")];
-  const names = await Promise.all(
-    folders.map(async (folder) => (await readdir(folder, { recursive: true })).map((name) => join(folder, name))),
-  );
-  const newest = Math.max(...names.flat().map((name) => statSync(name).mtimeMs));
-  if (newest > built) await buildApplication({ mode: "test", outDir: testBuild, quiet: true });
+  if (await isNewest(join(testBuild, "index.html"), ["src", "public", "index.html", "vite.config.ts"])) return;
+  await buildApplication({ mode: "test", outDir: testBuild, quiet: true });
 }
 
 async function saveSeeds() {
+  // The seeds' dates are relative to the day on which they are made.
+  const isFromToday = existsSync(seedFile) && isSameDay(statSync(seedFile).mtime, new Date());
+  if (isFromToday && (await isNewest(seedFile, ["local", "src/schema"]))) return;
   const database = await openDatabase({});
   await seedDatabase(database);
   const dump = await database.dump();
   await writeFile(seedFile, Buffer.from(await dump.arrayBuffer()));
   await database.close();
+}
+
+/** Whether a made file is there and none of its sources has changed since. */
+async function isNewest(file: string, sources: string[]) {
+  if (!existsSync(file)) return false;
+  const made = statSync(file).mtimeMs;
+  const names = await Promise.all(
+    sources.map(async (source) => {
+      const path = join(root, source);
+      if (!statSync(path).isDirectory()) return [path];
+      return (await readdir(path, { recursive: true })).map((name) => join(path, name));
+    }),
+  );
+  return names.flat().every((name) => statSync(name).mtimeMs < made);
 }
