@@ -89,8 +89,8 @@ function addCamille(seeds: Seeds, { health, renewalCode }: Supplies) {
       introduction_call_completed_by_uid: demoPeople.staff.uid,
       pms_external_id: "100001",
       paysafe_profile_id: "demo-payment-profile",
-      renewal_schedule: renewalCode(84, deliveryDay(20)),
-      auto_renew_start_date: day(deliveryDay(20)),
+      renewal_schedule: renewalCode(84, renewalDay()),
+      auto_renew_start_date: day(renewalDay()),
     },
     { coverage: 0.5, home: { street: "1200 Avenue Papineau", city: "Montréal", postalCode: "H2K 4R5" } },
   );
@@ -189,6 +189,11 @@ function addCamillesOrders(
     locker_id: lockers[0]!.id,
     address_id: null,
   });
-  order("pending", [statin, pressure], deliveryDay(20), { renewal_schedule: camille.renewal_schedule });
+  order("pending", [statin, pressure], renewalDay() - 2, { renewal_schedule: camille.renewal_schedule });
   addNote(seeds, { order_id: pending.id }, "Left a message to confirm.", { created_at: moment(-1) });
+}
+
+/** The first order arrives two days before it, on a day that every carrier delivers on. */
+function renewalDay() {
+  return deliveryDay(15) + 2;
 }

@@ -3,6 +3,7 @@ import type { BackEnd } from "../backEnd";
 import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
 import { seedDatabase } from "../seed/seedDatabase";
+import { automaticRenewals } from "./automaticRenewals";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
 import { startWorkers } from "./startWorkers";
 
@@ -43,6 +44,22 @@ test("a confirmed order is filled and verified, others keep their stage", async 
   // Both orders of this test, and none that was seeded.
   expect(await countFilled()).toBe(before + 2);
   stop();
+});
+
+test("an automatic renewal gets its order once, with the medication of the whole family", async () => {
+  const { query } = database;
+  await query('delete from order_line_item using "order" where order_id = "order".id and renewal_schedule is not null');
+  await query('delete from "order" where renewal_schedule is not null');
+  await query("update patient set auto_renew_start_date = current_date + 8 where uid = 'demo-patient'");
+  for (const _ of ["makes it", "finds it"]) {
+    await database.transaction((transaction) => automaticRenewals.work(transaction, { database } as BackEnd));
+  }
+  const orders = await query(
+    `select current_date + 8 - planned_arrival_date as early, count(line.id) as lines
+     from "order" join order_line_item line on line.order_id = "order".id
+     where renewal_schedule is not null group by "order".id`,
+  );
+  expect(orders).toEqual([{ early: 2, lines: 3 }]);
 });
 
 test("the payment company keeps cards and declines as it was asked to", async () => {

@@ -1,4 +1,5 @@
 import type { BackEnd } from "../backEnd";
+import { automaticRenewals } from "./automaticRenewals";
 import { carriers } from "./carriers";
 import { faxProvider } from "./faxProvider";
 import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
@@ -10,6 +11,7 @@ const workers: Worker[] = [
   pharmacySystem,
   pharmacySystemChecks,
   pharmacySystemAccounts,
+  automaticRenewals,
   carriers,
   faxProvider,
   questionnairePlatform,
@@ -46,6 +48,8 @@ export function startWorkers(backEnd: BackEnd): () => void {
       if (worker.follows.some((table) => tables.has(table))) plan(worker);
     }
   });
+  // What was left undone when the pharmacy was last closed.
+  for (const worker of workers) plan(worker);
   return () => {
     isStopped = true;
     stopListening();

@@ -1,0 +1,39 @@
+import type { Worker } from "./worker";
+
+/**
+ * Makes the order of each automatic renewal three weeks ahead, so that the patient can still change or cancel it.
+ * The first one arrives two days before the chosen date.
+ */
+export const automaticRenewals: Worker = {
+  follows: ["patient", "medication"],
+  work: async (query) => {
+    const renewals = await query<{ uid: string; arrival: string }>(
+      `select uid, greatest(due - case when due = auto_renew_start_date then 2 else 0 end, current_date)::text as arrival
+       from patient, next_renewal_date(auto_renew_start_date, renewal_schedule, current_date) as due
+       where due <= current_date + 21 and deleted_at is null and not dropped and owner_of(uid) is null
+         and exists (
+           select from medication
+           where patient_uid = any (family(uid)) and auto_renew and medication.deleted_at is null)
+         and not exists (
+           select from "order"
+           where patient_uid = uid and "order".renewal_schedule is not null
+             and planned_arrival_date between due - 10 and due + 10)`,
+    );
+    for (const { uid, arrival } of renewals) {
+      const [order] = await query<{ id: number }>(
+        `insert into "order" (patient_uid, planned_arrival_date, renewal_schedule, delivery_type, address_id, locker_id)
+         select uid, $2::date, renewal_schedule, coalesce(default_delivery_type, 'STANDARD'),
+           case when default_delivery_type is distinct from 'PICK_UP' then default_address_id end,
+           case when default_delivery_type = 'PICK_UP' then default_locker_id end
+         from patient where uid = $1 returning id`,
+        [uid, arrival],
+      );
+      await query(
+        `insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity)
+         select $2, id, drug_id, packaging, schedule, requested_quantity
+         from medication where patient_uid = any (family($1)) and auto_renew and deleted_at is null`,
+        [uid, order!.id],
+      );
+    }
+  },
+};
