@@ -1,29 +1,45 @@
 import { IonApp } from "@ionic/react";
+import { Suspense } from "react";
+import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
 import { PageContextProvider } from "@/kit/layout/PageContext";
-import { PatientRoutes } from "./PatientRoutes";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import { OrdersDocument } from "../orders/Orders.generated";
 import { PatientToasts } from "./PatientToasts";
 import { PersonalInformationCompletionProvider } from "./profile/PersonalInformationCompletionProvider";
 import { ProgramEnrollmentsProvider } from "./profile/ProgramEnrollmentsProvider";
 import { useMyProfileQuery } from "./profile/useMyProfileQuery";
+import { useReferralSourcesSync } from "./profile/useReferralSourcesSync";
+import { ShellLayout } from "./ShellLayout";
+import { usePageIsIdle } from "./usePageIsIdle";
 
-/** The frame of every page of a patient who is signed in. */
+const ZendeskChat = lazyWithForceRefresh(async () => (await import("./chat/ZendeskChat")).ZendeskChat);
+
+/** The frame of every page of a patient who is signed in, with what these pages share. */
 export function PatientAppShell() {
   const { uid } = useAuthenticatedFirebaseAuth().authState.user;
   const { data, error } = useMyProfileQuery({ variables: { uid } });
+  const patient = data?.patient_by_pk;
+  const isPageIdle = usePageIsIdle();
+  useReferralSourcesSync(patient);
+  // Feeds the marks and lists of orders that wait for the patient, on whichever page they show.
+  useLiveQuery(OrdersDocument, { variables: { uid } });
 
   if (!data && error) throw error;
   if (!data) return <Loader />;
 
-  const patient = data.patient_by_pk;
   return (
     <PersonalInformationCompletionProvider patient={patient}>
       <ProgramEnrollmentsProvider programEnrollments={data.account_by_pk?.program_enrollments ?? []}>
         <PageContextProvider>
           <IonApp>
             <PatientToasts />
-            <PatientRoutes />
+            <Suspense>{isPageIdle && <ZendeskChat />}</Suspense>
+            {patient && (
+              <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
+            )}
           </IonApp>
         </PageContextProvider>
       </ProgramEnrollmentsProvider>

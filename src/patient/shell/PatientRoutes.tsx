@@ -1,26 +1,49 @@
 import { IonRouterOutlet } from "@ionic/react";
-import { Suspense } from "react";
+import { type ReactNode, Suspense } from "react";
 import { Route } from "react-router-dom";
+import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
+import { useIsDesktop } from "@/kit/layout/breakpoints";
+import { pageTransition } from "./pageTransition";
 import { patientScreens } from "./patientScreens";
+import type { MyProfilePatient } from "./profile/useMyProfileQuery";
+
+const AccountReactivationScreen = lazyWithForceRefresh(
+  async () =>
+    (await import("../account/AccountReactivationScreen/AccountReactivationScreen")).AccountReactivationScreen,
+);
+
+interface PatientRoutesProps {
+  /** Given for a patient who has left the pharmacy: every address shows them the way back. */
+  reactivation?: MyProfilePatient;
+}
 
 /** The page in front. Pages left behind stay mounted and hidden, as they were. */
-export function PatientRoutes() {
+export function PatientRoutes({ reactivation }: PatientRoutesProps) {
   const { getRouteByName } = useLocalizedRoutes();
+  const isDesktop = useIsDesktop();
 
   return (
     <ErrorBoundary>
-      <IonRouterOutlet id="main">
-        {patientScreens.map(({ route, element, andBelow }) => (
-          <Route
-            key={route}
-            path={getRouteByName(route).path + (andBelow ? "/*" : "")}
-            element={<Suspense fallback={<Loader />}>{element}</Suspense>}
-          />
-        ))}
+      <IonRouterOutlet id="main" animation={isDesktop ? pageTransition : undefined}>
+        {reactivation ? (
+          <Route path="/*" element={loadedLater(<AccountReactivationScreen profileData={reactivation} />)} />
+        ) : (
+          patientScreens.map(({ route, element, andBelow }) => (
+            <Route
+              key={route}
+              path={getRouteByName(route).path + (andBelow ? "/*" : "")}
+              element={loadedLater(element)}
+            />
+          ))
+        )}
       </IonRouterOutlet>
     </ErrorBoundary>
   );
+}
+
+function loadedLater(screen: ReactNode) {
+  return <Suspense fallback={<Loader />}>{screen}</Suspense>;
 }

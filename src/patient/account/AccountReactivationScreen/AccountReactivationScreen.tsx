@@ -1,0 +1,65 @@
+import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { formatName } from "@/core/utilities/formatName";
+import { sleep } from "@/kit/actions/sleep";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { Button } from "@/kit/buttons/Button";
+import { HeartIcon } from "@/kit/icons/pictures";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { PageLayout } from "@/kit/layout/PageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import type { MyProfilePatient } from "../../shell/profile/useMyProfileQuery";
+import { ReactivateAccountDocument } from "./AccountReactivationScreen.generated";
+
+/** The only page of a patient who has left the pharmacy: the way back. */
+export function AccountReactivationScreen({ profileData }: { profileData: Pick<MyProfilePatient, "first_name"> }) {
+  const { t } = useTranslation("common");
+  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const { getRouteByName } = useLocalizedRoutes();
+  const [reactivateAccount] = useMutation(ReactivateAccountDocument);
+  const runAction = useAsyncAction();
+  const [isReactivating, setIsReactivating] = useState(false);
+  const first_name = formatName({ first_name: profileData.first_name });
+  useDocumentTitle(`${t("title")} | ${t("accountReactivation.title")}`);
+
+  const reactivate = async () => {
+    await sleep(1000);
+    await reactivateAccount({ variables: { uid } });
+    // The whole face starts again, with an account that is open.
+    window.location.assign(getRouteByName("home").path);
+  };
+  const handleReactivate = () => {
+    setIsReactivating(true);
+    runAction(reactivate, { finally: () => setIsReactivating(false) });
+  };
+
+  return (
+    <PageLayout
+      id="account-reactivation"
+      title={t("accountReactivation.title")}
+      footer={
+        <>
+          <Button text as={LocalizedLink} to="logout">
+            {t("accountReactivation.cancel")}
+          </Button>
+          <Button primary loading={isReactivating} disabled={isReactivating} onClick={handleReactivate}>
+            {t("accountReactivation.reactivateMyAccount")}
+          </Button>
+        </>
+      }
+    >
+      <PageHeader icon={<HeartIcon width={56} height={56} />}>
+        <PageTitle>
+          {first_name ? t("accountReactivation.hiAgainFirstName", { first_name }) : t("accountReactivation.hiAgain")}
+        </PageTitle>
+        <Paragraph centered>{t("accountReactivation.description")}</Paragraph>
+      </PageHeader>
+    </PageLayout>
+  );
+}

@@ -1,0 +1,37 @@
+import { useTranslation } from "react-i18next";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { PersonIcon } from "@/kit/icons/pictures";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { Paragraph } from "@/kit/typography/Paragraph";
+
+/** The steps that follow, by key. */
+type CompletionStep = "addDeliveryAddress" | "addInsurance" | "addPaymentMethod";
+
+/** Tells what is missing; each row leads straight to its step. */
+export function CompleteProfileIntroStep({ wizard, nextSteps = [], flowActions }: Partial<MultiStepModalStepProps>) {
+  const { t } = useTranslation("common");
+
+  return (
+    <>
+      <PageHeader icon={<PersonIcon />}>
+        <PageTitle>{t("completeProfileFlow.titles.intro")}</PageTitle>
+        <Paragraph centered>{t("completeProfileFlow.introText")}</Paragraph>
+      </PageHeader>
+      <ListContainer>
+        {nextSteps.map((step) => (
+          <ListItem key={step} type="button" onClick={() => wizard?.goToStep(step)}>
+            <span>{t(`completeProfileFlow.${step as CompletionStep}`)}</span>
+          </ListItem>
+        ))}
+      </ListContainer>
+      <ProcessModalFooter>
+        <TextButton onClick={flowActions?.onClose}>{t("completeProfileFlow.completeLater")}</TextButton>
+      </ProcessModalFooter>
+    </>
+  );
+}

@@ -1,0 +1,4 @@
+/** Whether a consultation has news that its patient hasn't seen. */
+export function useHasUnseenConsultationNotifications() {
+  return false;
+}

@@ -1,0 +1,7 @@
+import { NotificationDot } from "../shell/navigation/NotificationDot";
+import { useOrdersThatNeedAttention } from "./useOrdersThatNeedAttention";
+
+export function OrdersTabBadge({ mobile }: { mobile?: boolean }) {
+  const { ongoingOrdersThatNeedAttention } = useOrdersThatNeedAttention();
+  return ongoingOrdersThatNeedAttention.length > 0 && <NotificationDot mobile={mobile} />;
+}

@@ -1,0 +1,58 @@
+import { endOfToday, getDay } from "date-fns";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
+import {
+  config_order_status_enum,
+  config_shipment_provider_enum,
+  config_shipment_status_enum,
+} from "@/schema/generated/enumerations";
+import { isOrderCancelled } from "./isOrderCancelled";
+import type { order_fieldsFragment } from "./Orders.generated";
+
+/** What an order waits for, as its patient sees it. */
+export type PatientOrderState =
+  | { status: "confirmation"; blockingErrors: { deliveryNotPossible?: true } }
+  | { status: "validation"; automaticPaymentsActive: boolean }
+  | { status: "payment" | "production" | "delivery" | "completed" | "cancelled" };
+
+type StatedOrder = Pick<
+  order_fieldsFragment,
+  "status" | "planned_arrival_date" | "shipment_rate_v3" | "shipments" | "invoices" | "address" | "patient"
+>;
+
+export function getPatientOrderState(order: StatedOrder): PatientOrderState {
+  const { Delivered, Cancelled, Lost } = config_shipment_status_enum;
+  const shipmentStatuses = order.shipments.flatMap(({ lost, status }) => (lost ? [] : [status]));
+  const automaticPaymentsActive = isOnAutomaticPayments(order);
+
+  if (isOrderCancelled(order)) return { status: "cancelled" };
+  if (shipmentStatuses.includes(Delivered)) return { status: "completed" };
+  if (shipmentStatuses.some((status) => status !== Cancelled && status !== Lost)) return { status: "delivery" };
+  if (order.invoices.length > 0) {
+    if (order.invoices.every(({ balance }) => !balance)) return { status: "production" };
+    return automaticPaymentsActive ? { status: "validation", automaticPaymentsActive } : { status: "payment" };
+  }
+  if (order.status !== config_order_status_enum.Pending) return { status: "validation", automaticPaymentsActive };
+  return { status: "confirmation", blockingErrors: isDeliveryPossible(order) ? {} : { deliveryNotPossible: true } };
+}
+
+export function isOnAutomaticPayments({ patient }: Pick<StatedOrder, "patient">) {
+  return patient?.has_consented_to_automatic_payments === true;
+}
+
+/** Days on which a carrier brings nothing: Sunday is 0. */
+export const CLOSED_WEEKDAYS_CANADA_POST = [0, 6];
+export const CLOSED_WEEKDAYS_OTHER_CARRIERS = [0, 1];
+
+function isDeliveryPossible(order: StatedOrder) {
+  const address = order.address ?? order.patient?.default_address;
+  const rate = order.shipment_rate_v3 ?? address?.default_shipment_rate;
+  if (!rate) return true;
+  const closedWeekdays =
+    rate.carrier === config_shipment_provider_enum.CanadaPost
+      ? CLOSED_WEEKDAYS_CANADA_POST
+      : CLOSED_WEEKDAYS_OTHER_CARRIERS;
+  if (closedWeekdays.includes(getDay(parseServerDate(order.planned_arrival_date ?? "")))) return false;
+  // What would have had to leave the pharmacy today or earlier comes too late.
+  return getPickupAndArrival(order).pickup >= endOfToday();
+}

@@ -1,0 +1,31 @@
+import { addWeeks, startOfToday } from "date-fns";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { config_shipment_status_enum } from "@/schema/generated/enumerations";
+import { isOrderCancelled } from "./isOrderCancelled";
+
+interface TimedOrder {
+  status: string;
+  shipment_status?: string | null;
+  planned_arrival_date?: string | null;
+}
+
+export type OrderTimeframe = "ongoing" | "planned" | "past" | "cancelled";
+
+/** The sections of the patient's orders. What is planned further away than 13 weeks is in none. */
+export function groupOrdersByTimeframe<Order extends TimedOrder>(orders: readonly Order[]) {
+  const groups: Record<OrderTimeframe, Order[]> = { ongoing: [], planned: [], past: [], cancelled: [] };
+  for (const order of orders) {
+    const timeframe = getTimeframe(order);
+    if (timeframe) groups[timeframe].push(order);
+  }
+  return groups;
+}
+
+function getTimeframe(order: TimedOrder): OrderTimeframe | undefined {
+  const today = startOfToday();
+  const arrival = parseServerDate(order.planned_arrival_date ?? "");
+  if (isOrderCancelled(order)) return "cancelled";
+  if (order.shipment_status === config_shipment_status_enum.Delivered && arrival < today) return "past";
+  if (arrival <= addWeeks(today, 2)) return "ongoing";
+  if (arrival <= addWeeks(today, 13)) return "planned";
+}

@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { getPatientOrderState } from "./getPatientOrderState";
+import { groupOrdersByTimeframe } from "./groupOrdersByTimeframe";
+
+beforeAll(() => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date(2025, 2, 1, 10) });
+});
+afterAll(() => {
+  vi.useRealTimers();
+});
+
+test.each([
+  ["2025-02-28", "DELIVERED", "past"],
+  ["2025-03-01", "DELIVERED", "ongoing"],
+  ["2025-02-01", null, "ongoing"],
+  ["2025-03-15", null, "ongoing"],
+  ["2025-03-16", null, "planned"],
+  ["2025-05-31", null, "planned"],
+  ["2025-06-01", null, undefined],
+  [null, null, undefined],
+])("an order planned for %s with shipment %s is %s", (planned_arrival_date, shipment_status, timeframe) => {
+  const groups = groupOrdersByTimeframe([{ status: "CONFIRMED", planned_arrival_date, shipment_status }]);
+  expect(Object.entries(groups).find(([, orders]) => orders.length > 0)?.[0]).toBe(timeframe);
+});
+
+test("a cancelled order is cancelled whatever its date", () => {
+  const order = { status: "CLIENT_CANCELLED", planned_arrival_date: "2025-09-01" };
+  expect(groupOrdersByTimeframe([order]).cancelled).toEqual([order]);
+});
+
+type StatedOrder = Parameters<typeof getPatientOrderState>[0];
+
+const canadaPost = { carrier: "CANADA_POST", delay: 2, delay_type: "BUSINESS_DAYS" } as const;
+const courier = { carrier: "INTELCOM", delay: 1, delay_type: "BUSINESS_DAYS" } as const;
+const shipment = { id: 1, lost: false, shipping_date: null, shipment_rate_v3: null };
+const invoice = { id: 1, status: "PENDING" } as const;
+const automaticPayments = { has_consented_to_automatic_payments: true };
+
+test.each<[string, object, ReturnType<typeof getPatientOrderState>]>([
+  ["a new order", {}, { status: "confirmation", blockingErrors: {} }],
+  [
+    "only a lost parcel",
+    { shipments: [{ ...shipment, status: "SHIPPED", lost: true }] },
+    { status: "confirmation", blockingErrors: {} },
+  ],
+  [
+    "a parcel given up",
+    { shipments: [{ ...shipment, status: "LOST" }] },
+    { status: "confirmation", blockingErrors: {} },
+  ],
+  ["a parcel on its way", { shipments: [{ ...shipment, status: "SHIPPED" }] }, { status: "delivery" }],
+  [
+    "a delivered parcel and money owed",
+    { shipments: [{ ...shipment, status: "DELIVERED" }], invoices: [{ ...invoice, balance: 500 }] },
+    { status: "completed" },
+  ],
+  [
+    "settled invoices",
+    {
+      invoices: [
+        { ...invoice, balance: 0 },
+        { ...invoice, balance: null },
+      ],
+    },
+    { status: "production" },
+  ],
+  ["an invoice to pay", { invoices: [{ ...invoice, balance: 500 }] }, { status: "payment" }],
+  [
+    "an invoice paid by itself",
+    { invoices: [{ ...invoice, balance: 500 }], patient: automaticPayments },
+    { status: "validation", automaticPaymentsActive: true },
+  ],
+  ["a confirmed order", { status: "CONFIRMED" }, { status: "validation", automaticPaymentsActive: false }],
+  [
+    "a Saturday by mail",
+    { planned_arrival_date: "2025-03-15", shipment_rate_v3: canadaPost },
+    { status: "confirmation", blockingErrors: { deliveryNotPossible: true } },
+  ],
+  [
+    "a Saturday by courier",
+    { planned_arrival_date: "2025-03-15", shipment_rate_v3: courier },
+    { status: "confirmation", blockingErrors: {} },
+  ],
+  [
+    "a Monday by courier",
+    { planned_arrival_date: "2025-03-17", shipment_rate_v3: courier },
+    { status: "confirmation", blockingErrors: { deliveryNotPossible: true } },
+  ],
+  [
+    "a day too near",
+    { planned_arrival_date: "2025-03-04", shipment_rate_v3: canadaPost },
+    { status: "confirmation", blockingErrors: { deliveryNotPossible: true } },
+  ],
+])("%s", (_, changes, state) => {
+  const order = { status: "PENDING", planned_arrival_date: "2025-03-20", invoices: [], shipments: [], ...changes };
+  expect(getPatientOrderState(order as unknown as StatedOrder)).toEqual(state);
+});

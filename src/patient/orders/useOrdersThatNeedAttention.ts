@@ -1,0 +1,19 @@
+import { useQuery } from "@apollo/client/react";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { getPatientOrderState } from "./getPatientOrderState";
+import { groupOrdersByTimeframe } from "./groupOrdersByTimeframe";
+import { OrdersDocument } from "./Orders.generated";
+
+/** The orders that wait for the patient, out of the list that the shell keeps current. Never asks the back end. */
+export function useOrdersThatNeedAttention() {
+  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const { data, error } = useQuery(OrdersDocument, { variables: { uid }, fetchPolicy: "cache-only" });
+  if (error) throw error;
+
+  const { ongoing } = groupOrdersByTimeframe(data?.patient_by_pk?.orders ?? []);
+  return {
+    ongoingOrdersThatNeedAttention: ongoing.filter((order) =>
+      ["confirmation", "payment"].includes(getPatientOrderState(order).status),
+    ),
+  };
+}

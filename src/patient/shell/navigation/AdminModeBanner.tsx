@@ -1,0 +1,40 @@
+import { signInWithCustomToken } from "firebase/auth";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
+import { sessionStore } from "@/core/storage/sessionStore";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Notice } from "@/kit/feedback/Notice";
+
+/** Tells staff that they act inside a patient's account, and leads back to the back office. */
+export function AdminModeBanner() {
+  const { t } = useTranslation("common");
+  const { functionsApiClient } = useFunctionsApi();
+  const resetGraphql = useGraphqlReset();
+  const runAction = useAsyncAction();
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const leave = async () => {
+    const { data: token } = await functionsApiClient.post<string>("/adminHttp/impersonateUser/backToParentSession");
+    // Nothing of the patient stays behind; a list that cannot load again must not hold the way back up.
+    await resetGraphql().catch(reportError);
+    await signInWithCustomToken(getFirebaseAuth(), token);
+    window.location.pathname = sessionStore.read<string>("parentSessionPathname") ?? "/admin";
+  };
+  const handleClick = () => {
+    setIsLeaving(true);
+    runAction(leave, { finally: () => setIsLeaving(false) });
+  };
+
+  return (
+    <Notice type="danger" title={t("adminMode")}>
+      <TextButton color="black" disabled={isLeaving} onClick={handleClick}>
+        ← {t("goBack")}
+      </TextButton>
+    </Notice>
+  );
+}

@@ -1,0 +1,53 @@
+import { useTranslation } from "react-i18next";
+import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
+import { useAuth } from "@/core/session/useAuth";
+import { WordLogo } from "@/kit/illustrations/WordLogo";
+import { usePageContext } from "@/kit/layout/PageContext";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import { openChat } from "../chat/openChat";
+import type { ScopeAnchors } from "../notifications/useTopNotification";
+import { AdminModeBanner } from "./AdminModeBanner";
+import styles from "./NavigationMenu.module.css";
+import { NavigationMenuButton } from "./NavigationMenuButton";
+import { messagesSection, sections } from "./sections";
+
+interface NavigationMenuProps {
+  /** The patient has left the pharmacy: only the way back is open. */
+  isStatusDrop: boolean;
+  notificationScopeRefs: ScopeAnchors;
+}
+
+/** The way between the main sections on a wide screen. */
+export function NavigationMenu({ isStatusDrop, notificationScopeRefs }: NavigationMenuProps) {
+  const { t } = useTranslation("common");
+  const { isParentSession } = useAuth();
+  const { openedModalsCount } = usePageContext();
+  const hasConsultations = useFeatureFlag("newFollowUpsFlow");
+  const entries = sections.map((section) =>
+    section.route === "follow-ups" && !hasConsultations ? messagesSection : section,
+  );
+
+  return (
+    <>
+      <WordLogo className={styles.logo} />
+      {isParentSession && <AdminModeBanner />}
+      {!isStatusDrop && (
+        <nav className={joinClasses(styles.entries, openedModalsCount > 0 && styles.covered)}>
+          {entries.map(({ route, label, scope, Picture, Badge }) => (
+            <NavigationMenuButton
+              key={route}
+              {...(route === "messages" ? { type: "button", onClick: openChat } : { type: "link", routeName: route })}
+              picture={<Picture width={24} height={24} />}
+              notification={Badge && <Badge />}
+              anchorRef={(element) => {
+                notificationScopeRefs[scope] = element;
+              }}
+            >
+              {t(`menu.links.${label}`)}
+            </NavigationMenuButton>
+          ))}
+        </nav>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { useTranslation } from "react-i18next";
+import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { ChatIcon, MailIcon, PhoneIcon, QuestionIcon } from "@/kit/icons/pictures";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { SectionTitle } from "@/kit/typography/SectionTitle";
+import { openChat } from "../chat/openChat";
+import styles from "./SupportLinks.module.css";
+
+/** Every way to reach somebody who helps. */
+export function SupportLinks() {
+  const { t } = useTranslation("common");
+  const phone = t("support.phone");
+  const email = t("support.email");
+
+  return (
+    <section className={styles.box}>
+      <SectionTitle className={styles.title}>{t("support.needHelp")}</SectionTitle>
+      <ListContainer compact borderless>
+        <ListItem type="external-link" href={t("support.url")} icon={<QuestionIcon />}>
+          <span>{t("support.popularQuestions")}</span>
+        </ListItem>
+        <ListItem type="button" onClick={openChat} icon={<ChatIcon />}>
+          <span>{t("support.chatWithUs")}</span>
+        </ListItem>
+        <ListItem type="external-link" href={`tel:${normalizePhoneNumberOrKeep(phone)}`} icon={<PhoneIcon />}>
+          <span>{phone}</span>
+        </ListItem>
+        <ListItem type="external-link" href={`mailto:${email}`} icon={<MailIcon />}>
+          <span>{email}</span>
+        </ListItem>
+      </ListContainer>
+    </section>
+  );
+}

@@ -1,0 +1,44 @@
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import type { ScopeAnchors } from "../notifications/useTopNotification";
+import { SectionLink } from "./SectionLink";
+import { sections } from "./sections";
+import styles from "./TabBar.module.css";
+
+interface TabBarProps {
+  anchors: ScopeAnchors;
+  hasShadow?: boolean;
+}
+
+/** The way between the main sections on a phone. */
+export function TabBar({ anchors, hasShadow }: TabBarProps) {
+  const { t } = useTranslation("common");
+  const { pathname } = useLocation();
+  const { getRouteByName } = useLocalizedRoutes();
+
+  return (
+    <nav className={joinClasses(styles.bar, hasShadow && styles.shadow)}>
+      {sections.map(({ route, label, scope, Picture, Badge }) => (
+        <SectionLink
+          key={route}
+          to={route}
+          className={styles.tab}
+          aria-current={pathname.includes(getRouteByName(route).path) ? "page" : undefined}
+        >
+          <span
+            className={styles.picture}
+            ref={(element) => {
+              anchors[scope] = element;
+            }}
+          >
+            <Picture width={24} height={24} />
+            {Badge && <Badge mobile />}
+          </span>
+          {t(`menu.links.${label}`)}
+        </SectionLink>
+      ))}
+    </nav>
+  );
+}

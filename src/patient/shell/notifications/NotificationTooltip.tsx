@@ -1,0 +1,85 @@
+import { type CSSProperties, useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import * as z from "zod/mini";
+import { reportMessage } from "@/core/errorReporting/reportMessage";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { CloseIcon } from "@/kit/icons/pictures";
+import { useIsDesktop } from "@/kit/layout/breakpoints";
+import { usePageContext } from "@/kit/layout/PageContext";
+import styles from "./NotificationTooltip.module.css";
+import type { ActiveNotification, ScopeAnchors } from "./useTopNotification";
+
+interface NotificationTooltipProps {
+  notification: ActiveNotification;
+  notificationScopeRefs: ScopeAnchors;
+  handleDismiss: () => void;
+}
+
+const bilingualText = z.object({ en: z.string(), fr: z.string() });
+
+/** A notice that points at the section it speaks of. */
+export function NotificationTooltip({ notification, notificationScopeRefs, handleDismiss }: NotificationTooltipProps) {
+  const { t } = useTranslation("common");
+  const language = useLanguage();
+  const isDesktop = useIsDesktop();
+  const { isChildPage, openedModalsCount } = usePageContext();
+  const text = bilingualText.safeParse(notification.text);
+  const isVisible = notification.notification_scope !== null && openedModalsCount === 0 && (isDesktop || !isChildPage);
+  const isShown = useShownAfterSettling(isVisible, isDesktop);
+
+  useEffect(() => {
+    if (text.error) reportMessage(`Malformed notification text: ${text.error.message}`);
+  }, [notification.id]);
+
+  const anchor = notification.notification_scope && notificationScopeRefs[notification.notification_scope];
+  const position = useAnchorPosition(anchor, isDesktop);
+  if (!isVisible || !isShown || !text.success) return null;
+
+  return (
+    <div className={styles.tooltip} style={position} data-has-anchor={Boolean(anchor)} role="status">
+      <span>{text.data[language]}</span>
+      {isDesktop ? (
+        <TextButton className={styles.closeText} onClick={handleDismiss}>
+          {t("close")}
+        </TextButton>
+      ) : (
+        <button type="button" className={styles.close} aria-label={t("close")} onClick={handleDismiss}>
+          <CloseIcon width={18} height={18} />
+        </button>
+      )}
+    </div>
+  );
+}
+
+/** Waits until the page stands still: it is hidden at each change, and comes back at once if it was there before. */
+function useShownAfterSettling(isVisible: boolean, isDesktop: boolean) {
+  const [isShown, setIsShown] = useState(false);
+
+  useEffect(() => {
+    const wasShown = isShown && isVisible;
+    setIsShown(false);
+    const timer = setTimeout(() => setIsShown(true), wasShown ? 0 : 1000);
+    return () => clearTimeout(timer);
+  }, [isVisible, isDesktop]);
+
+  return isShown;
+}
+
+/** Where the arrow meets the anchor: over a tab, or beside an entry of the menu. */
+function useAnchorPosition(anchor: HTMLElement | null | undefined, isDesktop: boolean) {
+  const [, setSize] = useState("");
+
+  useEffect(() => {
+    const handleResize = () => setSize(`${window.innerWidth} ${window.innerHeight}`);
+    window.addEventListener("resize", handleResize);
+    return () => window.removeEventListener("resize", handleResize);
+  }, []);
+
+  const box = anchor?.getBoundingClientRect();
+  if (!box) return {};
+  return {
+    "--anchor-top": `${isDesktop ? box.top + box.height / 2 : box.top}px`,
+    "--anchor-left": `${isDesktop ? box.right : box.left + box.width / 2}px`,
+  } as CSSProperties;
+}
