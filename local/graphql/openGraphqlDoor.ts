@@ -61,6 +61,8 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
         try {
           const caller = await identifyCaller(backEnd, headers);
           const operation = new Operation(payload);
+          // What the caller may not read is refused now, not with the first answer.
+          if (operation.kind !== "mutation") operation.listStatements(caller);
           const contextValue: Subscription = { operation, caller };
           const { operationName, variables: variableValues } = payload;
           return {

@@ -144,11 +144,14 @@ async function compareWithTables(trial: TestEngine, answer: unknown) {
     const key = getKey(table).filter((column) => column.name !== "row_key");
     const names = table.columns.map((column) => column.name);
     const toKey = (row: Record<string, unknown>) => JSON.stringify(key.map((column) => row[column.name]));
+    const [first] = key;
+    if (!first) continue;
     const rows = await trial.database.query<{ row: Record<string, unknown> }>(
-      `select to_jsonb(t) as row from ${quote(name)} t`,
+      `select to_jsonb(t) as row from ${quote(name)} t where ${quote(first.name)}::text = any ($1)`,
+      [objects.map((object) => String(object[first.name]))],
     );
     const byKey = new Map(rows.map(({ row }) => [toKey(row), row]));
-    for (const object of key.length > 0 ? objects : []) {
+    for (const object of objects) {
       const row = byKey.get(toKey(object));
       const shown = names.filter((column) => column in object && column !== "hash");
       expect(object).toMatchObject(Object.fromEntries(shown.map((column) => [column, row?.[column]])));

@@ -40,7 +40,11 @@ export function watchOperation(backEnd: BackEnd, caller: Caller, operation: Oper
         const answer = await operation.read(backEnd, caller);
         if (answer !== last) yield answer;
         last = answer;
-        if (!isOutdated && !isOver) await new Promise<void>((resolve) => (wake = resolve));
+        if (!isOutdated && !isOver) {
+          await new Promise<void>((resolve) => {
+            wake = resolve;
+          });
+        }
         await new Promise((resolve) => setTimeout(resolve, pause));
       }
     } finally {

@@ -1,0 +1,112 @@
+import { createClient } from "graphql-ws";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { WebSocket } from "ws";
+import type { BackEnd } from "../backEnd";
+import { openDatabase } from "../database/openDatabase";
+import type { Door } from "../door";
+import { Traffic } from "../traffic";
+import { openGraphqlDoor } from "./openGraphqlDoor";
+
+let backEnd: BackEnd;
+let door: Door;
+
+/** Tokens here are a role and a uid. */
+async function verifyIdToken(token: string) {
+  const [role, uid] = token.split(" ");
+  if (!uid) return undefined;
+  const entry = { "x-hasura-allowed-roles": [role!], "x-hasura-default-role": role!, "x-hasura-user-id": uid };
+  return { uid, iat: 1000, hasura: role === "foreigner" ? { other: entry } : { qtn: entry } };
+}
+
+beforeAll(async () => {
+  const database = await openDatabase();
+  backEnd = { ports: { graphql: 0 }, database, signIn: { verifyIdToken }, traffic: new Traffic() } as never;
+  door = await openGraphqlDoor(backEnd);
+  await database.query("insert into patient (uid, first_name) values ('mia', 'Mia'), ('ben', 'Ben')");
+});
+afterAll(async () => {
+  await door.close();
+  await backEnd.database.close();
+});
+
+async function ask(token: string | undefined, query: string) {
+  const answer = await fetch(`http://localhost:${door.port}/v1/graphql`, {
+    method: "POST",
+    headers: { "content-type": "application/json", ...(token && { authorization: `Bearer ${token}` }) },
+    body: JSON.stringify({ query }),
+  });
+  expect(answer.status).toBe(200);
+  return answer.json();
+}
+
+test.each([
+  ["patient mia", "{ patient { first_name } }", { data: { patient: [{ first_name: "Mia" }] } }],
+  ["expired", "{ patient { uid } }", { errors: [{ extensions: { code: "invalid-jwt" } }] }],
+  ["foreigner mia", "{ patient { uid } }", { errors: [{ extensions: { code: "access-denied" } }] }],
+  [undefined, "{ patient { uid } }", { errors: [{ extensions: { code: "access-denied" } }] }],
+  ["patient mia", "{ patient { surname } }", { errors: [{ extensions: { code: "validation-failed" } }] }],
+  [
+    "admin staff",
+    `mutation { insert_patient_one(object: {uid: "mia"}) { uid } }`,
+    { errors: [{ extensions: { code: "constraint-violation" } }] },
+  ],
+])("%s asks %s", async (token, query, answer) => {
+  expect(await ask(token, query)).toMatchObject(answer);
+});
+
+test("a token that was issued before the withdrawal no longer counts", async () => {
+  await backEnd.database.query("insert into patient (uid, auth_tokens_invalidated_at) values ('eve', now())");
+  expect(await ask("patient eve", "{ patient { uid } }")).toMatchObject({
+    errors: [{ extensions: { code: "invalid-jwt" } }],
+  });
+});
+
+test("a mutation happens as a whole or not at all", async () => {
+  const answer = await ask(
+    "admin staff",
+    `mutation { update_patient(where: {}, _set: {first_name: "X"}) { affected_rows } insert_account_one(object: {uid: "mia"}) { uid } }`,
+  );
+  expect(answer.errors).toHaveLength(1);
+  expect(await ask("patient mia", "{ patient { first_name } }")).toEqual({
+    data: { patient: [{ first_name: "Mia" }] },
+  });
+});
+
+test("a live query answers at once, and again only when its answer changed", async () => {
+  let token = "patient mia";
+  let socket: WebSocket | undefined;
+  const client = createClient({
+    url: `ws://localhost:${door.port}/v1/graphql`,
+    webSocketImpl: WebSocket,
+    connectionParams: () => ({ headers: { authorization: `Bearer ${token}` } }),
+    retryWait: async () => {},
+    on: {
+      opened: (opened) => {
+        socket = opened as WebSocket;
+      },
+    },
+  });
+  const answers = client.iterate({ query: "subscription { patient { first_name orders { id } } }" });
+  const next = async () => (await answers.next()).value.data.patient;
+  expect(await next()).toEqual([{ first_name: "Mia", orders: [] }]);
+
+  const { query } = backEnd.database;
+  await query("update patient set first_name = 'Benjamin' where uid = 'ben'");
+  await query("insert into clinic (id) values ('x')");
+  const [order] = await query<{ id: number }>(`insert into "order" (patient_uid) values ('mia') returning id`);
+  expect(await next()).toEqual([{ first_name: "Mia", orders: [order] }]);
+
+  token = "patient ben";
+  socket!.close(4205, "Client Restart");
+  expect(await next()).toEqual([{ first_name: "Benjamin", orders: [] }]);
+
+  await answers.return!();
+  await client.dispose();
+});
+
+test("a live query that is refused tells why", async () => {
+  const client = createClient({ url: `ws://localhost:${door.port}/v1/graphql`, webSocketImpl: WebSocket });
+  const answers = client.iterate({ query: "subscription { patient { uid } }" });
+  await expect(answers.next()).rejects.toMatchObject([{ extensions: { code: "access-denied" } }]);
+  await client.dispose();
+});
