@@ -15,6 +15,9 @@ import { useDeepLinks } from "./useDeepLinks";
 
 const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default);
 const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default);
+/** The kit's widgets in one look, for those who build screens. */
+const GalleryPage =
+  import.meta.env.DEV && lazyWithForceRefresh(async () => (await import("./gallery/GalleryPage")).GalleryPage);
 
 /** Sends each address to the face or the page that it belongs to. */
 export function AppRoutes() {
@@ -48,6 +51,7 @@ function PageSwitch() {
       {isAdmin && <Route path={exactly("landing")} element={<RouteRedirect to="admin" />} />}
       {isAdmin && <Route path={andBelow("sign-up")} element={<RouteRedirect to="admin" />} />}
       {isUserAnonymous && <Route path={exactly("landing")} element={<RouteRedirect to="login" />} />}
+      {GalleryPage && <Route path="/gallery/*" element={<GalleryPage />} />}
       {/* Both faces stand under one route, so that their own routes are written as whole paths. */}
       <Route path="/*" element={isBackOffice ? <BackOfficeApp /> : <PatientApp />} />
     </Routes>

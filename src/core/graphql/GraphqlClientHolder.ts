@@ -1,12 +1,22 @@
 import type { ApolloClient } from "@apollo/client";
-import { use } from "react";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
 
-let clientModule: Promise<typeof import("./createGraphqlClient")> | undefined;
+type ClientModule = typeof import("./createGraphqlClient");
+
+let loading: Promise<void> | undefined;
+let loaded: ClientModule | undefined;
+let failure: unknown;
 
 export function loadClientModule() {
-  clientModule ??= import("./createGraphqlClient");
-  return clientModule;
+  loading ??= import("./createGraphqlClient").then(
+    (module) => {
+      loaded = module;
+    },
+    (error) => {
+      failure = error;
+    },
+  );
+  return loading;
 }
 
 /**
@@ -22,7 +32,10 @@ export class GraphqlClientHolder {
   ) {}
 
   get client(): ApolloClient {
-    this.made ??= use(loadClientModule()).createGraphqlClient(this.tenant, this.config).graphqlClient;
+    if (failure) throw failure;
+    // React's way to let a component wait that cannot know beforehand whether it has to.
+    if (!loaded) throw loadClientModule();
+    this.made ??= loaded.createGraphqlClient(this.tenant, this.config).graphqlClient;
     return this.made;
   }
 

@@ -6,14 +6,17 @@ import { GraphqlClientHolder, loadClientModule } from "./GraphqlClientHolder";
 
 /**
  * Gives the screens the GraphQL client of the active tenant. A new one begins with an empty cache and opens a socket
- * of its own, so it is made only when the tenant or its record really changes.
+ * of its own, so it is made only when the tenant or its record really changes, or when somebody else signs in without
+ * a reload: the cache still holds what the person before them saw.
  */
 export function GraphqlProvider({ children }: { children: ReactNode }) {
   const { activeTenant, activeTenantConfig } = useTenant();
   const { authState } = useAuth();
   const ApolloContext = getApolloContext();
 
-  const identity = JSON.stringify([activeTenant, activeTenantConfig]);
+  const person = useRef("");
+  if (authState.status === "in") person.current = authState.user.uid;
+  const identity = JSON.stringify([person.current, activeTenant, activeTenantConfig]);
   const current = useRef<{ identity: string; holder: GraphqlClientHolder }>(null);
   if (current.current?.identity !== identity) {
     current.current = { identity, holder: new GraphqlClientHolder(activeTenant, activeTenantConfig) };
@@ -21,7 +24,7 @@ export function GraphqlProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     // The pages of people who are signed in need it at once; the sign-in page does without. A failure meets them there.
-    if (authState.status === "in") loadClientModule().catch(() => {});
+    if (authState.status === "in") void loadClientModule();
   }, [authState.status]);
 
   return <ApolloContext.Provider value={current.current.holder}>{children}</ApolloContext.Provider>;

@@ -1,4 +1,4 @@
-import { type IdTokenResult, onIdTokenChanged } from "firebase/auth";
+import { getAdditionalUserInfo, type IdTokenResult, onIdTokenChanged, type UserCredential } from "firebase/auth";
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
@@ -10,7 +10,6 @@ import { useTenant } from "../tenant/useTenant";
 import { AuthContext, type AuthState, type SignInError } from "./AuthContext";
 import { createSessionReader } from "./createSessionReader";
 import { isFirebaseError } from "./isFirebaseError";
-import { mergeLeadAccount } from "./mergeLeadAccount";
 import { readRedirectResult } from "./readRedirectResult";
 import { getHasuraClaims } from "./readSignedInState";
 import { useClaimsRefresh } from "./useClaimsRefresh";
@@ -73,14 +72,13 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
         return null;
       });
       if (isStopped) return;
+      if (result?.user && isOnLoginPage) markProviderSignIn(result);
       stop = onIdTokenChanged(getFirebaseAuth(), () => {
         addBreadcrumb({ category: "auth", level: "info", message: "onIdTokenChanged()" });
         // The first notification only repeats who was there before the failed sign-in.
         if (isRefused) isRefused = false;
         else readPatiently();
       });
-      const lead = sessionStore.read<{ token?: string }>("acquisition-lead-data");
-      if (isOnLoginPage && result?.user && lead?.token) await mergeLeadAccount(result.user, lead.token).catch(refuse);
     };
     start().catch(reportError);
     return () => {
@@ -98,9 +96,11 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
   const user = authState.status === "in" ? authState.user : null;
 
   useEffect(() => {
-    // The next-step page tells by this entry that the sign-in began on the login page.
-    if (user && isOnLoginPage) sessionStore.write("provider-flow", { operationType: "login" });
-  }, [authState, isRedirecting]);
+    // Whoever presses "back" may get this page as it was when it was left.
+    const wakeUp = (event: PageTransitionEvent) => event.persisted && setIsRedirecting(false);
+    window.addEventListener("pageshow", wakeUp);
+    return () => window.removeEventListener("pageshow", wakeUp);
+  }, []);
 
   useClaimsRefresh(user, activeTenant, readSession);
 
@@ -128,8 +128,19 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
   );
 }
 
-/** Where a provider's page cannot be used, nobody came back from one either. */
-const ignoredRedirectErrors = ["auth/operation-not-supported-in-this-environment", "auth/argument-error"];
+/** Where a provider's page cannot be used, nobody came back from one; who turned back there stays who they were. */
+const ignoredRedirectErrors = [
+  "auth/operation-not-supported-in-this-environment",
+  "auth/argument-error",
+  "auth/user-cancelled",
+  "auth/redirect-cancelled-by-user",
+];
+
+/** Tells the next-step page that a provider sign-in began on the login page, and whom this very attempt created. */
+function markProviderSignIn(result: UserCredential) {
+  const createdUid = getAdditionalUserInfo(result)?.isNewUser ? result.user.uid : undefined;
+  sessionStore.write("provider-flow", { operationType: "login", createdUid });
+}
 
 function useIsLate(isWaiting: boolean) {
   const [isLate, setIsLate] = useState(false);
