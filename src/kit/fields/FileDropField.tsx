@@ -1,5 +1,5 @@
 import { ref } from "firebase/storage";
-import { type MouseEvent, type ReactNode, useId } from "react";
+import { type ReactNode, useId } from "react";
 import { useDropzone } from "react-dropzone";
 import { type FieldValues, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -41,14 +41,17 @@ export function FileDropField<Values extends FieldValues>({
   const { t } = useTranslation("common");
   const { field } = useController({ name, rules });
   const labelId = useId();
+  const invitationId = useId();
   const value: FileFieldValue = field.value;
   const error = findFieldErrorByKey(errors, name);
   const Icon = type === "pdf" ? DocumentIcon : CameraIcon;
   const hasFile = Boolean(value && (isDroppedFile(value) ? value.preview : value.url));
 
+  // The keyboard uses the file input itself, which is only hidden from the eye.
   const { getRootProps, getInputProps } = useDropzone({
     accept: type === "pdf" ? { "application/pdf": [] } : { "image/*": [] },
     multiple: false,
+    noKeyboard: true,
     onDropAccepted: async ([file]) => {
       const preview = await readPreview(file!);
       const dropped: DroppedFile = Object.assign(file!, { typename: "dropped-file" as const, preview });
@@ -56,11 +59,6 @@ export function FileDropField<Values extends FieldValues>({
       field.onChange(dropped);
     },
   });
-
-  const clear = (event: MouseEvent) => {
-    event.stopPropagation();
-    field.onChange(null);
-  };
 
   return (
     <FieldContainer className={className}>
@@ -70,27 +68,26 @@ export function FileDropField<Values extends FieldValues>({
         </ControlLabel>
       )}
       <div className={styles.frame}>
-        <div
-          {...getRootProps({ role: "button", "aria-labelledby": label ? labelId : undefined })}
-          id={name}
-          ref={field.ref}
-          className={styles.zone}
-        >
-          <input {...getInputProps()} />
+        <div {...getRootProps()} className={styles.zone}>
+          <input
+            {...getInputProps({ id: name, tabIndex: 0 })}
+            aria-labelledby={label ? labelId : invitationId}
+            aria-invalid={error ? "true" : undefined}
+          />
           <div className={styles.picture}>
             {hasFile ? (
               <ChosenFile value={value} />
             ) : (
               <div className={styles.invitation}>
                 <Icon width={28} height={28} />
-                {placeholder}
+                <span id={invitationId}>{placeholder}</span>
               </div>
             )}
           </div>
           {hasFile && (
             <div className={styles.footer}>
               <Icon />
-              {t("modify")}
+              <span id={invitationId}>{t("modify")}</span>
             </div>
           )}
           {isProcessing && (
@@ -101,7 +98,7 @@ export function FileDropField<Values extends FieldValues>({
           )}
         </div>
         {hasFile && (
-          <button type="button" title="clear" className={styles.clear} onClick={clear}>
+          <button type="button" title="clear" className={styles.clear} onClick={() => field.onChange(null)}>
             <CloseIcon width={12} height={12} />
           </button>
         )}
