@@ -1,0 +1,186 @@
+import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { openFamilies } from "./openFamilies";
+import type { Answer, TestEngine } from "./TestEngine";
+
+let engine: TestEngine;
+
+beforeAll(async () => {
+  engine = await openFamilies();
+});
+afterAll(() => engine.database.close());
+
+/** Staff run these documents one after another; the last answer counts. */
+function expectLast(documents: string[], answer: Answer) {
+  return engine.try(async (trial) => {
+    const answers: Answer[] = [];
+    for (const document of documents) answers.push(await trial.ask("admin staff", document));
+    expect(answers.at(-1)).toMatchObject(answer as object);
+  });
+}
+
+const setPatient = (set: string, uid = "mia") =>
+  `mutation { update_patient_by_pk(pk_columns: {uid: "${uid}"}, _set: {${set}}) { status renewal_schedule auto_renew_start_date } }`;
+
+test.each([
+  ['dropped: true, deleted_at: "now()"', "DROP"],
+  ['deleted_at: "now()"', "DELETED"],
+  ["signed_up: false", "REGISTRATION"],
+  ['signed_up: false, status_mode: "AUTO"', "COMPLETE"],
+  ["onboarded: false", "ONBOARDING"],
+  ["status: PROSPECT", "COMPLETE"],
+])("a patient with %s is %s", (set, status) => expectLast([setPatient(set)], { update_patient_by_pk: { status } }));
+
+test("a status follows rows of other tables", async () => {
+  const lead = `mutation { insert_acquired_patient_one(object: {patient_uid: "mia"}) { patient { status } } }`;
+  await expectLast([setPatient("onboarded: false"), lead], {
+    insert_acquired_patient_one: { patient: { status: "PROSPECT" } },
+  });
+  const leave = `mutation { update_patient_group(where: {}, _set: {deleted_at: "now()"}) { returning { patient_group_dependents(limit: 1) { patient { status } } } } }`;
+  await expectLast([leave], {
+    update_patient_group: { returning: [{ patient_group_dependents: [{ patient: { status: "COMPLETE" } }] }] },
+  });
+});
+
+const sums = "status balance paid refunded_amount";
+const pay = (amount: number) =>
+  `mutation { insert_transaction_one(object: {id: 1, invoice_id: 1, amount: ${amount}, transaction_status: "COMPLETED"}) { id } }`;
+const adjust = (amount: number) =>
+  `mutation { insert_invoice_adjustment_one(object: {invoice_id: 1, amount: ${amount}, adjustment_code: BRISEL}) { performed_by } }`;
+const refund = (amount: number) =>
+  `mutation { insert_refund_one(object: {transaction_id: 1, amount: ${amount}}) { id } update_invoice_by_pk(pk_columns: {id: 1}, _set: {updated_at: "now()"}) { ${sums} } }`;
+const invoice = `{ invoice_by_pk(id: 1) { ${sums} } }`;
+
+describe("an invoice of 500 knows its balance and status", () => {
+  test.each<[string, string[], object]>([
+    ["part of it paid", [pay(200)], { status: "PENDING", balance: 300, paid: 200 }],
+    ["paid", [pay(500)], { status: "PAID", balance: 0 }],
+    ["made cheaper afterwards", [pay(500), adjust(-100)], { status: "OVERPAID", balance: -100 }],
+    ["the difference refunded", [pay(500), adjust(-100), refund(100)], { status: "PAID", balance: 0, paid: 500 }],
+    ["refunded as a favour", [pay(500), refund(50)], { status: "PAID", balance: 0, refunded_amount: 50 }],
+    ["made dearer afterwards", [pay(500), adjust(100)], { status: "PENDING", balance: 100 }],
+  ])("%s", (_what, documents, answer) => expectLast([...documents, invoice], { invoice_by_pk: answer }));
+});
+
+test("an invoice is outdated while a billed service costs something else", async () => {
+  const price = (amount: number) =>
+    `mutation { update_service(where: {invoice_line_items: {}}, _set: {price: ${amount}}) { returning { invoice_line_items { invoice { outdated } } } } }`;
+  const answer = (outdated: boolean) => ({
+    update_service: { returning: [{ invoice_line_items: [{ invoice: { outdated } }] }] },
+  });
+  await expectLast([price(100)], answer(true));
+  await expectLast([price(100), price(0)], answer(false));
+});
+
+describe("renewal dates", () => {
+  test.each([
+    [84, 7],
+    [56, 3],
+    [28, 3],
+  ])("2026-03-12 lies in period %i in week %i", async (period, slot) => {
+    const [row] = await engine.database.query("select renewal_slot('2026-03-12', $1) as slot", [period]);
+    expect(row).toEqual({ slot });
+  });
+
+  test.each([
+    ["2026-03-12", "F28_S3", "2026-03-01", "2026-03-12"],
+    ["2026-03-12", "F28_S3", "2026-03-13", "2026-04-09"],
+    ["2026-03-12", "F84_S7", "2026-03-13", "2026-06-04"],
+  ])("from %s by %s, seen on %s, the next one is %s", async (start, schedule, today, next) => {
+    const [row] = await engine.database.query("select next_renewal_date($1, $2, $3) as next", [start, schedule, today]);
+    expect(row).toEqual({ next });
+  });
+
+  test("a new interval begins after the next renewal, and dependents follow their owner", async () => {
+    await engine.try(async (trial) => {
+      await trial.ask(
+        "admin staff",
+        "mutation { update_medication(where: {}, _set: {auto_renew: true}) { affected_rows } }",
+      );
+      await trial.ask("patient mia", setPatient(`renewal_schedule: "F28_S3", auto_renew_start_date: "2026-03-12"`));
+      const [before] = await trial.database.query<{ next: string }>(
+        "select patient_next_renewal_date(p) as next from patient p where uid = 'mia'",
+      );
+      await trial.ask("patient mia", setPatient(`renewal_schedule: "F84_S7"`));
+      const schedules = "{ patient(order_by: {id: asc}) { renewal_schedule auto_renew_start_date } }";
+      const followed = { renewal_schedule: "F84_S7", auto_renew_start_date: before!.next };
+      const none = { renewal_schedule: null, auto_renew_start_date: null };
+      expect(await trial.ask("admin staff", schedules)).toEqual({ patient: [followed, followed, followed, none] });
+      await trial.ask("patient mia", setPatient("renewal_schedule: null, auto_renew_start_date: null"));
+      expect(await trial.ask("admin staff", schedules)).toEqual({ patient: [none, none, none, none] });
+    });
+  });
+});
+
+test("an order's milestones come from its fills", async () => {
+  const details =
+    "{ orders_dashboard(where: {id: {_eq: 4}}) { confirmed_via renewed_at verified_at is_profile_complete } }";
+  const confirm = `mutation { insert_order_confirmation_one(object: {order_id: 4, confirmed_via: "PHONE", confirmed_by_uid: "x"}) { confirmed_by_uid } }`;
+  const fill = `mutation { insert_service_one(object: {prescription_id: 4, verified_at: "2026-01-02T00:00:00+00:00"}) { id } }`;
+  const dashboard = (row: object) => ({ orders_dashboard: [row] });
+  await expectLast([details], dashboard({ confirmed_via: null, renewed_at: null, verified_at: null }));
+  await expectLast([confirm, details], dashboard({ confirmed_via: "PHONE", renewed_at: null }));
+  await expectLast(
+    [confirm, fill, details],
+    dashboard({ renewed_at: expect.any(String), verified_at: "2026-01-02T00:00:00+00:00" }),
+  );
+});
+
+test("a referral finds its patient, or gets an account", async () => {
+  const refer = (email: string) =>
+    `mutation { insert_acquired_patient_one(object: {origin: MDHUB, program: PATIENT_CARE, payload: {email: "${email}"}}) { lead_uid patient { uid follow_up_programs { follow_up_program } } } }`;
+  await expectLast([refer("BEN@example.com")], {
+    insert_acquired_patient_one: {
+      lead_uid: null,
+      patient: { uid: "ben", follow_up_programs: [{ follow_up_program: "PATIENT_CARE" }] },
+    },
+  });
+  await expectLast(
+    [refer("new@example.com"), "{ attribution { source channel account { uid } } }".replace(" account { uid }", "")],
+    {
+      attribution: [{ source: "MDHUB", channel: "PARTNER" }],
+    },
+  );
+});
+
+const ship = `mutation { insert_shipment_one(object: {order_id: 1, provider: FEDEX, shipment_rate_code: null}) { id } }`;
+
+describe("refused whoever asks:", () => {
+  test.each<[string, string[]]>([
+    ["a payment above the balance", [pay(501)]],
+    ["a refund above the payment", [pay(500), refund(300), refund(300)]],
+    [
+      "deleting a paid order",
+      [pay(500), `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`],
+    ],
+    [
+      "deleting a shipped order",
+      [ship, `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`],
+    ],
+    [
+      "another address for a shipped order",
+      [ship, "mutation { update_order(where: {id: {_eq: 1}}, _set: {address_id: 1}) { affected_rows } }"],
+    ],
+    [
+      "another line in a shipped order",
+      [ship, "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }"],
+    ],
+    [
+      "a shipment for a cancelled order",
+      ["mutation { update_order(where: {}, _set: {status: ADMIN_CANCELLED}) { affected_rows } }", ship],
+    ],
+    [
+      "two invoices of one order",
+      ["mutation { insert_invoice_one(object: {order_id: 1, amount: 1, type: MANUAL}) { id } }"],
+    ],
+    [
+      "a notification in one language",
+      [`mutation { insert_notification(objects: {text: {en: "Hello"}}) { affected_rows } }`],
+    ],
+  ])("%s", async (_what, documents) => {
+    await engine.try(async (trial) => {
+      for (const document of documents.slice(0, -1))
+        expect(await trial.ask("admin staff", document)).toBeTypeOf("object");
+      expect(await trial.ask("admin staff", documents.at(-1)!)).toBe("constraint-violation");
+    });
+  });
+});
