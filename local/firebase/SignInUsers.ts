@@ -34,7 +34,11 @@ export class SignInUsers extends AgentProjectState {
   replaceAll(users: StoredUser[]) {
     this.deleteAllAccounts();
     this.oobs.clear();
-    for (const user of users) this.overwriteUserWithLocalId(user.localId, structuredClone(user));
+    for (const { localId, providerUserInfo, ...user } of structuredClone(users)) {
+      // The store adds the entry of a password by itself.
+      const providers = providerUserInfo?.filter(({ providerId }) => providerId !== "password");
+      this.overwriteUserWithLocalId(localId, { ...user, providerUserInfo: providers });
+    }
   }
 }
 

@@ -13,7 +13,7 @@ export function keepFile<Content>(folder: string, name: string, getContent: () =
     writing = writing.then(async () => {
       await mkdir(folder, { recursive: true });
       // A program that ends in the middle leaves the old file whole.
-      await writeFile(`${path}.new`, JSON.stringify(getContent()));
+      await writeFile(`${path}.new`, JSON.stringify(getContent()), { mode: 0o600 });
       await rename(`${path}.new`, path);
     });
     return writing;

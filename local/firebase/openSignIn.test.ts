@@ -1,3 +1,6 @@
+import { mkdtemp, rm } from "node:fs/promises";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { deleteApp, initializeApp } from "firebase/app";
 import * as auth from "firebase/auth";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
@@ -72,4 +75,21 @@ test("a visitor has rights from the first token on, and keeps the uid with a pas
 test("the password policy asks for eight characters", async () => {
   expect(await auth.validatePassword(client, "seven77")).toMatchObject({ isValid: false });
   expect(await auth.validatePassword(client, "eight888")).toMatchObject({ isValid: true });
+});
+
+test("users, claims and lead links outlive a restart", async () => {
+  const folder = await mkdtemp(join(tmpdir(), "sign-in-"));
+  const open = () => openSignIn({ ports: { ...defaultPorts, auth: 0 }, traffic: new Traffic(), folder });
+  const first = await open();
+  await first.createUser({ uid: "mia", email: "mia@example.com", password: "long-enough" });
+  await first.setClaims("mia", { parentAdmin: true });
+  const link = first.createLeadToken("mia");
+  const mia = await first.getUser("mia");
+  await first.close();
+
+  const second = await open();
+  expect(await second.getUser("mia")).toEqual(mia);
+  expect(second.readLeadToken(link)).toBe("mia");
+  await second.close();
+  await rm(folder, { recursive: true });
 });
