@@ -29,7 +29,7 @@ export function scrubText(text: string): string {
   return (
     text
       // In an address, also one that stands encoded inside another.
-      .replace(/\b(token|oobCode)(=|%3D)[^&#\s"']*/gi, `$1$2${removed}`)
+      .replace(/(token|oobCode)(=|%3D)[^&#\s"']*/gi, `$1$2${removed}`)
       .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${removed}`)
       .replace(/\beyJ[\w-]{8,}(\.[\w-]*)*/g, removed)
       // Refresh tokens and their like: one long run of letters and digits.

@@ -1,3 +1,4 @@
+import type { FormattedExecutionResult } from "graphql";
 import { type Client, createClient, type Sink, type SubscribePayload } from "graphql-ws";
 
 interface SocketSettings {
@@ -56,7 +57,7 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
 function subscribeForever<Data, Extensions>(
   client: Client,
   payload: SubscribePayload,
-  sink: Sink<import("graphql").ExecutionResult<Data, Extensions>>,
+  sink: Sink<FormattedExecutionResult<Data, Extensions>>,
 ) {
   let attempts = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -72,6 +73,8 @@ function subscribeForever<Data, Extensions>(
       error: (error) => {
         if (isStopped) return;
         if (!isClosure(error)) return sink.error(error);
+        // Lets go of the connection that the failed attempt still counts as its own.
+        stop();
         timer = setTimeout(start, getPause(attempts));
         attempts += 1;
       },

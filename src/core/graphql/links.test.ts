@@ -1,0 +1,53 @@
+import { ApolloClient, ApolloLink, gql, InMemoryCache } from "@apollo/client";
+import { firstValueFrom, map, Observable, timer } from "rxjs";
+import { expect, test, vi } from "vitest";
+import { createDebounceLink } from "./createDebounceLink";
+import { createRejectedTokenLink } from "./createRejectedTokenLink";
+
+const query = gql`query Search($text: String) { found(text: $text) }`;
+
+function createClient(link: ApolloLink, answer: (text: string) => ApolloLink.Result) {
+  const sent: string[] = [];
+  const server = new ApolloLink((operation) => {
+    sent.push(operation.variables.text as string);
+    return timer(1).pipe(map(() => answer(operation.variables.text as string)));
+  });
+  const client = new ApolloClient({ cache: new InMemoryCache(), link: ApolloLink.from([link, server]) });
+  const search = (text: string, context = {}) =>
+    client.query<{ found: string }>({ query, variables: { text }, context, fetchPolicy: "no-cache" });
+  return { sent, search };
+}
+
+test("of a burst only the last operation is sent, and everybody gets its answer", async () => {
+  const { sent, search } = createClient(createDebounceLink(), (text) => ({ data: { found: text } }));
+  const context = { debounceKey: "drug-search", debounceTimeout: 20 };
+  const answers = await Promise.all([search("a", context), search("as", context), search("asp", context)]);
+  expect(sent).toEqual(["asp"]);
+  expect(answers.map(({ data }) => data?.found)).toEqual(["asp", "asp", "asp"]);
+
+  await Promise.all([search("x"), search("y"), search("z", context)]);
+  expect(sent).toEqual(["asp", "x", "y", "z"]);
+});
+
+test("a burst that nobody waits for any more is not sent", async () => {
+  const link = createDebounceLink();
+  const forward = vi.fn(() => new Observable<ApolloLink.Result>());
+  const operation = { getContext: () => ({ debounceKey: "a", debounceTimeout: 5 }) } as unknown as ApolloLink.Operation;
+  const callers = [link.request(operation, forward).subscribe(), link.request(operation, forward).subscribe()];
+  for (const caller of callers) caller.unsubscribe();
+  await firstValueFrom(timer(15));
+  expect(forward).not.toHaveBeenCalled();
+});
+
+test("refused credentials get one more try, and its outcome counts", async () => {
+  const refusal = { errors: [{ message: "expired", extensions: { code: "invalid-jwt" } }] };
+  const restart = vi.fn();
+  const healed = createClient(createRejectedTokenLink(restart), () =>
+    healed.sent.length === 1 ? refusal : { data: { found: "a" } },
+  );
+  expect((await healed.search("a")).data?.found).toBe("a");
+  const lost = createClient(createRejectedTokenLink(restart), () => refusal);
+  await expect(lost.search("a")).rejects.toThrow("expired");
+  expect(lost.sent).toHaveLength(2);
+  expect(restart).toHaveBeenCalledTimes(2);
+});
