@@ -10,6 +10,9 @@ export type Answer = Record<string, unknown> | string;
 
 /** Asks the API as anybody, without doors and tokens. */
 export class TestEngine {
+  /** Why the last request got no data. */
+  refusal = "";
+
   private constructor(readonly database: Database) {}
 
   static async open(content?: Blob) {
@@ -32,7 +35,9 @@ export class TestEngine {
         await (operation.kind === "mutation" ? operation.write(backEnd, caller) : operation.read(backEnd, caller)),
       );
     } catch (error) {
-      return toRefusal(error).extensions.code as string;
+      const refusal = toRefusal(error);
+      this.refusal = refusal.message;
+      return refusal.extensions.code as string;
     }
   }
 

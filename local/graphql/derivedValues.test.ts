@@ -134,12 +134,9 @@ test("a referral finds its patient, or gets an account", async () => {
       patient: { uid: "ben", follow_up_programs: [{ follow_up_program: "PATIENT_CARE" }] },
     },
   });
-  await expectLast(
-    [refer("new@example.com"), "{ attribution { source channel account { uid } } }".replace(" account { uid }", "")],
-    {
-      attribution: [{ source: "MDHUB", channel: "PARTNER" }],
-    },
-  );
+  await expectLast([refer("new@example.com"), "{ attribution { source channel } }"], {
+    attribution: [{ source: "MDHUB", channel: "PARTNER" }],
+  });
 });
 
 const ship = `mutation { insert_shipment_one(object: {order_id: 1, provider: FEDEX, shipment_rate_code: null}) { id } }`;

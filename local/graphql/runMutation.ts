@@ -4,7 +4,7 @@ import type { Database } from "../database/database";
 import { callCards } from "./callCards";
 import type { Filter } from "./filterRows";
 import type { Caller } from "./identifyCaller";
-import type { SelectedField, Selection } from "./Selection";
+import type { SelectedField } from "./Selection";
 import { getKey, getTable, Statement } from "./Statement";
 import { selectList } from "./selectRows";
 import { rowsByKey, Writer } from "./Writer";
@@ -49,11 +49,7 @@ const updateByKey: Action = async (call) => {
   } = call.field.arguments as Record<string, Record<string, unknown> | undefined>;
   const changes = { ..._set, ..._append };
   // Without a change the row is answered all the same, as far as it may be read.
-  if (Object.keys(changes).length === 0) {
-    const statement = new Statement(call.caller);
-    const from = `${rowsByKey(statement, call.table, "t", [keyText(call.table, key!)])} where ${statement.visible(call.table.name, "t")}`;
-    return selectFirst(call, statement, from);
-  }
+  if (Object.keys(changes).length === 0) return answerRow(call, [keyText(call.table, key!)], true);
   return answerRow(call, await call.writer.update(call.table, toFilter(key!), _set ?? {}, _append ?? {}));
 };
 
@@ -99,42 +95,37 @@ function readName(name: string): [Action, Table] {
 }
 
 /** `affected_rows` and `returning`: the rows as they are now, triggers and all. */
-async function answerChange({ caller, query, field, table }: Call, keys: string[]) {
+async function answerChange(call: Call, keys: string[]) {
+  const { field, table } = call;
   const parts: string[] = [];
   for (const [key, part] of field.select(`${table.name}_mutation_response`).fields) {
     let value = JSON.stringify(`${table.name}_mutation_response`);
     if (part.name === "affected_rows") value = String(keys.length);
-    if (part.name === "returning") value = await selectKeys(caller, query, table, part.select(table.name), keys);
+    if (part.name === "returning") value = (await selectKeys(call, part, keys)) ?? "[]";
     parts.push(`"${key}":${value}`);
   }
   return `{${parts.join(",")}}`;
 }
 
-async function answerRow(call: Call, keys: string[]) {
-  if (keys.length === 0) return "null";
-  const statement = new Statement(call.caller);
-  return selectFirst(call, statement, `${rowsByKey(statement, call.table, "t", keys)} where true`);
+async function answerRow(call: Call, keys: string[], isHidden = false) {
+  return (await selectKeys(call, call.field, keys, { isOne: true, isHidden })) ?? "null";
 }
 
-async function selectFirst({ query, field, table }: Call, statement: Statement, from: string) {
-  const list = selectList(statement, table, field.select(table.name), "t", { from, order: "found.place" });
-  const [row] = await statement.run<{ answer: string }>(query, `select (${list} -> 0)::text as answer`);
-  return row!.answer ?? "null";
-}
-
-/** Rows just written are shown even where the caller may not read them otherwise. */
+/** Rows just written are shown even where the caller may not read them otherwise, unless `isHidden`. */
 async function selectKeys(
-  caller: Caller,
-  query: Database["query"],
-  table: Table,
-  selection: Selection,
+  { caller, query, table }: Call,
+  field: SelectedField,
   keys: string[],
+  options: { isOne?: boolean; isHidden?: boolean } = {},
 ) {
-  if (keys.length === 0) return "[]";
   const statement = new Statement(caller);
-  const from = `${rowsByKey(statement, table, "t", keys)} where true`;
-  const list = selectList(statement, table, selection, "t", { from, order: "found.place" });
-  const [row] = await statement.run<{ answer: string }>(query, `select ${list}::text as answer`);
+  const visible = options.isHidden ? statement.visible(table.name, "t") : "true";
+  const source = { from: `${rowsByKey(statement, table, "t", keys)} where ${visible}`, order: "found.place" };
+  const list = selectList(statement, table, field.select(table.name), "t", source);
+  // Without rows the selection was still checked against the rights.
+  if (keys.length === 0) return undefined;
+  const sql = `select (${list}${options.isOne ? " -> 0" : ""})::text as answer`;
+  const [row] = await statement.run<{ answer: string | null }>(query, sql);
   return row!.answer;
 }
 

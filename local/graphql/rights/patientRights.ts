@@ -103,7 +103,8 @@ export const patientRights: RoleRights = {
       rows: "t.uid = @me",
       columns:
         "first_name last_name email phone_number birthday heard_about company preferred_language referral_sources " +
-        "communication_preferences has_accepted_marketing_communications onboarded default_address_id",
+        "communication_preferences has_accepted_terms_and_conditions has_accepted_marketing_communications onboarded " +
+        "default_address_id",
     },
     references: `t.default_address_id is null
       or exists (select from address a where a.id = t.default_address_id and a.patient_uid in (t.uid, @me))`,
