@@ -182,13 +182,10 @@ function addCamillesOrders(
   order("invoiced", [current[1]!, familyMedications[0]!], deliveryDay(5), { coverage: 0 });
   order("paid", [current[2]!], deliveryDay(4));
   order("paid", [current[3]!], deliveryDay(4), { coverage: 1 });
-  order("shipped", [current[4]!], deliveryDay(1));
+  const pickUp = { delivery_type: "PICK_UP", locker_id: lockers[0]!.id, address_id: null };
+  order("shipped", [current[4]!], deliveryDay(1), pickUp);
   order("delivered", [current[5]!], 0);
-  order("confirmed", [vitamin], deliveryDay(7), {
-    delivery_type: "PICK_UP",
-    locker_id: lockers[0]!.id,
-    address_id: null,
-  });
+  order("confirmed", [vitamin], deliveryDay(7), pickUp);
   order("pending", [statin, pressure], renewalDay() - 2, { renewal_schedule: camille.renewal_schedule });
   addNote(seeds, { order_id: pending.id }, "Left a message to confirm.", { created_at: moment(-1) });
 }

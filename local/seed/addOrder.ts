@@ -200,15 +200,30 @@ const rates = {
 /** A parcel that is packed leaves today; each state it has passed has a line in its history. */
 function addShipment(
   seeds: Seeds,
-  order: { id: number; locker_reservation_id?: unknown },
+  order: { id: number; patient_uid: string; locker_id?: unknown },
   stage: OrderStage,
   end: number,
   step: Step,
 ) {
   const provider = seeds.random.pick(Object.keys(rates) as (keyof typeof rates)[]);
   const isWaiting = stage.shipment === "PENDING";
+  const reservation = order.locker_id
+    ? seeds.add("locker_reservation", {
+        locker_id: order.locker_id,
+        patient_uid: order.patient_uid,
+        external_id: `door-${order.id}`,
+        door_position: "2",
+        door_size: "M",
+        deposit_code: "482913",
+        pickup_code: "730156",
+        admin_pickup_code: "905527",
+        deposit_expires_at: moment(3),
+        reserved_at: step(2, "17:00"),
+      })
+    : undefined;
   const shipment = seeds.add("shipment", {
     order_id: order.id,
+    locker_reservation_id: reservation?.id ?? null,
     provider,
     shipment_rate_code: rates[provider],
     shipping_date: day(isWaiting ? end : end - 1),

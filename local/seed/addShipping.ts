@@ -1,4 +1,5 @@
 import { publicAddress } from "../ports";
+import { moment } from "./days";
 import type { Seeds } from "./Seeds";
 
 /** Rates by the beginning of their code: carrier, integration and how many days a parcel takes. */
@@ -91,6 +92,8 @@ export function addShipping(seeds: Seeds, rateCodes: string[]): Locker[] {
       postcode,
       location,
       phone_number: "+18005550188",
+      // The oldest one is the pick-up point that is proposed first.
+      created_at: moment(index - 400),
     });
     return { id: String(locker.id) };
   });
