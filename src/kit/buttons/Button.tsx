@@ -60,7 +60,6 @@ export function Button<Element extends ElementType = "button">({
   );
   const classes = joinClasses(
     styles.button,
-    text && styles.text,
     large && styles.large,
     compact && styles.compact,
     fluid && styles.fluid,

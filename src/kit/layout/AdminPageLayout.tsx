@@ -21,7 +21,7 @@ export function AdminPageLayout({ title, label, subtitle, actions, sidebar, dele
     // Inert keeps the keyboard out as well as the pointer.
     <div className={joinClasses(styles.layout, deleted && styles.deleted)} inert={deleted}>
       <div className={styles.main}>
-        <header className={styles.header}>
+        <div className={styles.header}>
           <div className={styles.heading}>
             <h1 className={styles.title}>
               {title} {label}
@@ -29,7 +29,7 @@ export function AdminPageLayout({ title, label, subtitle, actions, sidebar, dele
             <div className={styles.subtitle}>{subtitle}</div>
           </div>
           {actions && <div className={styles.actions}>{actions}</div>}
-        </header>
+        </div>
         {children && <ErrorBoundary>{children}</ErrorBoundary>}
       </div>
       {sidebar && <aside className={styles.sidebar}>{sidebar}</aside>}

@@ -7,6 +7,7 @@ import { PageTitle } from "@/kit/typography/PageTitle";
 import { AuthSupportRow } from "./AuthSupportRow";
 import styles from "./cardPages.module.css";
 import { PageHeader } from "./PageHeader";
+import contentStyles from "./pageContent.module.css";
 
 const isPhone = getPlatform() !== "web";
 
@@ -21,8 +22,8 @@ interface AuthPageLayoutProps {
 export function AuthPageLayout({ id, title, blurb, children }: AuthPageLayoutProps) {
   return (
     <IonPage id={id}>
-      <IonContent className="ion-padding">
-        <main className={styles.column}>
+      <IonContent className={contentStyles.content}>
+        <div className={styles.column}>
           <div className={joinClasses(styles.card, isPhone ? styles.phone : styles.web)}>
             <PageHeader icon={<SignInLogo />}>
               <PageTitle>{title}</PageTitle>
@@ -31,7 +32,7 @@ export function AuthPageLayout({ id, title, blurb, children }: AuthPageLayoutPro
             {children}
           </div>
           <AuthSupportRow />
-        </main>
+        </div>
       </IonContent>
     </IonPage>
   );

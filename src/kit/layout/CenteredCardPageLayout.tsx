@@ -1,12 +1,14 @@
-import { IonContent, IonFooter, IonHeader, IonPage, IonTitle, IonToolbar } from "@ionic/react";
+import { IonContent, IonFooter, IonPage, IonToolbar } from "@ionic/react";
 import type { ReactNode } from "react";
 import { CompactLogo } from "@/kit/illustrations/CompactLogo";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { MobileOnly, TabletAndUp } from "./breakpoints";
 import { CenteredColumn } from "./CenteredColumn";
 import styles from "./cardPages.module.css";
+import contentStyles from "./pageContent.module.css";
 import { PageFooterContent } from "./pageFooter";
 import headerStyles from "./pageHeaders.module.css";
+import { ToolbarTitle } from "./ToolbarTitle";
 
 interface CenteredCardPageLayoutProps {
   id?: string;
@@ -21,21 +23,16 @@ interface CenteredCardPageLayoutProps {
 export function CenteredCardPageLayout({ id, title, blurb, footer, children }: CenteredCardPageLayoutProps) {
   return (
     <IonPage id={id}>
-      <IonContent className="ion-padding">
+      <IonContent className={contentStyles.content}>
         <div className={joinClasses(styles.column, styles.middle)}>
           <div className={styles.card}>
-            <IonHeader className={joinClasses("ion-no-border", headerStyles.header)}>
+            <div className={headerStyles.header}>
               <IonToolbar className={headerStyles.toolbar}>
                 <CompactLogo slot="start" height={30} />
-                <IonTitle className={headerStyles.title}>{title}</IonTitle>
+                <ToolbarTitle>{title}</ToolbarTitle>
               </IonToolbar>
-            </IonHeader>
-            {blurb && (
-              <CenteredColumn>
-                {blurb}
-                <br />
-              </CenteredColumn>
-            )}
+            </div>
+            {blurb && <CenteredColumn className={styles.blurb}>{blurb}</CenteredColumn>}
             {children}
             <TabletAndUp>{footer}</TabletAndUp>
           </div>

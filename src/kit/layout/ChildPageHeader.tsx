@@ -1,10 +1,11 @@
-import { IonBackButton, IonButtons, IonHeader, IonTitle, IonToolbar } from "@ionic/react";
+import { IonBackButton, IonButtons, IonHeader, IonToolbar } from "@ionic/react";
 import { useTranslation } from "react-i18next";
 import { fillPath, type PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./pageHeaders.module.css";
+import { ToolbarTitle } from "./ToolbarTitle";
 
 export type BackRoute = RouteName | { to: RouteName; params?: PathParameters };
 
@@ -22,7 +23,7 @@ export function ChildPageHeader({ title, backRoute }: { title?: string; backRout
         <IonButtons slot="start">
           <IonBackButton className={styles.iconButton} defaultHref={backPath || "/"} text="" aria-label={t("back")} />
         </IonButtons>
-        <IonTitle className={styles.title}>{title}</IonTitle>
+        <ToolbarTitle>{title}</ToolbarTitle>
       </IonToolbar>
     </IonHeader>
   );

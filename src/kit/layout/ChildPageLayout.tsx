@@ -6,6 +6,7 @@ import { type BackRoute, ChildPageHeader } from "./ChildPageHeader";
 import { PageContentColumn } from "./PageContentColumn";
 import { usePageContext } from "./PageContext";
 import { PageFrame } from "./PageFrame";
+import contentStyles from "./pageContent.module.css";
 import { usePageLifecycle } from "./usePageLifecycle";
 import { useScrollShadows } from "./useScrollShadows";
 
@@ -33,7 +34,7 @@ export function ChildPageLayout({ id, title, backRoute, loading, footer, childre
       isChildPage={isChildPage}
       {...shadows}
     >
-      <IonContent ref={scrollElementRef} className="ion-padding" scrollEvents onIonScroll={handleScroll}>
+      <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
         <PageContentColumn>
           <ErrorBoundary>{loading ? <Loader /> : children}</ErrorBoundary>
         </PageContentColumn>

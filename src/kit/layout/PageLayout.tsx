@@ -5,6 +5,7 @@ import { useIsDesktop } from "./breakpoints";
 import { PageContentColumn } from "./PageContentColumn";
 import { usePageContext } from "./PageContext";
 import { PageFrame } from "./PageFrame";
+import contentStyles from "./pageContent.module.css";
 import { TopPageHeader } from "./TopPageHeader";
 import { usePageLifecycle } from "./usePageLifecycle";
 import { useScrollShadows } from "./useScrollShadows";
@@ -33,7 +34,12 @@ export function PageLayout({ id, title, loading, footer, showBottomShadow, child
 
   return (
     <PageFrame id={id} footer={footer} showBottomShadow={showBottomShadow ?? scroll.showBottomShadow}>
-      <IonContent ref={scroll.scrollElementRef} className="ion-padding" scrollEvents onIonScroll={scroll.handleScroll}>
+      <IonContent
+        ref={scroll.scrollElementRef}
+        className={contentStyles.content}
+        scrollEvents
+        onIonScroll={scroll.handleScroll}
+      >
         {(!isDesktop || title) && <TopPageHeader title={title} />}
         <PageContentColumn>{loading ? <Loader /> : children}</PageContentColumn>
       </IonContent>

@@ -1,8 +1,9 @@
-import { IonButton, IonButtons, IonHeader, IonProgressBar, IonTitle, IonToolbar } from "@ionic/react";
+import { IonButton, IonButtons, IonHeader, IonProgressBar, IonToolbar } from "@ionic/react";
 import { useTranslation } from "react-i18next";
 import { CloseIcon } from "@/kit/icons/pictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./pageHeaders.module.css";
+import { ToolbarTitle } from "./ToolbarTitle";
 
 interface ProcessModalHeaderProps {
   title?: string;
@@ -23,7 +24,7 @@ export function ProcessModalHeader({ title, onClose, progressPercent }: ProcessM
             </IonButton>
           </IonButtons>
         )}
-        {title && <IonTitle className={styles.title}>{title}</IonTitle>}
+        {title && <ToolbarTitle>{title}</ToolbarTitle>}
       </IonToolbar>
       {Boolean(progressPercent) && (
         <IonProgressBar className={styles.progress} value={progressPercent! / 100} aria-label={title} />

@@ -5,6 +5,7 @@ import { PageContentColumn } from "./PageContentColumn";
 import { PageFrame } from "./PageFrame";
 import { defaultPortalElementId } from "./ProcessModalFooter";
 import { ProcessModalHeader } from "./ProcessModalHeader";
+import contentStyles from "./pageContent.module.css";
 import { PageFooterSlot } from "./pageFooter";
 import { useScrollShadows } from "./useScrollShadows";
 
@@ -53,7 +54,7 @@ export function ProcessModalLayout({
       footer={footer ?? <PageFooterSlot id={portalElementId} />}
       {...shadows}
     >
-      <IonContent ref={scrollElementRef} className="ion-padding" scrollEvents onIonScroll={handleScroll}>
+      <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
         <PageContentColumn fullHeight>{loading ? <Loader /> : children}</PageContentColumn>
       </IonContent>
     </PageFrame>

@@ -26,7 +26,7 @@ export function Dialog({ open, icon, title, children, buttons = [], onClose }: D
               {title}
             </h3>
           )}
-          <div className={styles.content}>{children}</div>
+          {children && <div className={styles.content}>{children}</div>}
           {buttons.length > 0 && (
             <div className={styles.buttons}>
               {buttons.map((button, index) => (

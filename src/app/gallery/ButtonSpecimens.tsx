@@ -1,0 +1,118 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Button } from "@/kit/buttons/Button";
+import { ButtonSelect } from "@/kit/buttons/ButtonSelect";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { HomeIcon, PlusIcon, TruckIcon } from "@/kit/icons/pictures";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { Specimen, SpecimenGroup } from "./Specimen";
+
+export function ButtonSpecimens() {
+  const { t } = useTranslation("common");
+  const [sex, setSex] = useState<string>("FEMALE");
+  const [days, setDays] = useState<string[]>(["day"]);
+
+  return (
+    <SpecimenGroup title="Buttons">
+      <Specimen name="Button" from="buttons">
+        <Button primary>{t("continue")}</Button>
+        <Button>{t("previous")}</Button>
+        <Button basic>{t("cancel")}</Button>
+        <Button critical>{t("confirm")}</Button>
+        <Button primary loading>
+          {t("save")}
+        </Button>
+        <Button primary disabled>
+          {t("save")}
+        </Button>
+        <Button compact icon={<PlusIcon />}>
+          {t("create", { value: "A" })}
+        </Button>
+        <Button as={LocalizedLink} to="login">
+          {t("menu.links.home")}
+        </Button>
+        <Button primary large fluid>
+          {t("continue")}
+        </Button>
+      </Specimen>
+      <Specimen name="Button text" from="buttons">
+        <Button text>{t("cancel")}</Button>
+        <Button text primary>
+          {t("continue")}
+        </Button>
+        <Button text critical>
+          {t("confirm")}
+        </Button>
+        <Button text disabled>
+          {t("save")}
+        </Button>
+        <Button text large fluid>
+          {t("skip")}
+        </Button>
+      </Specimen>
+      <Specimen name="TextButton" from="buttons">
+        <TextButton>{t("modify")}</TextButton>
+        <TextButton color="secondary">{t("stopShowing")}</TextButton>
+        <TextButton color="red">{t("cancel")}</TextButton>
+        <TextButton color="black">{t("goBack")}</TextButton>
+        <TextButton disabled>{t("save")}</TextButton>
+      </Specimen>
+      <Specimen name="DropdownMenu" from="buttons">
+        <DropdownMenu
+          label={t("select")}
+          items={[
+            { key: "next", label: t("next"), onClick: () => undefined },
+            { key: "skip", label: t("skip"), onClick: () => undefined, disabled: true },
+          ]}
+        />
+      </Specimen>
+      <Specimen name="ButtonSelect" from="buttons" stacked>
+        <ButtonSelect
+          label={t("select")}
+          help=" (1)"
+          unique
+          initialSelectedValues={["home"]}
+          options={[
+            { value: "home", label: t("menu.links.home"), icon: <HomeIcon /> },
+            { value: "orders", label: t("menu.links.orders"), icon: <TruckIcon /> },
+          ]}
+        />
+        <ButtonSelect
+          initialSelectedValues={[]}
+          error={t("deliveryAddresses:form.fields.addressLine1.errors.required")}
+          options={[
+            { value: 1, label: t("dates.day") },
+            { value: 2, label: t("dates.month") },
+            { value: 3, label: t("dates.year"), disabled: true },
+          ]}
+        />
+      </Specimen>
+      <Specimen name="ButtonSelectField" from="buttons" stacked>
+        <ButtonSelectField
+          name="sex"
+          label={t("select")}
+          unique
+          value={sex}
+          onChange={setSex}
+          options={[
+            { value: "FEMALE", label: t("sex.FEMALE") },
+            { value: "MALE", label: t("sex.MALE") },
+          ]}
+        />
+        <ButtonSelectField
+          name="days"
+          compact
+          fluid={false}
+          values={days}
+          onChange={setDays}
+          options={[
+            { value: "day", label: t("dates.day") },
+            { value: "month", label: t("dates.month") },
+          ]}
+        />
+      </Specimen>
+    </SpecimenGroup>
+  );
+}

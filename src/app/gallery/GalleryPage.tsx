@@ -1,0 +1,25 @@
+import { IonApp, IonRouterOutlet } from "@ionic/react";
+import { Route } from "react-router-dom";
+import { ToastContainer } from "@/kit/actions/ToastContainer";
+import { PageContextProvider } from "@/kit/layout/PageContext";
+import { NotFoundPage } from "@/kit/notFound/NotFoundPage";
+import { framePages } from "./framePages";
+import { WidgetsPage } from "./WidgetsPage";
+
+/** Shows every widget of the kit in every state. Served in development only. */
+export function GalleryPage() {
+  return (
+    <PageContextProvider>
+      <IonApp>
+        <ToastContainer />
+        <IonRouterOutlet>
+          <Route path="/gallery" element={<WidgetsPage />} />
+          {Object.entries(framePages).map(([name, Page]) => (
+            <Route key={name} path={`/gallery/${name}`} element={<Page />} />
+          ))}
+          <Route path="/gallery/*" element={<NotFoundPage />} />
+        </IonRouterOutlet>
+      </IonApp>
+    </PageContextProvider>
+  );
+}

@@ -1,0 +1,92 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { ColumnFilter } from "@/kit/data/ColumnFilter";
+import { Tag } from "@/kit/feedback/Tag";
+import { DataTable } from "@/kit/table/DataTable";
+import { FilterBar } from "@/kit/table/FilterBar";
+import { HoverCard, HoverCardContent } from "@/kit/table/HoverCard";
+import { TableCheckbox } from "@/kit/table/TableCheckbox";
+import { Specimen, SpecimenGroup } from "./Specimen";
+
+const people = [
+  { id: 1045, name: "Hélène Tremblay-O’Connor", isActive: true },
+  { id: 1046, name: "Jean-Sébastien Bélanger", isActive: false },
+];
+
+export function TableSpecimens() {
+  const { t } = useTranslation("common");
+  const [filters, setFilters] = useState<ColumnFilter[]>([{ id: "status", value: ["yes"] }]);
+  const [page, setPage] = useState(3);
+
+  return (
+    <SpecimenGroup title="Tables">
+      <Specimen name="FilterBar, DataTable" from="table" stacked wide>
+        <FilterBar
+          filters={[
+            {
+              id: "status",
+              label: t("complete"),
+              multiple: true,
+              groups: [
+                {
+                  filters: [
+                    { value: "yes", label: { text: t("yes"), color: "GREEN" } },
+                    { value: "no", label: { text: t("no"), color: "RED" } },
+                  ],
+                },
+              ],
+            },
+          ]}
+          selectedFilters={filters}
+          onFilterChanged={setFilters}
+          onApplyFilters={() => undefined}
+          handleFilterChangeAndApplyFilters={setFilters}
+        />
+        <DataTable
+          title={t("menu.links.orders")}
+          data={people}
+          columns={[
+            { id: "id", Header: "U-", accessor: "id" },
+            { id: "name", Header: t("email"), accessor: "name" },
+            {
+              id: "isActive",
+              Header: t("complete"),
+              Cell: ({ row }) => (
+                <Tag type={row.original.isActive ? "success" : "danger"}>
+                  {row.original.isActive ? t("yes") : t("no")}
+                </Tag>
+              ),
+            },
+            {
+              id: "selected",
+              Header: t("selected"),
+              Cell: ({ row }) => (
+                <TableCheckbox
+                  checkboxProps={{
+                    "aria-label": t("selected"),
+                    checked: row.original.isActive,
+                    onChange: () => undefined,
+                  }}
+                />
+              ),
+            },
+          ]}
+          pagination={{
+            activePage: page,
+            totalPages: 12,
+            disabled: false,
+            onPageChange: (_event, { activePage }) => setPage(activePage),
+          }}
+        />
+      </Specimen>
+      <Specimen name="DataTable" from="table" stacked>
+        <DataTable data={[]} columns={[{ id: "name", Header: t("email") }]} />
+      </Specimen>
+      <Specimen name="HoverCard" from="table" stacked>
+        <HoverCard fluid>
+          <HoverCardContent buttons={<button type="button">{t("modify")}</button>}>{people[0]?.name}</HoverCardContent>
+        </HoverCard>
+      </Specimen>
+    </SpecimenGroup>
+  );
+}

@@ -1,0 +1,46 @@
+import { IonContent, IonPage } from "@ionic/react";
+import { Link } from "react-router-dom";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
+import { ButtonSpecimens } from "./ButtonSpecimens";
+import { FeedbackSpecimens } from "./FeedbackSpecimens";
+import { FieldSpecimens } from "./FieldSpecimens";
+import { framePages } from "./framePages";
+import { LayoutSpecimens } from "./LayoutSpecimens";
+import { ListSpecimens } from "./ListSpecimens";
+import { PictureSpecimens } from "./PictureSpecimens";
+import { TableSpecimens } from "./TableSpecimens";
+import { TypeSpecimens } from "./TypeSpecimens";
+import styles from "./WidgetsPage.module.css";
+
+export function WidgetsPage() {
+  useDocumentTitle("Orpix | Gallery");
+
+  return (
+    <IonPage>
+      <IonContent>
+        <div className={styles.page}>
+          <div className={styles.header}>
+            <h1>Gallery</h1>
+            <LanguageSwitcher dropdown />
+          </div>
+          <nav className={styles.frames} aria-label="Page frames">
+            {Object.keys(framePages).map((name) => (
+              <Link key={name} to={`/gallery/${name}`}>
+                {name}
+              </Link>
+            ))}
+          </nav>
+          <TypeSpecimens />
+          <ButtonSpecimens />
+          <FeedbackSpecimens />
+          <ListSpecimens />
+          <FieldSpecimens />
+          <LayoutSpecimens />
+          <TableSpecimens />
+          <PictureSpecimens />
+        </div>
+      </IonContent>
+    </IonPage>
+  );
+}
