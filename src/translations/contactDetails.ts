@@ -5,7 +5,8 @@ export const contactDetails = {
   helpCentre: "https://help.orpix.example",
   customerSurvey: "https://survey.orpix.example/customer",
   supportEmail: "support@orpix.example",
-  supportPhone: "1-800-555-0199",
+  /** With non-breaking hyphens, so that no line ends inside it. */
+  supportPhone: "1‑800‑555‑0199",
   facebookPage: "https://www.orpix.example/facebook",
   instagramPage: "https://www.orpix.example/instagram",
   twitterPage: "https://www.orpix.example/twitter",

@@ -1,6 +1,8 @@
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatFullDate } from "@/core/utilities/formatFullDate";
+import { useIsMobile } from "@/kit/layout/breakpoints";
 import { ListItem } from "@/kit/lists/ListItem";
+import styles from "./OrderListItem.module.css";
 import type { order_fieldsFragment } from "./Orders.generated";
 import { useOrderStatusLabel } from "./useOrderStatusLabel";
 
@@ -11,17 +13,21 @@ interface OrderListItemProps {
 
 export function OrderListItem({ order, showStatusLabel }: OrderListItemProps) {
   const language = useLanguage();
+  const isMobile = useIsMobile();
   const getStatusLabel = useOrderStatusLabel();
+  const label = showStatusLabel && getStatusLabel(order);
 
   return (
     <ListItem
       type="localized-link"
       to="single-order"
       params={{ id: order.id }}
-      rightContent={showStatusLabel && getStatusLabel(order)}
+      // A phone has no room beside a long date.
+      rightContent={!isMobile && label}
     >
       <span>{order.planned_arrival_date && formatFullDate(order.planned_arrival_date, language)}</span>
       <span>#{order.id}</span>
+      {isMobile && label && <div className={styles.label}>{label}</div>}
     </ListItem>
   );
 }

@@ -1,5 +1,101 @@
-import { PlaceholderScreen } from "../../shell/PlaceholderScreen";
+import { useQuery } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { formatName } from "@/core/utilities/formatName";
+import {
+  BellIcon,
+  CardIcon,
+  DocumentIcon,
+  GlobeIcon,
+  LockIcon,
+  LogoutIcon,
+  PersonIcon,
+  PinIcon,
+  ShieldIcon,
+  TrashIcon,
+} from "@/kit/icons/pictures";
+import { PageLayout } from "@/kit/layout/PageLayout";
+import { Section } from "@/kit/layout/Section";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { useProgramEnrollments } from "../../shell/profile/ProgramEnrollmentsProvider";
+import { AccountDocument } from "./AccountScreen.generated";
 
+/** The way to everything that is kept about the patient and their family. */
 export function AccountScreen() {
-  return <PlaceholderScreen id="account" title="account:title" />;
+  const { t } = useTranslation("account");
+  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const { isB2b } = useProgramEnrollments();
+  const { data, error } = useQuery(AccountDocument, { variables: { uid } });
+  const patient = data?.patient_by_pk;
+  const relatives = (patient?.owned_patient_groups ?? []).flatMap(({ patient_group_dependents }) =>
+    patient_group_dependents.flatMap((dependent) => dependent.patient ?? []),
+  );
+  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+
+  if (!data && error) throw error;
+
+  return (
+    <PageLayout id="account" title={t("title")} loading={!data}>
+      <Section title={t(isB2b ? "sections.youAndYourBusinessClients" : "sections.youAndYourFamily")}>
+        <ListContainer>
+          <ListItem type="localized-link" to="profile" params={{ uid }} icon={<PersonIcon />}>
+            <span>{patient && formatName(patient)}</span>
+            <span>{t("menu.yourProfile")}</span>
+          </ListItem>
+          {relatives.map((relative) => (
+            <ListItem
+              key={relative.uid}
+              type="localized-link"
+              to="profile"
+              params={{ uid: relative.uid }}
+              icon={<PersonIcon />}
+            >
+              <span>{formatName(relative)}</span>
+            </ListItem>
+          ))}
+        </ListContainer>
+      </Section>
+      <Section title={t("sections.deliveryAndPayment")}>
+        <ListContainer>
+          <ListItem type="localized-link" to="delivery-addresses" icon={<PinIcon />}>
+            <span>{t("menu.deliveryAddresses")}</span>
+          </ListItem>
+          <ListItem type="localized-link" to="payment-methods" icon={<CardIcon />}>
+            <span>{t("menu.paymentMethods")}</span>
+          </ListItem>
+          <ListItem type="localized-link" to="insurances" icon={<ShieldIcon />}>
+            <span>{t("menu.drugInsurance")}</span>
+          </ListItem>
+          <ListItem type="localized-link" to="taxes" icon={<DocumentIcon />}>
+            <span>{t("menu.taxes")}</span>
+          </ListItem>
+        </ListContainer>
+      </Section>
+      <Section title={t("sections.accountSettings")}>
+        <ListContainer>
+          <ListItem type="localized-link" to="communication-preferences" icon={<BellIcon />}>
+            <span>{t("menu.communicationPreferences")}</span>
+          </ListItem>
+          <ListItem type="localized-link" to="app-language" icon={<GlobeIcon />}>
+            <span>{t("menu.language")}</span>
+          </ListItem>
+        </ListContainer>
+      </Section>
+      <Section title={t("sections.securityAndPrivacy")}>
+        <ListContainer>
+          <ListItem type="localized-link" to="password" icon={<LockIcon />}>
+            <span>{t("menu.password")}</span>
+          </ListItem>
+          <ListItem type="localized-link" to="delete-account" icon={<TrashIcon />}>
+            <span>{t("menu.deleteAccount")}</span>
+          </ListItem>
+          <ListItem type="localized-link" to="logout" icon={<LogoutIcon />}>
+            <span>{t("common:menu.links.logout")}</span>
+          </ListItem>
+        </ListContainer>
+      </Section>
+    </PageLayout>
+  );
 }

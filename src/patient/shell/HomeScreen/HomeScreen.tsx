@@ -1,5 +1,41 @@
-import { PlaceholderScreen } from "../PlaceholderScreen";
+import { useQuery } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { formatName } from "@/core/utilities/formatName";
+import { useIsDesktop } from "@/kit/layout/breakpoints";
+import { PageLayout } from "@/kit/layout/PageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { SupportLinks } from "../navigation/SupportLinks";
+import { FaxHint } from "./FaxHint";
+import { HomeActions } from "./HomeActions";
+import { HomePageDocument } from "./HomePage.generated";
+import styles from "./HomeScreen.module.css";
+import { OngoingOrdersSection } from "./OngoingOrdersSection";
+import { useHomeCtaBanner } from "./useHomeCtaBanner";
 
+/** What waits for the patient, and the ways to everything else. */
 export function HomeScreen() {
-  return <PlaceholderScreen id="home" title="common:menu.links.home" />;
+  const { t } = useTranslation("common");
+  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const isDesktop = useIsDesktop();
+  const { data, error } = useQuery(HomePageDocument, { variables: { uid } });
+  const banner = useHomeCtaBanner(data);
+  const first_name = formatName({ first_name: data?.patient_by_pk?.first_name });
+  useDocumentTitle(`${t("title")} | ${t("menu.links.home")}`);
+
+  if (!data && error) throw error;
+
+  return (
+    <PageLayout id="home" loading={!data}>
+      <h1 className={styles.greeting}>
+        {first_name ? t("home.greetingFirstName", { first_name }) : t("home.greeting")}
+      </h1>
+      <p className={styles.question}>{t("home.howCanWeHelpToday")}</p>
+      {banner?.ctaBanner && <div className={styles.banner}>{banner.ctaBanner}</div>}
+      <OngoingOrdersSection />
+      <HomeActions />
+      <FaxHint />
+      {!isDesktop && <SupportLinks />}
+    </PageLayout>
+  );
 }

@@ -12,6 +12,7 @@ export function SupportLinks() {
   const { t } = useTranslation("common");
   const phone = t("support.phone");
   const email = t("support.email");
+  const [mailbox, domain] = email.split("@");
 
   return (
     <section className={styles.box}>
@@ -27,7 +28,10 @@ export function SupportLinks() {
           <span>{phone}</span>
         </ListItem>
         <ListItem type="external-link" href={`mailto:${email}`} icon={<MailIcon />}>
-          <span>{email}</span>
+          <span>
+            {mailbox}@<wbr />
+            {domain}
+          </span>
         </ListItem>
       </ListContainer>
     </section>

@@ -1,28 +1,34 @@
-import { useLocation } from "react-router-dom";
-import { getPlatform } from "@/core/getPlatform";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
-import { Loader } from "@/kit/feedback/Loader";
-import styles from "./NextStepRedirect.module.css";
-import { useNextStep } from "./useNextStep";
+import { LeadMerge } from "../../onboarding/LeadMerge";
+import { ProfileCreation } from "../../onboarding/ProfileCreation";
+import { WaitingCover } from "../../onboarding/WaitingCover";
+import { type NextStep, useNextStep } from "./useNextStep";
+
+interface NextStepRedirectProps {
+  defaultRoute?: RouteName;
+  /** A code has confirmed the address already, even if the sign-in service has not heard of it. */
+  isEmailVerified?: boolean;
+}
 
 /** Sends somebody who has just signed in to what is still missing, or on to `defaultRoute`. */
-export function NextStepRedirect({ defaultRoute }: { defaultRoute?: RouteName }) {
-  const { isUserAnonymous } = useAuth();
-  const { getRouteByPath } = useLocalizedRoutes();
-  const { pathname } = useLocation();
-  const { nextStepRequired } = useNextStep();
+export function NextStepRedirect({ defaultRoute, isEmailVerified = false }: NextStepRedirectProps) {
+  const { isUserAnonymous, isAcquisitionLead } = useAuth();
+  const { nextStepRequired } = useNextStep(isEmailVerified);
 
-  if (isUserAnonymous) return <RouteRedirect to="login" />;
-  if (nextStepRequired) return <RouteRedirect to={nextStepRequired} />;
-  if (nextStepRequired === null) return defaultRoute ? <RouteRedirect to={defaultRoute} /> : null;
+  // A lead has no account yet, and nothing here would ever give one.
+  if (isUserAnonymous || isAcquisitionLead) return <RouteRedirect to="login" />;
+  if (nextStepRequired === undefined) return <WaitingCover />;
+  return (
+    <LeadMerge>
+      <NextStepOf step={nextStepRequired} defaultRoute={defaultRoute} />
+    </LeadMerge>
+  );
+}
 
-  const isCovered = getPlatform() === "web" || getRouteByPath(pathname)?.enableShell === false;
-  return isCovered ? (
-    <div className={styles.cover}>
-      <Loader delay={100} />
-    </div>
-  ) : null;
+function NextStepOf({ step, defaultRoute }: { step: NextStep; defaultRoute?: RouteName }) {
+  if (step === "profile") return <ProfileCreation />;
+  if (step) return <RouteRedirect to={step} />;
+  return defaultRoute ? <RouteRedirect to={defaultRoute} /> : null;
 }

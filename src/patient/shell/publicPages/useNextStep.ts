@@ -1,42 +1,47 @@
-import { signOut } from "firebase/auth";
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
-import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import { refuseStranger } from "../../onboarding/refuseStranger";
 import { useMyProfileQuery } from "../profile/useMyProfileQuery";
 
-/** What stands between signing in and the home page: null when nothing does, undefined until that is known. */
-type NextStep = "verification" | null | undefined;
+/** What stands between signing in and the home page: null when nothing does. */
+export type NextStep = "verification" | "profile" | null;
 
-export function useNextStep() {
-  const { authState, isPatient, isUserAnonymous, setSignInWithRedirectError } = useAuth();
-  const { uid = "", email, emailVerified } = authState.status === "in" ? authState.user : {};
-  const [nextStepRequired, setNextStepRequired] = useState<NextStep>();
-  const profile = useMyProfileQuery({ variables: { uid }, fetchPolicy: "network-only", skip: !isPatient });
+/** The next step, undefined until it is known. Strangers who signed in with a provider are signed out again. */
+export function useNextStep(isEmailVerified = false) {
+  const { authState, isPatient, setSignInWithRedirectError } = useAuth();
+  const user = authState.status === "in" ? authState.user : undefined;
+  const variables = { uid: user?.uid ?? "" };
+  const profile = useMyProfileQuery({ variables, fetchPolicy: "network-only", skip: !isPatient });
   const { data, error } = profile;
-  if (error) throw error;
+  if (!data && error) throw error;
+
+  const patient = data?.patient_by_pk;
+  const isStranger = Boolean(data) && !patient && !data?.account_by_pk && readProviderFlow()?.operationType === "login";
 
   useEffect(() => {
-    if (!data) return;
-    if (data.patient_by_pk?.status === config_patient_status_enum.Complete) {
-      setNextStepRequired(null);
-    } else if (isProviderSignIn() && !data.account_by_pk) {
-      // Signed in with a provider, but never signed up: the sign-in page says so.
+    if (!isStranger || !user) return;
+    // Signed in with a provider, but never signed up: the sign-in page says so.
+    const isCreatedByAttempt = readProviderFlow()?.createdUid === user.uid;
+    const refuse = async () => {
+      const refusal = await refuseStranger(user, isCreatedByAttempt);
       sessionStore.remove("provider-flow");
-      setSignInWithRedirectError(
-        Object.assign(new Error("Email does not exist"), { code: "auth/email-does-not-exist" }),
-      );
-      signOut(getFirebaseAuth()).catch(reportError);
-    } else {
-      setNextStepRequired(email && !emailVerified ? "verification" : null);
-    }
-  }, [data, email, emailVerified, isUserAnonymous]);
+      setSignInWithRedirectError(refusal);
+    };
+    refuse().catch(reportError);
+  }, [isStranger]);
 
-  return { ...profile, nextStepRequired };
+  const findStep = (): NextStep | undefined => {
+    if (!data || isStranger) return undefined;
+    if (patient?.status === config_patient_status_enum.Complete) return null;
+    if (user?.email && !user.emailVerified && !isEmailVerified) return "verification";
+    return patient ? null : "profile";
+  };
+  return { ...profile, nextStepRequired: findStep() };
 }
 
-function isProviderSignIn() {
-  return sessionStore.read<{ operationType?: string }>("provider-flow")?.operationType === "login";
+function readProviderFlow() {
+  return sessionStore.read<{ operationType?: string; createdUid?: string }>("provider-flow");
 }

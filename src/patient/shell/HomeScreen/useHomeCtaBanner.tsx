@@ -1,0 +1,59 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { Banner } from "@/kit/modals/Banner";
+import { config_dismissible_in_app_notification_enum } from "@/schema/generated/enumerations";
+import { useProfileCompletion } from "../../account/profileCompletion/useProfileCompletion";
+import { usePersonalInformationCompletion } from "../profile/PersonalInformationCompletionProvider";
+import { useProgramEnrollments } from "../profile/ProgramEnrollmentsProvider";
+import { findOpenProgram } from "./findOpenProgram";
+import type { HomePageQuery } from "./HomePage.generated";
+import { ProgramEnrollmentBanner } from "./ProgramEnrollmentBanner";
+import { TransferMedicationBanner } from "./TransferMedicationBanner";
+import { useDismissInAppNotification } from "./useDismissInAppNotification";
+
+interface HomeCtaBanner {
+  type: "complete-personal-information" | "b2b" | "program-consultation" | "complete-profile" | "default";
+  ctaBanner?: ReactNode;
+}
+
+/** The one thing to ask the patient for first. Undefined until that is known. */
+export function useHomeCtaBanner(data: HomePageQuery | undefined): HomeCtaBanner | undefined {
+  const { t } = useTranslation("common");
+  const { isMissingPersonalInformation, completePersonalInformation } = usePersonalInformationCompletion();
+  const { isB2b } = useProgramEnrollments();
+  const { missingInformation, completeProfileCtaBanner } = useProfileCompletion();
+  const dismissInAppNotification = useDismissInAppNotification();
+  const { TransferMedication } = config_dismissible_in_app_notification_enum;
+
+  if (isMissingPersonalInformation) {
+    const banner = (
+      <Banner
+        type="turquoise"
+        backgroundIcon="person"
+        title={t("completeYourProfile.banner.title")}
+        onClick={completePersonalInformation}
+      >
+        {t("completeYourProfile.banner.content")}
+      </Banner>
+    );
+    return { type: "complete-personal-information", ctaBanner: banner };
+  }
+  if (isB2b) return { type: "b2b" };
+  if (!data || !missingInformation) return undefined;
+
+  const enrollment = data.account_by_pk && findOpenProgram(data.account_by_pk);
+  if (enrollment) {
+    return { type: "program-consultation", ctaBanner: <ProgramEnrollmentBanner programEnrollment={enrollment} /> };
+  }
+  if (missingInformation.length > 0) return { type: "complete-profile", ctaBanner: completeProfileCtaBanner };
+
+  const isTransferDismissed = data.patient_by_pk?.in_app_notification_dismissals.some(
+    (dismissal) => dismissal.dismissed_in_app_notification === TransferMedication,
+  );
+  return {
+    type: "default",
+    ctaBanner: !isTransferDismissed && (
+      <TransferMedicationBanner onDismiss={() => dismissInAppNotification(TransferMedication)} />
+    ),
+  };
+}
