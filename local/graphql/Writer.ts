@@ -61,8 +61,7 @@ export class Writer {
       statement,
       `update ${quote(table.name)} t set ${changes.join(", ")} where ${conditions.join(" and ")} returning ${keyOf(table, "t")} as key`,
     );
-    const { references } = statement.rightsTo(table.name) ?? {};
-    if (references) await this.check(table, keys, [references]);
+    await this.check(table, keys, this.listReferences(table, values));
     return keys;
   }
 
@@ -111,10 +110,11 @@ export class Writer {
     const rights = statement.rightsTo(table.name);
     const { insert } = rights ?? {};
     if (rights && !insert) statement.refuse(`Inserting into ${table.name}`);
-    const allowed = Object.entries(sent).filter(([name]) => !insert?.ignored || !includesColumn(insert.ignored, name));
-    const values = this.preset(table, Object.fromEntries(allowed), true);
+    const ignored = `updated_at ${insert?.ignored ?? ""}`;
+    const written = Object.entries(sent).filter(([name]) => !includesColumn(ignored, name));
+    const values = this.preset(table, Object.fromEntries(written), true);
     for (const [name, value] of Object.entries(values)) {
-      if (insert && name !== "updated_at" && !includesColumn(insert.columns, name)) {
+      if (insert && !includesColumn(insert.columns, name)) {
         statement.refuse(`The column ${name} of ${table.name}`);
       }
       if (insert?.values) checkValue(table, name, value, insert.values);
@@ -130,7 +130,7 @@ export class Writer {
       `insert into ${quote(table.name)} as t ${content} ${upsert} returning ${keyOf(table, "t")} as key`,
     );
     if (key !== undefined) {
-      if (insert) await this.check(table, [key], [insert.rows, rights?.references ?? "true"]);
+      if (insert) await this.check(table, [key], [insert.rows, ...this.listReferences(table, values)]);
       return { key, isWritten: true };
     }
     if (conflict && conflict.update_columns.length > 0)
@@ -193,7 +193,13 @@ export class Writer {
     return statement.value(value, table.columns.find((column) => column.name === name)!.type);
   }
 
+  private listReferences(table: Table, values: Values) {
+    const { references = {} } = new Statement(this.caller).rightsTo(table.name) ?? {};
+    return Object.entries(references).flatMap(([name, rule]) => ((values[name] ?? null) === null ? [] : [rule]));
+  }
+
   private async check(table: Table, keys: string[], rules: string[]) {
+    if (rules.length === 0 || keys.length === 0) return;
     const statement = new Statement(this.caller);
     const condition = rules.map((rule) => statement.rule(rule, "t")).join(" and ");
     const refused = await this.run(

@@ -226,11 +226,19 @@ test.each(cases)("%s", async (_what, as, document, answer) => {
   });
 });
 
+test("an order whose card is gone can still be changed", async () => {
+  await engine.try(async (trial) => {
+    await trial.ask("admin staff", update("order", "id: {_eq: 1}", `paysafe_card_payment_token: "card.gone"`));
+    expect(await trial.ask("patient mia", update("order", "id: {_eq: 1}", `patient_note: "Ring"`))).toEqual(
+      changed("order", 1),
+    );
+  });
+});
+
 test("people on my invoices have a name and nothing more", async () => {
-  await engine.try(async ({ database, ...trial }) => {
-    await database.query("delete from patient_group_dependent where dependent_uid = 'max'");
-    const answer = await engine.ask.call(
-      { ...trial, database } as TestEngine,
+  await engine.try(async (trial) => {
+    await trial.database.query("delete from patient_group_dependent where dependent_uid = 'max'");
+    const answer = await trial.ask(
       "patient mia",
       `{ patient_by_pk(uid: "max") { first_name birthday medication { id } } }`,
     );

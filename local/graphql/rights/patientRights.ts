@@ -27,6 +27,8 @@ const staffColumnsOfPatient =
   "introduction_call_updated_at introduction_call_updated_by_uid status_mode pms_external_id zendesk_id calendly_id " +
   "no_upcoming_order_reason auth_tokens_invalidated_at";
 
+const familyUpload = { upload_id: "t.upload_id in (select id from upload where patient_uid = any (@family))" };
+
 /** An order whose content the patient may still change. */
 const openOrders = `(
   select o.id from "order" o
@@ -106,8 +108,9 @@ export const patientRights: RoleRights = {
         "communication_preferences has_accepted_terms_and_conditions has_accepted_marketing_communications onboarded " +
         "default_address_id",
     },
-    references: `t.default_address_id is null
-      or exists (select from address a where a.id = t.default_address_id and a.patient_uid in (t.uid, @me))`,
+    references: {
+      default_address_id: "t.default_address_id in (select id from address where patient_uid = @me)",
+    },
     update: [
       {
         rows: "t.uid = any (@openFamily)",
@@ -139,7 +142,7 @@ export const patientRights: RoleRights = {
   acquired_patient: {
     read: { rows: "@me in (t.lead_uid, t.patient_uid)", columns: "id origin program payload lead_uid patient_uid" },
     update: [{ rows: "@me in (t.lead_uid, t.patient_uid)", columns: "patient_uid has_credentials" }],
-    references: "t.patient_uid = @me",
+    references: { patient_uid: "t.patient_uid = @me" },
   },
   program_enrollment: {
     read: { rows: "t.account_uid = @me", columns: "*" },
@@ -165,6 +168,7 @@ export const patientRights: RoleRights = {
   identity_verification: {
     read: { rows: mine, columns: "*" },
     insert: { rows: mine, columns: "patient_uid method upload_id" },
+    references: familyUpload,
     update: [{ rows: mine, columns: "deleted_at" }],
   },
   otp_request: { read: { rows: "t.account_uid = @me", columns: "*" } },
@@ -264,15 +268,17 @@ export const patientRights: RoleRights = {
         values: { status: ["CONFIRMED", "CLIENT_CANCELLED"] },
       },
     ],
-    references: `(t.address_id is null or t.address_id in (select id from address where patient_uid = @me))
-      and (t.paysafe_card_payment_token is null or owns_card(@me, t.paysafe_card_payment_token))`,
+    references: {
+      address_id: "t.address_id in (select id from address where patient_uid = @me)",
+      paysafe_card_payment_token: "owns_card(@me, t.paysafe_card_payment_token)",
+    },
   },
   orders_dashboard: { read: { rows: "t.patient_uid = @me and t.deleted_at is null", columns: "*" } },
   order_line_item: {
     read: { rows: ofMyOrder, columns: "*" },
     insert: { rows: `t.order_id in ${openOrders}`, columns: "* except created_at quantity_served" },
     update: [{ rows: `t.order_id in ${openOrders}`, columns: "deleted_at packaging schedule requested_quantity" }],
-    references: "t.medication_id in (select id from medication where patient_uid = any (@family))",
+    references: { medication_id: "t.medication_id in (select id from medication where patient_uid = any (@family))" },
   },
   order_confirmation: {
     read: { rows: ofMyOrder, columns: "*" },
@@ -354,10 +360,12 @@ export const patientRights: RoleRights = {
       values: { status: ["PENDING"] },
     },
     update: [{ rows: ofFamily, columns: "deleted_at" }],
+    references: familyUpload,
   },
   private_insurance: {
     read: { rows: `t.id in ${coveringFamily}`, columns: "*" },
     insert: { rows: "true", columns: "policy_name upload_id" },
+    references: familyUpload,
     update: [{ rows: `t.id in ${coveringFamily}`, columns: "policy_name deleted_at" }],
   },
   patient_private_insurance: {

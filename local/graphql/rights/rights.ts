@@ -40,8 +40,8 @@ export interface TableRights {
   };
   /** A change needs a grant for each of its columns, and touches the rows that all of them allow. */
   update?: { columns: string; rows: string; values?: Values }[];
-  /** Must hold for a row after an update too. */
-  references?: string;
+  /** What a column may point at: must hold for every row where it was written. */
+  references?: Record<string, string>;
   delete?: { rows: string };
 }
 
