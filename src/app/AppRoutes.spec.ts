@@ -1,0 +1,70 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("the address decides the language of a first visit", async ({ page }) => {
+  await page.goto("/?lang=fr");
+  await expect(page).toHaveURL("/fr/connexion");
+  await expect(page).toHaveTitle("Orpix | Connexion");
+});
+
+test("staff whose role is withdrawn leave the back office without a reload", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin");
+  await expect(page.getByRole("listitem").or(page.getByRole("row")).first()).toBeVisible();
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+
+  const [admin] = await backEnd.rows("admin", { uid: "demo-staff" });
+  await backEnd.update("admin", String(admin?.uid), { deleted_at: new Date().toISOString() });
+  backEnd.signalClaims("staff");
+
+  await expect(page).not.toHaveURL(/\/admin/);
+  expect(await page.evaluate(() => "isSamePage" in window)).toBe(true);
+});
+
+test("signing out in one tab ends the other, whose live data stops", async ({ openAs, backEnd, context, page }) => {
+  const received: string[] = [];
+  page.on("websocket", (socket) => socket.on("framereceived", ({ payload }) => received.push(String(payload))));
+  await openAs("patient", "/home");
+  const { first_name } = (await backEnd.row("patient", "demo-patient")) as { first_name: string };
+  await expect.poll(() => received.some((frame) => frame.includes('"next"'))).toBe(true);
+
+  const other = await context.newPage();
+  await other.goto("/logout");
+  await expect(other).toHaveURL("/login");
+  await expect(page).toHaveURL("/login");
+  received.length = 0;
+  await backEnd.update("patient", "demo-patient", { last_name: "Changed" });
+  await expect(other.getByRole("button").first()).toBeVisible();
+  expect(received.join()).not.toContain(first_name);
+  expect(received.join()).not.toContain("Changed");
+});
+
+test("a bundle that no longer loads reloads the page once, then says so", async ({ page }) => {
+  const visits: string[] = [];
+  page.on("request", (request) => request.isNavigationRequest() && visits.push(request.url()));
+  await page.route("**/assets/PatientApp*", (route) => route.abort());
+  await page.goto("/login");
+  const notice = page.getByRole("alert");
+  await expect(notice).toContainText("unexpected error");
+  expect(visits).toHaveLength(2);
+
+  await page.unroute("**/assets/PatientApp*");
+  await notice.getByRole("button").click();
+  await expect(page.getByRole("textbox").first()).toBeVisible();
+});
+
+test("a remembered person without a network reads that something is wrong, and goes on once it is back", async ({
+  openAs,
+  page,
+}) => {
+  const signInService = "http://localhost:9099/**";
+  await page.route(signInService, (route) => route.abort());
+  // The remembered token has expired by then.
+  await page.clock.install({ time: Date.now() + 2 * 3_600_000 });
+  await openAs("patient", "/home");
+  await page.clock.fastForward(11_000);
+  await expect(page.getByRole("alert")).toContainText("unexpected error");
+
+  await page.unroute(signInService);
+  await page.clock.fastForward(9_000);
+  await expect(page.getByRole("alert")).toBeHidden();
+  await expect(page).toHaveURL("/home");
+});
