@@ -58,3 +58,6 @@ export const orderStages = {
 } satisfies Record<string, OrderStage>;
 
 export type OrderStageName = keyof typeof orderStages;
+
+/** A moment so many days before the end of the order. */
+export type Step = (daysBefore: number, time?: string) => string;

@@ -40,7 +40,7 @@ function createMessage(message, key) {
 function createParts(text) {
   return text.split(/(https?:\/\/[^\s<>"]+[^\s<>".,;:!?)]|\b\d{6}\b)/).map((part) => {
     if (/^https?:/.test(part)) {
-      const link = element("a", part);
+      const link = element("a", part.length > 80 ? `${part.slice(0, 79)}…` : part);
       link.href = part;
       return link;
     }
