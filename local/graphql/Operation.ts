@@ -57,8 +57,13 @@ export class Operation {
     this.fields = [...selection.fields];
   }
 
-  /** The answer as JSON text. Each root field is one SQL statement, or for saved cards a call. */
-  async read({ database }: BackEnd, caller: Caller): Promise<string> {
+  /** The answer as JSON text. */
+  run(backEnd: BackEnd, caller: Caller): Promise<string> {
+    return this.kind === "mutation" ? this.write(backEnd, caller) : this.read(backEnd, caller);
+  }
+
+  /** Each root field is one SQL statement, or for saved cards a call. */
+  private async read({ database }: BackEnd, caller: Caller): Promise<string> {
     const answers = this.fields.map(async ([key, field]): Promise<[string, string]> => {
       if (field.name === "__typename") return [key, `"${this.kind}_root"`];
       if (isAboutCards(field)) return [key, await callCards(caller, database.query, field)];
@@ -72,7 +77,7 @@ export class Operation {
     return toObject(await Promise.all(answers));
   }
 
-  /** What `read` asks the database. */
+  /** What a query asks the database. */
   listStatements(caller: Caller) {
     const fields = this.fields.filter(([, field]) => field.name !== "__typename" && !isAboutCards(field));
     return fields.map(([, field]) => {
@@ -82,7 +87,7 @@ export class Operation {
   }
 
   /** All root fields in their order, in one transaction: all or nothing. */
-  write({ database }: BackEnd, caller: Caller): Promise<string> {
+  private write({ database }: BackEnd, caller: Caller): Promise<string> {
     return database.transaction(async (query) => {
       await query("select set_config('orpix.role', $1, true), set_config('orpix.email_verified', $2, true)", [
         caller.role,

@@ -31,9 +31,7 @@ export class TestEngine {
     const backEnd = { database: this.database } as BackEnd;
     try {
       const operation = new Operation({ query, variables });
-      return JSON.parse(
-        await (operation.kind === "mutation" ? operation.write(backEnd, caller) : operation.read(backEnd, caller)),
-      );
+      return JSON.parse(await operation.run(backEnd, caller));
     } catch (error) {
       const refusal = toRefusal(error);
       this.refusal = refusal.message;

@@ -37,10 +37,7 @@ async function answerCall(backEnd: BackEnd, call: Call): Promise<Answer> {
     const caller = await identifyCaller(backEnd, call.headers);
     const operation = new Operation(call.json<OperationRequest & Record<string, unknown>>());
     if (operation.kind === "subscription") throw new Refusal("validation-failed", "Subscriptions need a websocket");
-    const data = await (operation.kind === "mutation"
-      ? operation.write(backEnd, caller)
-      : operation.read(backEnd, caller));
-    return { headers, body: `{"data":${data}}` };
+    return { headers, body: `{"data":${await operation.run(backEnd, caller)}}` };
   } catch (error) {
     return { headers, body: { errors: [toRefusal(error)] } };
   }
@@ -78,10 +75,7 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
       },
       execute: async ({ contextValue }) => {
         const { operation, caller } = contextValue as Subscription;
-        const data = await (operation.kind === "mutation"
-          ? operation.write(backEnd, caller)
-          : operation.read(backEnd, caller));
-        return { data: JSON.parse(data) };
+        return { data: JSON.parse(await operation.run(backEnd, caller)) };
       },
       subscribe: ({ contextValue }) => answerAgainAndAgain(backEnd, contextValue as Subscription),
     },
@@ -91,13 +85,17 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
 
 function answerAgainAndAgain(backEnd: BackEnd, { operation, caller }: Subscription): AsyncGenerator<ExecutionResult> {
   const answers = watchOperation(backEnd, caller, operation);
-  const next = async (): Promise<IteratorResult<ExecutionResult>> => {
-    try {
-      const { value, done } = await answers.next();
-      return done ? { value: undefined, done } : { value: { data: JSON.parse(value) } };
-    } catch (error) {
-      return { value: { errors: [toRefusal(error)] } };
-    }
+  const results = {
+    next: async (): Promise<IteratorResult<ExecutionResult>> => {
+      try {
+        const { value, done } = await answers.next();
+        return done ? { value: undefined, done } : { value: { data: JSON.parse(value) } };
+      } catch (error) {
+        return { value: { errors: [toRefusal(error)] } };
+      }
+    },
+    return: () => answers.return!(),
+    [Symbol.asyncIterator]: () => results,
   };
-  return { next, return: () => answers.return!(), [Symbol.asyncIterator]: () => ({ next }) } as never;
+  return results as never;
 }

@@ -37,7 +37,7 @@ export function watchOperation(backEnd: BackEnd, caller: Caller, operation: Oper
       let last: string | undefined;
       while (!isOver) {
         isOutdated = false;
-        const answer = await operation.read(backEnd, caller);
+        const answer = await operation.run(backEnd, caller);
         if (answer !== last) yield answer;
         last = answer;
         if (!isOutdated && !isOver) {
