@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { changeFilters, hasChosenFilters, readFilters } from "./filtersInAddress";
 import { filtersToQueryObject } from "./filtersToQueryObject";
 import { readQueryString, writeQueryString } from "./queryString";
 
@@ -23,4 +24,45 @@ test("of several filters with one id the first holds", () => {
     { id: "a", value: 3 },
   ];
   expect(filtersToQueryObject(filters)).toEqual({ a: 1, b: 2 });
+});
+
+const defaults = [
+  { id: "done", value: "exclude_done" },
+  { id: "contacted", value: "show_all" },
+  { id: "status", value: [] },
+];
+
+test.each([
+  ["", defaults, "contacted=show_all&done=exclude_done"],
+  ["?lang=fr&v=2", defaults, "contacted=show_all&done=exclude_done&lang=fr&v=2"],
+  // What the address says already is no step in the history: an empty list is an absent key.
+  ["?contacted=show_all&done=exclude_done", defaults, undefined],
+  [
+    "?page=4&status=A",
+    [
+      { id: "page", value: "4" },
+      { id: "status", value: ["A"] },
+    ],
+    undefined,
+  ],
+  [
+    "?page=4&status=A",
+    [
+      { id: "page", value: "4" },
+      { id: "status", value: ["A", "B"] },
+    ],
+    "status=A&status=B",
+  ],
+  ["?status=A", [], ""],
+])("at %j the filters %j lead to %j", (search, filters, query) => {
+  expect(changeFilters(search, filters)).toBe(query);
+});
+
+test("filters are read from the address as their defaults are written", () => {
+  expect(readFilters("?status=PENDING&done=x&page=2", defaults)).toEqual([
+    { id: "done", value: "x" },
+    { id: "page", value: "2" },
+    { id: "status", value: ["PENDING"] },
+  ]);
+  expect(["", "?lang=fr&tenant=qtn", "?page=2", "?status"].map(hasChosenFilters)).toEqual([false, false, true, true]);
 });

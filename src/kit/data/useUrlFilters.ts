@@ -1,8 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { useLocation, useNavigate } from "react-router-dom";
 import type { ColumnFilter } from "./ColumnFilter";
-import { filtersToQueryObject } from "./filtersToQueryObject";
-import { readQueryString, writeQueryString } from "./queryString";
+import { changeFilters, hasChosenFilters, readFilters } from "./filtersInAddress";
 
 export interface UrlFiltersState {
   /** What the filter controls edit. */
@@ -16,9 +15,6 @@ export interface UrlFiltersState {
   initialRender: boolean;
 }
 
-/** Keys of the application itself. A list neither drops them nor takes them for a choice of filters. */
-const FOREIGN_KEYS = ["lang", "tenant", "v"];
-
 /** Keeps the filters of a list in the address, where a bookmark, a link and the back button find them. */
 export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
   const { pathname, search } = useLocation();
@@ -28,20 +24,18 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
   const defaultsKey = JSON.stringify(defaultFilters);
   const applied = useMemo(() => readFilters(search, JSON.parse(defaultsKey)), [search, defaultsKey]);
 
-  // Edits belong to the address they began on: once it changes, it holds the truth again.
+  // Edits end when the address changes, whoever changed it: it holds the truth again.
   const [edited, setEdited] = useState({ search, filters: applied });
-  const filters = edited.search === search ? edited.filters : applied;
+  if (edited.search !== search) setEdited({ search, filters: applied });
+  const { filters } = edited;
 
   const applyFilters = (list = filters, { replace = false } = {}) => {
-    const current = readQueryString(search);
-    const foreign = Object.fromEntries(FOREIGN_KEYS.map((key) => [key, current[key]]));
-    const next = { ...foreign, ...filtersToQueryObject(list) };
-    if (writeQueryString(next) === writeQueryString(current)) return;
-    navigate({ pathname, search: writeQueryString({ ...next, page: undefined }) }, { replace });
+    const changed = changeFilters(search, list);
+    if (changed !== undefined) navigate({ pathname, search: changed }, { replace });
   };
 
-  const hasChoice = Object.keys(readQueryString(search)).some((key) => !FOREIGN_KEYS.includes(key));
-  const hasDefaults = writeQueryString(filtersToQueryObject(defaultFilters)) !== "";
+  const hasChoice = hasChosenFilters(search);
+  const hasDefaults = changeFilters("", defaultFilters) !== undefined;
   const [initialRender, setInitialRender] = useState(true);
 
   useEffect(() => {
@@ -66,12 +60,4 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
     },
     initialRender,
   };
-}
-
-/** A single value is read as a list where the default is one. */
-function readFilters(search: string, defaultFilters: ColumnFilter[]): ColumnFilter[] {
-  return Object.entries(readQueryString(search)).map(([id, value]) => {
-    const isList = Array.isArray(defaultFilters.find((filter) => filter.id === id)?.value);
-    return { id, value: isList && typeof value === "string" ? [value] : value };
-  });
 }

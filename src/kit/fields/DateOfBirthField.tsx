@@ -9,6 +9,7 @@ import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
 import { type DateParts, readDateOfBirth } from "./readDateOfBirth";
 import { selectStyles } from "./selectStyles";
+import { useSelectTexts } from "./useSelectTexts";
 
 interface DateOfBirthFieldProps {
   id: string;
@@ -36,6 +37,7 @@ export function DateOfBirthField({
 }: DateOfBirthFieldProps) {
   const { t } = useTranslation("common");
   const labelId = useId();
+  const selectTexts = useSelectTexts();
   const months = getMonthOptions(useLanguage());
   const isErrorShown = Boolean(touched && error);
 
@@ -74,6 +76,7 @@ export function DateOfBirthField({
           onChange={(event) => changePart({ day: event.target.value })}
         />
         <Select<MonthOption>
+          {...selectTexts}
           inputId={`${id}-month`}
           name="month"
           className={styles.month}

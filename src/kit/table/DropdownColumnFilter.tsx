@@ -1,7 +1,7 @@
-import { useTranslation } from "react-i18next";
 import Select from "react-select";
 import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
 import { selectStyles } from "@/kit/fields/selectStyles";
+import { useSelectTexts } from "@/kit/fields/useSelectTexts";
 import type { ColumnFilterProps } from "./DataTableColumn";
 import styles from "./DropdownColumnFilter.module.css";
 
@@ -21,8 +21,8 @@ interface DropdownColumnFilterProps extends ColumnFilterProps {
 
 /** A dropdown under a column's header that sets the column's filter. */
 export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFilterProps) {
-  const { t } = useTranslation("common");
-  const { options, multiple = false, placeholder = t("select") } = dropdownProps;
+  const selectTexts = useSelectTexts();
+  const { options, multiple = false, placeholder = selectTexts.placeholder } = dropdownProps;
   const isChosen = ({ value }: DropdownOption) =>
     Array.isArray(column.filterValue) ? column.filterValue.includes(String(value)) : column.filterValue === value;
 
@@ -33,6 +33,7 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
 
   return (
     <Select<DropdownOption, boolean>
+      {...selectTexts}
       className={styles.filter}
       inputId={`filter-${column.id}`}
       aria-label={placeholder}
