@@ -34,7 +34,7 @@ export function PatientRoutes({ reactivation }: PatientRoutesProps) {
           patientScreens.map(({ route, element, andBelow }) => (
             <Route
               key={route}
-              path={getRouteByName(route).path + (andBelow ? "/*" : "")}
+              path={toOutletPath(getRouteByName(route).path) + (andBelow ? "/*" : "")}
               element={loadedLater(element)}
             />
           ))
@@ -42,6 +42,14 @@ export function PatientRoutes({ reactivation }: PatientRoutesProps) {
       </IonRouterOutlet>
     </ErrorBoundary>
   );
+}
+
+/**
+ * The outlet compares addresses as browsers encode them, so a segment with a letter outside ASCII would never match. As a
+ * parameter it does; its siblings, written out, still win.
+ */
+function toOutletPath(pattern: string) {
+  return pattern.replace(/[^/]*[^\x20-\x7e][^/]*/g, ":translatedSegment");
 }
 
 function loadedLater(screen: ReactNode) {

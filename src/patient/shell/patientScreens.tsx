@@ -5,6 +5,7 @@ import type { TextKey } from "@/translations/textTypes";
 import { PlaceholderScreen } from "./PlaceholderScreen";
 
 const HomeScreen = lazyWithForceRefresh(async () => (await import("./HomeScreen/HomeScreen")).HomeScreen);
+const MessagesScreen = lazyWithForceRefresh(async () => (await import("./chat/MessagesScreen")).MessagesScreen);
 const AccountScreen = lazyWithForceRefresh(
   async () => (await import("../account/AccountScreen/AccountScreen")).AccountScreen,
 );
@@ -58,6 +59,8 @@ export const patientScreens: readonly PatientScreen[] = [
     andBelow: true,
   },
   { route: "shopping-cart", element: comesLater("shopping-cart", "shoppingCart:title", "home") },
+
+  { route: "messages", element: <MessagesScreen /> },
 
   { route: "account", element: <AccountScreen /> },
   { route: "profile", element: comesLater("profile", "account:profile.title", "account") },

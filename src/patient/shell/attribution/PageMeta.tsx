@@ -7,6 +7,7 @@ import { useTenant } from "@/core/tenant/useTenant";
 import { useTracking } from "@/core/tracking/useTracking";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { captureReferralSource } from "./captureReferralSource";
+import { hasSecretInAddress } from "./hasSecretInAddress";
 
 interface PageMetaProps {
   title?: string;
@@ -30,7 +31,8 @@ export function PageMeta({ title, description, image }: PageMetaProps) {
 
   useEffect(() => {
     captureReferralSource(location);
-    if (!route) return;
+    // What the tag manager hears of makes it report the whole address.
+    if (!route || hasSecretInAddress(location)) return;
     // By then the page has its title; whoever leaves earlier has not visited it.
     const timer = setTimeout(() => {
       trackEvent({

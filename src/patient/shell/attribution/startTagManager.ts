@@ -1,9 +1,16 @@
 import { buildConfig } from "@/core/config/buildConfig";
+import { hasSecretInAddress } from "./hasSecretInAddress";
 
-/** Starts the tag manager's container, once the page itself has loaded. Builds without a container do without. */
+let isStarted = false;
+
+/**
+ * Starts the tag manager's container, once the page itself has loaded. Builds without a container do without. It reads
+ * the page's address, so it waits until no secret stands there: call it at each change of the address.
+ */
 export function startTagManager() {
   const { gtmId, auth, preview, src } = buildConfig.googleTagManager;
-  if (!gtmId) return;
+  if (!gtmId || isStarted || hasSecretInAddress(window.location)) return;
+  isStarted = true;
   window.dataLayer ??= [];
   window.dataLayer.push({ "gtm.start": Date.now(), event: "gtm.js" });
 

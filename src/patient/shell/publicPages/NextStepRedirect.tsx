@@ -1,8 +1,8 @@
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useAuth } from "@/core/session/useAuth";
-import { LeadMerge } from "../../onboarding/LeadMerge";
-import { ProfileCreation } from "../../onboarding/ProfileCreation";
+import { LeadMerge } from "../../onboarding/leads/LeadMerge";
+import { ProfileCreation } from "../../onboarding/profile/ProfileCreation";
 import { WaitingCover } from "../../onboarding/WaitingCover";
 import { type NextStep, useNextStep } from "./useNextStep";
 

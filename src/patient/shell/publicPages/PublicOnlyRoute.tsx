@@ -3,7 +3,7 @@ import { Navigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { hasLeadToMerge } from "../../onboarding/acquisitionLeadData";
+import { hasLeadToMerge } from "../../onboarding/leads/acquisitionLeadData";
 
 /** Shows a page to people who are not signed in yet; others go on to where they were heading. */
 export function PublicOnlyRoute({ component: Page }: { component: ComponentType }) {

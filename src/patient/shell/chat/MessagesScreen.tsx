@@ -1,0 +1,19 @@
+import { useIonViewDidEnter } from "@ionic/react";
+import { useTranslation } from "react-i18next";
+import { PageLayout } from "@/kit/layout/PageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { SupportLinks } from "../navigation/SupportLinks";
+import { openChat } from "./openChat";
+
+/** Opens the support chat. Once that is closed, the other ways to reach us are still here. */
+export function MessagesScreen() {
+  const { t } = useTranslation("common");
+  useDocumentTitle(`${t("title")} | ${t("menu.links.messages")}`);
+  useIonViewDidEnter(openChat);
+
+  return (
+    <PageLayout id="messages" title={t("menu.links.messages")}>
+      <SupportLinks />
+    </PageLayout>
+  );
+}
