@@ -18,11 +18,11 @@ export default function PatientApp() {
   const { t } = useTranslation("common");
   const { isAdmin, isUserAnonymous } = useAuth();
   const { getRouteByPath } = useLocalizedRoutes();
-  const { pathname } = useLocation();
+  const { pathname, search } = useLocation();
   const language = useLanguage();
   const route = getRouteByPath(pathname);
 
-  useEffect(startTagManager, []);
+  useEffect(startTagManager, [search]);
 
   if (isAdmin && route?.name !== "price-quote-by-id") return <BackOfficeEntrance />;
   return (

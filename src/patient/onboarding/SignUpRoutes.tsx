@@ -1,8 +1,38 @@
+import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { EmailVerificationRoute } from "./EmailVerificationRoute/EmailVerificationRoute";
+import { useAuth } from "@/core/session/useAuth";
+import { Loader } from "@/kit/feedback/Loader";
+import { CreateAccountScreen } from "./CreateAccountScreen/CreateAccountScreen";
+import { useSignUpScenario } from "./CreateAccountScreen/useSignUpScenario";
+import { useAcquisitionLeadTokenSignIn } from "./leads/useAcquisitionLeadTokenSignIn";
+
+// Both read the person's data, and so bring the GraphQL library, which the form does without.
+const EmailVerificationRoute = lazyWithForceRefresh(
+  async () => (await import("./EmailVerificationRoute/EmailVerificationRoute")).EmailVerificationRoute,
+);
+const NextStepRedirect = lazyWithForceRefresh(
+  async () => (await import("../shell/publicPages/NextStepRedirect")).NextStepRedirect,
+);
 
 /** Signing up, and its last step: confirming the e-mail address. */
 export function SignUpRoutes() {
-  const { isCurrentRoute } = useLocalizedRoutes();
-  return isCurrentRoute("verification") ? <EmailVerificationRoute /> : null;
+  const { authState, isUserAnonymous, isAcquisitionLead } = useAuth();
+  const isVerificationPage = useLocalizedRoutes().isCurrentRoute("verification");
+  const { isSigningInWithAcquisitionLeadToken, acquisitionLeadTokenSignInError } = useAcquisitionLeadTokenSignIn();
+  const scenario = useSignUpScenario(isSigningInWithAcquisitionLeadToken);
+  if (isSigningInWithAcquisitionLeadToken) return <Loader />;
+
+  const user = authState.status === "in" ? authState.user : undefined;
+  const hasProvider = Boolean(user?.providerData.length);
+  const hasUnverifiedEmail = Boolean(user?.email && !user.emailVerified);
+  if (!isUserAnonymous && !isAcquisitionLead && !hasUnverifiedEmail) return <NextStepRedirect defaultRoute="home" />;
+
+  if (isVerificationPage) {
+    if (hasProvider && user?.email) return <EmailVerificationRoute email={user.email} />;
+    // Whoever began to sign up in another tab has an account, and goes on from there.
+    return <RouteRedirect to={isUserAnonymous ? "login" : "sign-up"} />;
+  }
+  if (hasProvider && hasUnverifiedEmail) return <RouteRedirect to="verification" />;
+  return <CreateAccountScreen scenario={scenario} linkError={acquisitionLeadTokenSignInError} />;
 }

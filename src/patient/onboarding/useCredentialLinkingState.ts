@@ -46,7 +46,9 @@ async function findCredentialToLink(knownError: SignInError | undefined): Promis
   );
   if (!isFirebaseError(error)) return null;
   const cause = error.code === "auth/operation-not-supported-in-this-environment" ? knownError : error;
-  return cause?.code === "auth/account-exists-with-different-credential" ? describe(cause as unknown as AuthError) : null;
+  return cause?.code === "auth/account-exists-with-different-credential"
+    ? describe(cause as unknown as AuthError)
+    : null;
 }
 
 async function describe(error: AuthError): Promise<CredentialLinkingState | null> {

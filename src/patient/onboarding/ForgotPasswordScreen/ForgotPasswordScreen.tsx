@@ -1,4 +1,80 @@
-/** Comes with its own screen. */
+import { useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { requestPath } from "@/core/functions/requestPath";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { Button } from "@/kit/buttons/Button";
+import { escapeMarkup } from "@/kit/escapeMarkup";
+import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { InputField } from "@/kit/fields/InputField";
+import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { RichText } from "@/kit/RichText";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import formStyles from "../accountForm.module.css";
+import { resolveCodes } from "../resolveCodes";
+import { SignInFailure } from "../SignInFailure";
+import { type ForgotPasswordFormValues, validateForgotPasswordForm } from "./validateForgotPasswordForm";
+
+/** Sends a link with which a new password can be chosen. */
 export function ForgotPasswordScreen() {
-  return null;
+  const { t } = useTranslation("forgotPassword");
+  const { state } = useLocation();
+  const { functionsApiClient } = useFunctionsApi();
+  const [messages, setMessages] = useState<{ success?: string; error?: string }>(state?.messages ?? {});
+  const [failure, setFailure] = useState<unknown>();
+  const { register, handleSubmit, formState } = useForm<ForgotPasswordFormValues>({
+    defaultValues: { email: "" },
+    resolver: resolveCodes(validateForgotPasswordForm),
+    mode: "onTouched",
+  });
+  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+
+  const submit = async ({ email }: ForgotPasswordFormValues) => {
+    setFailure(undefined);
+    try {
+      await functionsApiClient.post(requestPath`/forgotPassword/${email}`);
+      setMessages({ success: t("linkSent", { email: escapeMarkup(email) }) });
+    } catch (error) {
+      reportError(error);
+      setFailure(error);
+    }
+  };
+
+  const blurb =
+    messages.success || messages.error ? (
+      <AlertMessages messages={messages} />
+    ) : (
+      <Paragraph centered>
+        <RichText>{t("resetHelp")}</RichText>
+      </Paragraph>
+    );
+
+  return (
+    <AuthPageLayout id="forgot-password" title={t("title")} blurb={blurb}>
+      {!messages.success && (
+        <form className={formStyles.form} noValidate onSubmit={handleSubmit(submit)}>
+          <InputField
+            name="email"
+            type="email"
+            autoComplete="username"
+            label={t("form.fields.email.label")}
+            register={register}
+            errors={translateFormErrors(formState, t, "forgotPassword:form.fields")}
+          />
+          <SignInFailure error={failure} />
+          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+            {t("form.submit")}
+          </Button>
+        </form>
+      )}
+      <LocalizedLink to="login" className={formStyles.link}>
+        {t("backToLogin")}
+      </LocalizedLink>
+    </AuthPageLayout>
+  );
 }

@@ -2,8 +2,8 @@ import { browserSessionPersistence, setPersistence, signInWithCustomToken } from
 import { useEffect, useState } from "react";
 import { useLocation, useNavigate } from "react-router-dom";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
-import { HttpError } from "@/core/functions/HttpError";
 import type { FunctionsApiClient } from "@/core/functions/createFunctionsApi";
+import { HttpError } from "@/core/functions/HttpError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 import { writeAcquisitionLeadData } from "./acquisitionLeadData";

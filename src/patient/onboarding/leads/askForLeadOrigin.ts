@@ -1,5 +1,8 @@
 import type { ApolloClient } from "@apollo/client";
-import { GetAcquiredPatientOriginDocument, type GetAcquiredPatientOriginQuery } from "./GetAcquiredPatientOrigin.generated";
+import {
+  GetAcquiredPatientOriginDocument,
+  type GetAcquiredPatientOriginQuery,
+} from "./GetAcquiredPatientOrigin.generated";
 
 export type LeadOrigin = Partial<Pick<GetAcquiredPatientOriginQuery["acquired_patient"][number], "origin" | "program">>;
 

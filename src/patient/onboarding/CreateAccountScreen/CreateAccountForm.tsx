@@ -1,0 +1,162 @@
+import type { ReactNode } from "react";
+import { useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getPlatform } from "@/core/getPlatform";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { Button } from "@/kit/buttons/Button";
+import { Checkbox } from "@/kit/fields/Checkbox";
+import { emailRegex, isEmailAvailable } from "@/kit/fields/emailHelpers";
+import { FieldError } from "@/kit/fields/FieldError";
+import { InputField } from "@/kit/fields/InputField";
+import { ExternalLink } from "@/kit/links/ExternalLink";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { RichText } from "@/kit/RichText";
+import styles from "../accountForm.module.css";
+import { findSignInFieldError } from "../findSignInFieldError";
+import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
+import { SignInFailure } from "../SignInFailure";
+import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
+import { usePasswordPolicy } from "../usePasswordPolicy";
+
+import { useSignUp } from "./useSignUp";
+import type { SignUpScenario } from "./useSignUpScenario";
+
+export interface CreateAccountFormValues {
+  email: string;
+  password: string;
+  has_accepted_marketing_communications: boolean;
+  has_accepted_terms_and_conditions: boolean;
+}
+
+export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
+  const { t } = useTranslation("createAccount");
+  const signUp = useSignUp(scenario);
+  const { passwordValidationStatus, validatePassword } = usePasswordPolicy();
+  const [hasPressedProvider, setHasPressedProvider] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
+  const isLinking = scenario.type === "credential-linking";
+  const canUsePassword = !isLinking || scenario.methods.includes("password");
+  const { register, handleSubmit, setError, watch, formState } = useForm<CreateAccountFormValues>({
+    defaultValues: {
+      email: ("email" in scenario && scenario.email) || "",
+      password: "",
+      has_accepted_marketing_communications: false,
+      has_accepted_terms_and_conditions: false,
+    },
+  });
+  const errors = translateFormErrors(formState, t, "createAccount:form.fields");
+  const hasAcceptedTerms = watch("has_accepted_terms_and_conditions");
+  const termsError =
+    errors.has_accepted_terms_and_conditions?.message ??
+    (hasPressedProvider && !hasAcceptedTerms
+      ? t("form.fields.has_accepted_terms_and_conditions.errors.required")
+      : undefined);
+
+  const submit = async (values: CreateAccountFormValues) => {
+    setFailure(undefined);
+    try {
+      await signUp(values);
+    } catch (error) {
+      const found = findSignInFieldError(error);
+      if (found) return setError(found.field, { type: "server", message: found.code }, { shouldFocus: true });
+      reportError(error);
+      setFailure(error);
+    }
+  };
+
+  return (
+    <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
+      {canUsePassword && (
+        <>
+          <InputField
+            name="email"
+            type="email"
+            autoComplete="username"
+            label={t("form.fields.email.label")}
+            readOnly={isLinking}
+            register={register}
+            rules={{
+              required: "required",
+              pattern: { value: emailRegex, message: "invalid" },
+              validate: async (email) => isLinking || (await isFree(String(email))) || "already-in-use",
+            }}
+            errors={{ email: errors.email?.message && { message: <EmailError text={errors.email.message} /> } }}
+          />
+          <InputField
+            name="password"
+            type="password"
+            autoComplete={isLinking ? "current-password" : "new-password"}
+            label={t("form.fields.password.label")}
+            placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
+            register={register}
+            // The password of an account from before the policy still opens it.
+            rules={
+              isLinking ? { required: "required" } : { validate: (password) => validatePassword(String(password)) }
+            }
+            errors={errors}
+          />
+          <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+        </>
+      )}
+      <Checkbox
+        label={t("form.fields.has_accepted_marketing_communications.label")}
+        {...register("has_accepted_marketing_communications")}
+      />
+      <div>
+        <Checkbox
+          label={<TermsLabel />}
+          aria-invalid={Boolean(termsError)}
+          {...register("has_accepted_terms_and_conditions", {
+            validate: (hasAccepted) => hasAccepted === true || "required",
+          })}
+        />
+        {termsError && <FieldError role="alert">{termsError}</FieldError>}
+      </div>
+      <SignInFailure error={failure} />
+      {canUsePassword && (
+        <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+          {t("form.submit")}
+        </Button>
+      )}
+      {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
+        <SocialSignInButtons
+          connectionMode="SignUp"
+          scenario={scenario}
+          hasAcceptedTermsAndConditions={hasAcceptedTerms}
+          hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
+          setHasSubmittedSocialForm={setHasPressedProvider}
+        />
+      )}
+    </form>
+  );
+}
+
+/** A check that could not be made lets the form go on: the sign-in service refuses a taken address by itself. */
+async function isFree(email: string) {
+  return isEmailAvailable(email).catch((error) => {
+    reportError(error);
+    return true;
+  });
+}
+
+/** An address that is taken belongs on the login page, and its text leads there. */
+function EmailError({ text }: { text: string }) {
+  return <RichText marks={{ 0: (words) => <LocalizedLink to="login">{words}</LocalizedLink> }}>{text}</RichText>;
+}
+
+function TermsLabel() {
+  const { t } = useTranslation("createAccount");
+  const link = (href: string) => (words: ReactNode) => <ExternalLink href={href}>{words}</ExternalLink>;
+  return (
+    <RichText
+      marks={{
+        0: link(t("common:footer.links.termsAndConditions.href")),
+        1: link(t("common:footer.links.privacyPolicy.href")),
+      }}
+    >
+      {t("form.fields.has_accepted_terms_and_conditions.label")}
+    </RichText>
+  );
+}

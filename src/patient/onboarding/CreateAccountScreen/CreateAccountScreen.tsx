@@ -1,0 +1,63 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { Loader } from "@/kit/feedback/Loader";
+import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { getProviderName } from "../getProviderName";
+import { isBirthControlLead } from "../leads/isBirthControlLead";
+import { LeadLinkFailure } from "../leads/LeadLinkFailure";
+import { ScenarioDebugPanel } from "../ScenarioDebugPanel";
+import { CreateAccountForm } from "./CreateAccountForm";
+import type { SignUpScenario } from "./useSignUpScenario";
+
+interface CreateAccountScreenProps {
+  scenario: SignUpScenario | undefined;
+  /** Why the link that led here did not sign anybody in. */
+  linkError?: unknown;
+}
+
+export function CreateAccountScreen({ scenario, linkError }: CreateAccountScreenProps) {
+  const { t } = useTranslation("createAccount");
+  const isDebugged = useFeatureFlag("debugSignInScenarios");
+  const navigate = useNavigate();
+  const { path: logoutPath } = useLocalizedRoutes().getRouteByName("logout");
+  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+
+  useEffect(() => {
+    if (scenario?.type === "invalid") navigate(logoutPath, { replace: true });
+  }, [scenario]);
+
+  if (!scenario || scenario.type === "invalid") return <Loader delay={0} />;
+  return (
+    <AuthPageLayout id="create-account" title={t("title")} blurb={<Blurb scenario={scenario} />}>
+      {isDebugged && <ScenarioDebugPanel scenario={scenario} />}
+      <LeadLinkFailure error={linkError} />
+      {scenario.type === "credential-linking" && (
+        <AlertMessages
+          messages={{
+            warning: t("common:credentialConflict", { provider: getProviderName(scenario.pendingCredential) }),
+          }}
+        />
+      )}
+      <CreateAccountForm scenario={scenario} />
+    </AuthPageLayout>
+  );
+}
+
+function Blurb({ scenario }: { scenario: SignUpScenario }) {
+  const { t } = useTranslation("createAccount");
+  if (scenario.type === "acquisition-lead-role-upgrade" && isBirthControlLead(scenario)) {
+    return <Paragraph centered>{t("acquisitionLead.blurb")}</Paragraph>;
+  }
+  return (
+    <Paragraph centered>
+      {t("description")} {t("alreadyHaveAnAccount")} <LocalizedLink to="login">{t("logInHere")}</LocalizedLink>
+    </Paragraph>
+  );
+}

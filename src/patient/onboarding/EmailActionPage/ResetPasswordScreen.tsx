@@ -1,0 +1,120 @@
+import { confirmPasswordReset, verifyPasswordResetCode } from "firebase/auth";
+import { useEffect, useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { firebaseAuthFormErrors } from "@/core/session/firebaseAuthFormErrors";
+import { isFirebaseError } from "@/core/session/isFirebaseError";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { Button } from "@/kit/buttons/Button";
+import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { InputField } from "@/kit/fields/InputField";
+import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { RichText } from "@/kit/RichText";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import styles from "../accountForm.module.css";
+import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
+import { SignInFailure } from "../SignInFailure";
+import { usePasswordPolicy } from "../usePasswordPolicy";
+
+interface ResetPasswordScreenProps {
+  oobCode: string;
+  /** The account had no password so far. */
+  passwordCreation: boolean;
+}
+
+/** Chooses a new password with the code of an e-mailed link. */
+export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPasswordScreenProps) {
+  const { t } = useTranslation(["resetPassword", "createPassword", "common"]);
+  const namespace = passwordCreation ? "createPassword" : "resetPassword";
+  const navigate = useNavigate();
+  const { path: forgotPasswordPath } = useLocalizedRoutes().getRouteByName("forgot-password");
+  const { passwordValidationStatus, validatePassword } = usePasswordPolicy();
+  const [email, setEmail] = useState("");
+  const [isSaved, setIsSaved] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
+  const { register, handleSubmit, setError, formState } = useForm({ defaultValues: { newPassword: "" } });
+  useDocumentTitle(`${t("common:title")} | ${t(`${namespace}:title`)}`);
+
+  /** A link that is of no use any more leads to where a new one is sent, and says so there. */
+  const leaveForNewLink = (reason: "expired" | "invalid") => {
+    const error = t(`${namespace}:form.fields.oobCode.errors.${reason}`);
+    navigate(forgotPasswordPath, { replace: true, state: { messages: { error } } });
+  };
+
+  useEffect(() => {
+    verifyPasswordResetCode(getFirebaseAuth(), oobCode).then(setEmail, (error) => {
+      const reason = findCodeError(error);
+      if (reason) leaveForNewLink(reason);
+      // Saving the password will tell.
+      else reportError(error);
+    });
+  }, [oobCode]);
+
+  const submit = async ({ newPassword }: { newPassword: string }) => {
+    setFailure(undefined);
+    try {
+      await confirmPasswordReset(getFirebaseAuth(), oobCode, newPassword);
+      setIsSaved(true);
+    } catch (error) {
+      const reason = findCodeError(error);
+      if (reason) return leaveForNewLink(reason);
+      if (isTooWeak(error)) return setError("newPassword", { type: "server", message: "weak" });
+      reportError(error);
+      setFailure(error);
+    }
+  };
+
+  return (
+    <AuthPageLayout
+      id="reset-password"
+      title={t(`${namespace}:title`)}
+      blurb={
+        <Paragraph centered>
+          <RichText>{t("resetPassword:resetHelp")}</RichText>
+        </Paragraph>
+      }
+    >
+      {isSaved ? (
+        <AlertMessages messages={{ success: t(`${namespace}:form.success`) }} />
+      ) : (
+        <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
+          {/* Password managers read from it whose password this is. */}
+          <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
+          <InputField
+            name="newPassword"
+            type="password"
+            autoComplete="new-password"
+            label={t(`${namespace}:form.fields.newPassword.label`)}
+            register={register}
+            rules={{ validate: validatePassword }}
+            errors={translateFormErrors(formState, t, `${namespace}:form.fields`)}
+          />
+          <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+          <SignInFailure error={failure} />
+          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+            {t(`${namespace}:form.submit`)}
+          </Button>
+        </form>
+      )}
+      <LocalizedLink to="login" className={styles.link}>
+        {t("resetPassword:backToLogin")}
+      </LocalizedLink>
+    </AuthPageLayout>
+  );
+}
+
+function findCodeError(error: unknown) {
+  const errors: Record<string, { oobCode: "expired" | "invalid" }> = firebaseAuthFormErrors.oobCodeErrors;
+  return isFirebaseError(error) ? errors[error.code]?.oobCode : undefined;
+}
+
+function isTooWeak(error: unknown) {
+  const errors: Record<string, object> = firebaseAuthFormErrors.updatePasswordErrors;
+  return isFirebaseError(error) && "newPassword" in (errors[error.code] ?? {});
+}

@@ -1,0 +1,89 @@
+import { applyActionCode } from "firebase/auth";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useAuth } from "@/core/session/useAuth";
+import { useToast } from "@/kit/actions/useToast";
+import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
+import { CenteredColumn } from "@/kit/layout/CenteredColumn";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import styles from "../accountForm.module.css";
+
+/** Confirms an e-mail address with the code of an e-mailed link. */
+export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
+  const { t } = useTranslation("verifyEmail");
+  const { isUserAnonymous, isAcquisitionLead } = useAuth();
+  const { getRouteByName } = useLocalizedRoutes();
+  const { showError } = useToast();
+  const navigate = useNavigate();
+  const [isVerified, setIsVerified] = useState(false);
+  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+
+  /** The next page says what went wrong: the login page by itself, those of people who are signed in by a toast. */
+  const leaveWithError = () => {
+    const error = t("error");
+    if (isUserAnonymous || isAcquisitionLead) {
+      return navigate(getRouteByName("login").path, { replace: true, state: { messages: { error } } });
+    }
+    showError(error);
+    navigate(getRouteByName("landing").path, { replace: true });
+  };
+
+  useEffect(() => {
+    let isLeft = false;
+    confirmOnce(oobCode).then(
+      () => !isLeft && setIsVerified(true),
+      (error) => {
+        reportError(error);
+        if (!isLeft) leaveWithError();
+      },
+    );
+    return () => {
+      isLeft = true;
+    };
+  }, [oobCode]);
+
+  return (
+    <AuthPageLayout id="verify-email" title={t("title")}>
+      {isVerified ? (
+        <>
+          <AlertMessages messages={{ success: t("success") }} />
+          <LocalizedLink to="landing" className={styles.link}>
+            {t("common:continue")}
+          </LocalizedLink>
+        </>
+      ) : (
+        <CenteredColumn>
+          <Spinner size={70} />
+        </CenteredColumn>
+      )}
+    </AuthPageLayout>
+  );
+}
+
+const confirmations = new Map<string, Promise<void>>();
+
+/** A code works only once, while an effect may run twice. */
+function confirmOnce(oobCode: string) {
+  const confirmation = confirmations.get(oobCode) ?? confirm(oobCode);
+  confirmations.set(oobCode, confirmation);
+  return confirmation;
+}
+
+async function confirm(oobCode: string) {
+  const auth = getFirebaseAuth();
+  const failure = await applyActionCode(auth, oobCode).then(
+    () => undefined,
+    (error: unknown) => ({ error }),
+  );
+  await auth.currentUser?.reload();
+  // Whoever opens the link a second time has nothing left to do.
+  if (failure && !auth.currentUser?.emailVerified) throw failure.error;
+  await auth.currentUser?.getIdToken(true);
+}

@@ -1,0 +1,113 @@
+import { IonActionSheet } from "@ionic/react";
+import { useId, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { escapeMarkup } from "@/kit/escapeMarkup";
+import { Loader } from "@/kit/feedback/Loader";
+import { FieldError } from "@/kit/fields/FieldError";
+import { CenteredCardPageLayout } from "@/kit/layout/CenteredCardPageLayout";
+import { CenteredColumn } from "@/kit/layout/CenteredColumn";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
+import { RichText } from "@/kit/RichText";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { SignInFailure } from "../SignInFailure";
+import { CodeBoxes } from "./CodeBoxes";
+import { EnvelopePicture } from "./EnvelopePicture";
+import styles from "./OtpVerificationScreen.module.css";
+import type { OtpRequest } from "./otpRequests";
+import { useCodeVerification } from "./useCodeVerification";
+
+interface OtpVerificationScreenProps {
+  email: string;
+  /** The latest one whose code can still be entered. */
+  otp_request?: OtpRequest;
+  sendCode: () => Promise<void>;
+  /** Why no code could be sent. */
+  sendError?: unknown;
+  /** True while a code is being checked and, if it is right, until the next page has loaded. */
+  onFinishing: (isFinishing: boolean) => void;
+}
+
+const emptyCode = Array<string>(6).fill("");
+
+export function OtpVerificationScreen({
+  email,
+  otp_request,
+  sendCode,
+  sendError,
+  onFinishing,
+}: OtpVerificationScreenProps) {
+  const { t } = useTranslation("otpVerification");
+  const [code, setCode] = useState(emptyCode);
+  const [isResending, setIsResending] = useState(false);
+  const [isAsking, setIsAsking] = useState(false);
+  const { verify, isVerifying, codeError, failure, clearErrors } = useCodeVerification(otp_request, onFinishing);
+  const isLocked = codeError === "retryCountExceeded";
+  const errorId = useId();
+  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+
+  const handleChange = async (next: string[]) => {
+    setCode(next);
+    clearErrors();
+    if (next.every(Boolean) && !(await verify(next.join("")))) setCode(emptyCode);
+  };
+
+  const resend = async () => {
+    clearErrors();
+    setIsResending(true);
+    await withMinimumDelay(sendCode(), 5000);
+    setIsResending(false);
+  };
+
+  return (
+    <CenteredCardPageLayout
+      id="otp-verification"
+      title={t("title")}
+      footer={
+        <FormFooterButtons
+          cancel={{
+            disabled: isResending,
+            onClick: () => setIsAsking(true),
+            children: isLocked ? t("getANewCode") : t("didNotReceiveCode"),
+          }}
+        />
+      }
+    >
+      {isResending ? (
+        <Loader delay={0} />
+      ) : (
+        <CenteredColumn className={styles.content}>
+          <EnvelopePicture />
+          <Paragraph centered>
+            <RichText>{t("description", { email: escapeMarkup(email) })}</RichText>
+          </Paragraph>
+          <CodeBoxes
+            value={code}
+            onChange={handleChange}
+            label={t("form.fields.otp_code.label")}
+            errorId={codeError && errorId}
+            disabled={isLocked || isVerifying || !otp_request}
+          />
+          {codeError && (
+            <FieldError id={errorId} role="alert">
+              {t(`form.fields.otp_code.errors.${codeError}`)}
+            </FieldError>
+          )}
+          <SignInFailure error={failure} />
+          <SignInFailure error={sendError} text={t("sendError")} />
+        </CenteredColumn>
+      )}
+      <IonActionSheet
+        isOpen={isAsking}
+        header={t("noCode")}
+        subHeader={t("alert")}
+        buttons={[
+          { text: t("resend"), role: "confirm", handler: () => void resend() },
+          { text: t("common:cancel"), role: "cancel" },
+        ]}
+        onDidDismiss={() => setIsAsking(false)}
+      />
+    </CenteredCardPageLayout>
+  );
+}

@@ -1,0 +1,10 @@
+import { validateEmail } from "../validateEmail";
+
+export interface ForgotPasswordFormValues {
+  email: string;
+}
+
+/** From field to error code. */
+export function validateForgotPasswordForm({ email }: ForgotPasswordFormValues) {
+  return validateEmail(email);
+}

@@ -1,0 +1,79 @@
+import { useEffect, useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { Button } from "@/kit/buttons/Button";
+import { Checkbox } from "@/kit/fields/Checkbox";
+import { InputField } from "@/kit/fields/InputField";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import styles from "../accountForm.module.css";
+import { findSignInFieldError } from "../findSignInFieldError";
+import { resolveCodes } from "../resolveCodes";
+import { SignInFailure } from "../SignInFailure";
+
+import { useLogin } from "./useLogin";
+import type { LoginScenario } from "./useLoginScenario";
+import { type LoginFormValues, validateLoginForm } from "./validateLoginForm";
+
+export function LoginForm({ scenario }: { scenario: LoginScenario | undefined }) {
+  const { t } = useTranslation("login");
+  const login = useLogin();
+  const [failure, setFailure] = useState<unknown>();
+  const knownEmail = (scenario && "email" in scenario && scenario.email) || "";
+  const { register, handleSubmit, setError, reset, formState } = useForm<LoginFormValues>({
+    defaultValues: { email: knownEmail, password: "", rememberMe: false },
+    resolver: resolveCodes(validateLoginForm),
+    reValidateMode: "onSubmit",
+  });
+  const errors = translateFormErrors(formState, t, "login:form.fields");
+
+  useEffect(() => {
+    if (knownEmail) reset({ email: knownEmail, password: "", rememberMe: false });
+  }, [knownEmail]);
+
+  const submit = async (values: LoginFormValues) => {
+    if (!scenario) return;
+    setFailure(undefined);
+    try {
+      await login(scenario, values);
+    } catch (error) {
+      const found = findSignInFieldError(error);
+      if (found) return setError(found.field, { type: "server", message: found.code }, { shouldFocus: true });
+      reportError(error);
+      setFailure(error);
+    }
+  };
+
+  return (
+    <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
+      <InputField
+        name="email"
+        type="email"
+        autoComplete="username"
+        label={t("form.fields.email.label")}
+        readOnly={scenario?.type === "credential-linking"}
+        register={register}
+        errors={errors}
+      />
+      <InputField
+        name="password"
+        type="password"
+        autoComplete="current-password"
+        label={t("form.fields.password.label")}
+        register={register}
+        errors={errors}
+      />
+      <div className={styles.centered}>
+        <Checkbox label={t("form.fields.rememberMe.label")} {...register("rememberMe")} />
+      </div>
+      <SignInFailure error={failure} />
+      <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+        {t("form.submit")}
+      </Button>
+      <LocalizedLink to="forgot-password" className={styles.link}>
+        {t("forgotPassword")}
+      </LocalizedLink>
+    </form>
+  );
+}

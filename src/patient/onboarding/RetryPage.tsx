@@ -1,0 +1,36 @@
+import { useTranslation } from "react-i18next";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { Button } from "@/kit/buttons/Button";
+import { Notice } from "@/kit/feedback/Notice";
+import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
+import styles from "./RetryPage.module.css";
+
+interface RetryPageProps {
+  /** What did not work. */
+  error: string;
+  onRetry: () => void;
+  /** For what the person can do without. */
+  onSkip?: () => void;
+}
+
+/** A step that the page takes by itself has failed: says so, and lets the person try again. */
+export function RetryPage({ error, onRetry, onSkip }: RetryPageProps) {
+  const { t } = useTranslation("common");
+  return (
+    <AuthPageLayout>
+      <div className={styles.content} role="alert">
+        <Notice type="danger" icon="x">
+          <UnexpectedErrorMessage error={error} />
+        </Notice>
+        <Button type="button" primary large fluid onClick={onRetry}>
+          {t("tryAgain")}
+        </Button>
+        {onSkip && (
+          <Button type="button" text onClick={onSkip}>
+            {t("continue")}
+          </Button>
+        )}
+      </div>
+    </AuthPageLayout>
+  );
+}

@@ -1,0 +1,95 @@
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
+import { SocialProvider } from "@/core/session/getSocialAuthProvider";
+import { useAuth } from "@/core/session/useAuth";
+import { Button } from "@/kit/buttons/Button";
+import { SignInFailure } from "../SignInFailure";
+import { AppleLogoIcon, FacebookLogoIcon, GoogleLogoIcon, MicrosoftLogoIcon } from "./providerLogos";
+import { RedirectErrorText } from "./RedirectErrorText";
+import styles from "./SocialSignInButtons.module.css";
+import { type ProviderScenario, useProviderSignIn } from "./useProviderSignIn";
+
+interface SocialSignInButtonsProps {
+  connectionMode: "SignIn" | "SignUp";
+  scenario: ProviderScenario;
+  hasAcceptedTermsAndConditions?: boolean;
+  hasAcceptedMarketingCommunications?: boolean;
+  setHasSubmittedSocialForm?: (hasSubmitted: boolean) => void;
+}
+
+const providers = [
+  { provider: SocialProvider.Apple, method: "apple.com", name: "apple", Logo: AppleLogoIcon },
+  { provider: SocialProvider.Facebook, method: "facebook.com", name: "facebook", Logo: FacebookLogoIcon },
+  { provider: SocialProvider.Google, method: "google.com", name: "google", Logo: GoogleLogoIcon },
+  { provider: SocialProvider.Microsoft, method: "microsoft.com", name: "microsoft", Logo: MicrosoftLogoIcon },
+] as const;
+
+/** "Continue with Google" and its like. */
+export function SocialSignInButtons({
+  connectionMode,
+  scenario,
+  hasAcceptedTermsAndConditions,
+  hasAcceptedMarketingCommunications = false,
+  setHasSubmittedSocialForm,
+}: SocialSignInButtonsProps) {
+  const { t } = useTranslation("createAccount");
+  const isAppleOffered = useFeatureFlag("signInWithApple");
+  const { signInWithRedirectError, setSignInWithRedirectError } = useAuth();
+  const signInAtProvider = useProviderSignIn(scenario, hasAcceptedMarketingCommunications);
+  const [pressed, setPressed] = useState<SocialProvider>();
+  const [failure, setFailure] = useState<unknown>();
+  useReturnFromProvider(() => setPressed(undefined));
+
+  const isLinking = scenario.type === "credential-linking";
+  const offered = providers
+    .filter(({ provider }) => provider !== SocialProvider.Apple || isAppleOffered)
+    .filter(({ method }) => !isLinking || scenario.methods?.includes(method));
+
+  const handlePress = async (provider: SocialProvider) => {
+    setHasSubmittedSocialForm?.(true);
+    setSignInWithRedirectError(undefined);
+    setFailure(undefined);
+    if (connectionMode === "SignUp" && !hasAcceptedTermsAndConditions) return;
+    setPressed(provider);
+    try {
+      await signInAtProvider(provider);
+    } catch (error) {
+      setFailure(error);
+      setPressed(undefined);
+    }
+  };
+
+  return (
+    <div className={styles.providers}>
+      <div className={styles.divider}>{connectionMode === "SignUp" ? t("or") : t("login:or")}</div>
+      {offered.map(({ provider, name, Logo }) => (
+        <Button
+          key={name}
+          type="button"
+          large
+          basic
+          fluid
+          icon={<Logo title="" />}
+          loading={pressed === provider}
+          disabled={pressed !== undefined}
+          onClick={() => handlePress(provider)}
+        >
+          {t(`provider.${name}`)}
+        </Button>
+      ))}
+      <SignInFailure error={failure} />
+      {/* While accounts are being linked, the warning above the form says the same and more. */}
+      {signInWithRedirectError && !isLinking && <RedirectErrorText error={signInWithRedirectError} />}
+    </div>
+  );
+}
+
+/** Whoever comes back with the browser's "back" finds the page as it was left: with a button that still waits. */
+function useReturnFromProvider(onReturn: () => void) {
+  useEffect(() => {
+    const listener = (event: PageTransitionEvent) => event.persisted && onReturn();
+    window.addEventListener("pageshow", listener);
+    return () => window.removeEventListener("pageshow", listener);
+  }, []);
+}

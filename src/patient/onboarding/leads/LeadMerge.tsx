@@ -1,0 +1,44 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { mergeLeadAccount } from "@/core/session/mergeLeadAccount";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { sleep } from "@/kit/actions/sleep";
+import { RetryPage } from "../RetryPage";
+import { WaitingCover } from "../WaitingCover";
+import { hasLeadToMerge, readAcquisitionLeadData, removeAcquisitionLeadData } from "./acquisitionLeadData";
+
+const pauses = [1000, 3000];
+
+/** Draws its children once the account has taken over what the lead who came in before it had under way. */
+export function LeadMerge({ children }: { children: ReactNode }) {
+  const { t } = useTranslation("login");
+  const { authState } = useAuthenticatedFirebaseAuth();
+  const { user, isParentSession } = authState;
+  const [state, setState] = useState(() => (hasLeadToMerge(user.uid) && !isParentSession ? "merging" : "done"));
+
+  const finish = () => {
+    removeAcquisitionLeadData();
+    setState("done");
+  };
+
+  useEffect(() => {
+    if (state !== "merging") return;
+    const merge = async (attempt = 0): Promise<void> => {
+      try {
+        await mergeLeadAccount(user, readAcquisitionLeadData()?.token ?? "");
+        finish();
+      } catch (error) {
+        const pause = pauses[attempt];
+        if (pause) return sleep(pause).then(() => merge(attempt + 1));
+        reportError(error);
+        setState("failed");
+      }
+    };
+    merge();
+  }, [state]);
+
+  if (state === "done") return children;
+  if (state === "merging") return <WaitingCover />;
+  return <RetryPage error={t("acquisitionLead.mergeError")} onRetry={() => setState("merging")} onSkip={finish} />;
+}

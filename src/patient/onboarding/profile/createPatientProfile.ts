@@ -1,0 +1,63 @@
+import type { ApolloClient } from "@apollo/client";
+import type { User } from "firebase/auth";
+import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
+import { sessionStore } from "@/core/storage/sessionStore";
+import { getLanguage } from "@/core/translation/getLanguage";
+import { leadToPatient } from "@/domain/clients/leadToPatient";
+import { sleep } from "@/kit/actions/sleep";
+import { account_constraint } from "@/schema/generated/enumerations";
+import type { account_obj_rel_insert_input } from "@/schema/generated/inputTypes";
+import { mergeReferralSources } from "../../shell/attribution/mergeReferralSources";
+import { MyProfileDocument } from "../../shell/profile/MyProfile.generated";
+import { CreateOrUpdateProfileDocument } from "./CreateOrUpdateProfile.generated";
+import { GetAcquiredPatientPayloadDocument } from "./GetAcquiredPatientPayload.generated";
+import { patientProfileDefaults } from "./patientProfileDefaults";
+
+/** Makes the patient record of somebody who has signed up, with what a partner already told of them. */
+async function createPatientProfile(client: ApolloClient, user: User) {
+  const { uid, email } = user;
+  const readProfile = () => client.query({ query: MyProfileDocument, variables: { uid }, fetchPolicy: "network-only" });
+  const { patient_by_pk: existing } = (await readProfile()).data ?? {};
+  const { data } = await client.query({ query: GetAcquiredPatientPayloadDocument, variables: { uid } });
+  const lead = data?.acquired_patient[0];
+  if (lead?.payload) {
+    addBreadcrumb({
+      category: "sign-up",
+      message: "Will create patient using lead data",
+      data: { acquiredPatientId: lead.id },
+    });
+  }
+
+  const defaults = patientProfileDefaults(user, getLanguage());
+  const patient = existing
+    ? { ...defaults, referral_sources: mergeReferralSources(existing.referral_sources) }
+    : { ...defaults, ...leadToPatient(lead?.payload, { email }) };
+  await client.mutate({
+    mutation: CreateOrUpdateProfileDocument,
+    variables: { patientUid: uid, patient: { ...patient, account: ownAccount } },
+  });
+  sessionStore.remove("has-accepted-marketing-communications");
+  await readProfile();
+}
+
+/** The account often exists already; the back end knows whose it is. */
+const ownAccount: account_obj_rel_insert_input = {
+  data: {},
+  on_conflict: { constraint: account_constraint.Pk_402c2e1486caf21fd72ee7c5b1f, update_columns: ["uid"] },
+};
+
+/** Tries once more after a pause: right after a sign-up the back end may still be busy with the new account. */
+export async function createPatientProfilePatiently(client: ApolloClient, user: User) {
+  try {
+    await createPatientProfile(client, user);
+  } catch (error) {
+    addBreadcrumb({
+      category: "sign-up",
+      level: "warning",
+      message: "Caught error while creating patient account, retrying in 3s",
+      data: { error: String(error) },
+    });
+    await sleep(3000);
+    await createPatientProfile(client, user);
+  }
+}
