@@ -17,7 +17,8 @@ const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/Pat
 const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default);
 /** The kit's widgets in one look, for those who build screens. */
 const GalleryPage =
-  import.meta.env.DEV && lazyWithForceRefresh(async () => (await import("./gallery/GalleryPage")).GalleryPage);
+  import.meta.env.MODE !== "production" &&
+  lazyWithForceRefresh(async () => (await import("./gallery/GalleryPage")).GalleryPage);
 
 /** Sends each address to the face or the page that it belongs to. */
 export function AppRoutes() {

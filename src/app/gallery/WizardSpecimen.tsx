@@ -61,6 +61,9 @@ function NameStep({ flowActions }: StepProps) {
         value={name}
         onChange={(event) => setName(event.target.value)}
       />
+      <Button text onClick={() => flowActions?.goTo("end")}>
+        {t("skip")}
+      </Button>
       <ProcessModalFooter>
         <FormFooterButtons
           next={{ children: t("next"), onClick: () => goOn() }}

@@ -1,0 +1,63 @@
+import { AxeBuilder } from "@axe-core/playwright";
+import type { Locator } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+test.use({ hasTouch: true });
+
+const ways: Record<string, (control: Locator) => Promise<void>> = {
+  mouse: (control) => control.click(),
+  touch: (control) => control.tap(),
+  keyboard: async (control) => {
+    const isFocused = () => control.evaluate((element) => element.getRootNode() && element.matches(":focus-within"));
+    for (let presses = 0; presses < 30 && !(await isFocused()); presses++) await control.page().keyboard.press("Tab");
+    await control.page().keyboard.press("Enter");
+  },
+};
+
+for (const [way, press] of Object.entries(ways)) {
+  test(`a wizard of three steps with a second modal above it works by ${way}`, async ({ page }) => {
+    const button = (name: string) => page.getByRole("button", { name, exact: true });
+    const title = (name: string) => page.getByRole("heading", { name, exact: true });
+    await page.goto("/gallery/MultiStepModal?lang=en");
+    await press(button("Complete your profile"));
+
+    await press(button("Skip"));
+    await expect(title("Payment method")).toBeVisible();
+    await press(button("Previous"));
+    await expect(title("Complete your profile")).toBeVisible();
+
+    await page.getByLabel("First Name").fill("Hélène <b>");
+    await press(button("Next"));
+    await expect(page.getByText("Hi Hélène <b>,")).toBeVisible();
+    await press(button("Add a family member"));
+    await expect(title("Add a family member")).toBeVisible();
+    await press(button("Save"));
+    await expect(page.getByRole("dialog", { name: "Confirm" })).toBeVisible();
+    await press(button("Yes"));
+
+    await expect(title("Add a family member")).toBeHidden();
+    await press(button("Next"));
+    await press(button("Complete"));
+    await expect(page.getByText("openedModalsCount: 0")).toBeVisible();
+  });
+}
+
+const frames = ["PageLayout", "ChildPageLayout", "AuthPageLayout", "CenteredCardPageLayout", "AdminPageLayout"];
+const looks = [
+  { width: 375, language: "fr" },
+  { width: 1280, language: "en" },
+];
+
+for (const { width, language } of looks) {
+  test(`every widget can be read and used at ${width} px in "${language}"`, async ({ page }) => {
+    test.slow();
+    await page.setViewportSize({ width, height: 900 });
+    for (const path of ["/gallery", ...frames.map((frame) => `/gallery/${frame}`)]) {
+      await page.goto(`${path}?lang=${language}`);
+      await expect(page.getByRole("heading", { level: 1 }).first()).toBeVisible();
+      // The page itself forbids zooming, as an application on a phone does.
+      const { violations } = await new AxeBuilder({ page }).disableRules("meta-viewport").analyze();
+      expect(violations.map(({ id, nodes }) => `${path}: ${id}: ${nodes[0]?.html}`)).toEqual([]);
+    }
+  });
+}
