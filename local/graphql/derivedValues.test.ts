@@ -139,6 +139,25 @@ test("a referral finds its patient, or gets an account", async () => {
   });
 });
 
+test("an address that comes with its patient belongs to them, and has the rate of its postal code", async () => {
+  await engine.try(async (trial) => {
+    await trial.database.query(`insert into config_shipment_rate (code, carrier, integration, delay, delay_type, name_en, name_fr)
+      select code, 'FEDEX', 'MANUAL', 1, 'BUSINESS_DAYS', '', '' from config_shipment_rate_code where code like 'PUROLATOR%'`);
+    await trial.database.query(`insert into config_region_shipment_rate (region_code, rate, priority) values
+      ('J', 'PUROLATOR_LEGACY', 1),
+      ('J4B', 'PUROLATOR_EXPRESS_NO_SIGNATURE', 2),
+      ('J4B', 'PUROLATOR_EXPRESS_SIGNATURE_REQUIRED', 1)`);
+    const answer = await trial.ask(
+      "admin staff",
+      `mutation { insert_patient_one(object: {uid: "new", default_address: {data: {postcode: "j4 b1a1"}}}) {
+        account { uid } default_address { patient_uid default_shipment_rate_code }
+      } }`,
+    );
+    const address = { patient_uid: "new", default_shipment_rate_code: "PUROLATOR_EXPRESS_SIGNATURE_REQUIRED" };
+    expect(answer).toEqual({ insert_patient_one: { account: { uid: "new" }, default_address: address } });
+  });
+});
+
 const ship = `mutation { insert_shipment_one(object: {order_id: 1, provider: FEDEX, shipment_rate_code: null}) { id } }`;
 
 describe("refused whoever asks:", () => {
