@@ -1,0 +1,74 @@
+import { IonContent, IonPage } from "@ionic/react";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useMatch } from "react-router-dom";
+import type { PriceQuote } from "@/core/functions/createFunctionsApi";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { Loader } from "@/kit/feedback/Loader";
+import { SignInLogo } from "@/kit/illustrations/SignInLogo";
+import { EmptyState } from "@/kit/layout/EmptyState";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { InsuranceCoverageModal } from "./InsuranceCoverageModal";
+import { PharmacyTeamNote } from "./PharmacyTeamNote";
+import styles from "./PriceQuoteByIdScreen.module.css";
+import { QuoteCallToAction } from "./QuoteCallToAction";
+import { QuoteReceiptTable } from "./QuoteReceiptTable";
+
+/** What somebody's medication costs, behind the link in their e-mail. */
+export function PriceQuoteByIdScreen() {
+  const { t } = useTranslation("priceQuote");
+  const { getRouteByName } = useLocalizedRoutes();
+  const { id = "", hash = "" } = useMatch(getRouteByName("price-quote-by-id").path)?.params ?? {};
+  const quote = usePriceQuote(id, hash);
+  const [coveragePercent, setCoveragePercent] = useState<number>();
+  const [isCoverageAsked, setIsCoverageAsked] = useState(true);
+  useDocumentTitle(`${t("common:title")} | ${t("priceQuoteById.title")}`);
+
+  if (quote === undefined) return <Loader />;
+  if (quote === null) return <RouteRedirect to="price-quote" />;
+  return (
+    <IonPage id="price-quote-by-id" className={styles.page}>
+      <IonContent>
+        <main className={styles.content}>
+          <SignInLogo />
+          <PageTitle>{t("priceQuoteById.title")}</PageTitle>
+          {quote.note && <PharmacyTeamNote text={quote.note} />}
+          {quote.line_items.length === 0 ? (
+            <EmptyState withoutBorder title={t("emptyState")} />
+          ) : (
+            <QuoteReceiptTable
+              items={quote.line_items}
+              coveragePercent={coveragePercent}
+              openInsuranceModal={() => setIsCoverageAsked(true)}
+            />
+          )}
+        </main>
+        <QuoteCallToAction quoteId={id} />
+      </IonContent>
+      <InsuranceCoverageModal
+        open={isCoverageAsked}
+        value={coveragePercent}
+        setCoveragePercent={setCoveragePercent}
+        onDismiss={() => setIsCoverageAsked(false)}
+      />
+    </IonPage>
+  );
+}
+
+/** Undefined while it is on its way, null when the link leads to none. */
+function usePriceQuote(id: string, hash: string) {
+  const { getPriceQuoteById } = useFunctionsApi();
+  const [quote, setQuote] = useState<PriceQuote | null>();
+
+  useEffect(() => {
+    getPriceQuoteById(id, hash).then(
+      (answer) => setQuote(answer.line_items ? answer : null),
+      () => setQuote(null),
+    );
+  }, []);
+
+  return quote;
+}

@@ -1,0 +1,56 @@
+import { type KeyboardEvent, type ReactNode, useId, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useClickOutside } from "@/kit/table/useClickOutside";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./HelpButton.module.css";
+
+interface HelpButtonProps {
+  /** The label of the field that is explained. */
+  about: string;
+  text: ReactNode;
+  className?: string;
+  /** The field. */
+  children: ReactNode;
+}
+
+/** Puts a "?" at the right end of a field's label; it opens an explanation below. */
+export function HelpButton({ about, text, className, children }: HelpButtonProps) {
+  const { t } = useTranslation("common");
+  const [isOpen, setIsOpen] = useState(false);
+  const id = useId();
+  const root = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  useClickOutside(root, () => setIsOpen(false));
+
+  const handleKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== "Escape" || !isOpen) return;
+    setIsOpen(false);
+    button.current?.focus();
+  };
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the Escape key does what a press outside does
+    <div className={joinClasses(styles.field, className)} onKeyDown={handleKeyDown}>
+      {children}
+      <div ref={root}>
+        <button
+          ref={button}
+          type="button"
+          className={styles.button}
+          aria-label={`${t("header.links.help")}: ${about}`}
+          aria-expanded={isOpen}
+          aria-controls={isOpen ? id : undefined}
+          onClick={() => setIsOpen(!isOpen)}
+        >
+          <span aria-hidden>?</span>
+        </button>
+        {isOpen && (
+          <section id={id} className={styles.help} aria-label={about}>
+            <h2 className={styles.title}>{about}</h2>
+            {text}
+          </section>
+        )}
+      </div>
+    </div>
+  );
+}

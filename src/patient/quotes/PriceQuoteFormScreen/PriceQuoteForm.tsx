@@ -1,0 +1,132 @@
+import { useRef } from "react";
+import { Controller, FormProvider, type Resolver, set, useFieldArray, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useAuth } from "@/core/session/useAuth";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { Button } from "@/kit/buttons/Button";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { InputField } from "@/kit/fields/InputField";
+import { PlusIcon } from "@/kit/icons/pictures";
+import { HelpButton } from "./HelpButton";
+import { InsuranceHelp } from "./InsuranceHelp";
+import { NoQuotePanel } from "./NoQuotePanel";
+import styles from "./PriceQuoteForm.module.css";
+import { emptyQuoteItem, type PriceQuoteFormValues } from "./priceQuoteFormValues";
+import { QuoteItemFields } from "./QuoteItemFields";
+import { useSendPriceQuote } from "./useSendPriceQuote";
+import { validatePriceQuoteForm } from "./validatePriceQuoteForm";
+
+interface PriceQuoteFormProps {
+  /** Receives the address that the price will be sent to. */
+  onSent: (email: string) => void;
+}
+
+export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
+  const { t } = useTranslation("priceQuote");
+  const { authState } = useAuth();
+  const language = useLanguage();
+  const sendPriceQuote = useSendPriceQuote();
+  const runAction = useAsyncAction();
+  const formElement = useRef<HTMLFormElement>(null);
+  const form = useForm<PriceQuoteFormValues>({
+    defaultValues: {
+      private_insurance: null,
+      email: (authState.status === "in" && authState.user.email) || "",
+      language,
+      has_accepted_terms_and_conditions: false,
+      quote_items: [emptyQuoteItem],
+    },
+    resolver,
+    mode: "onTouched",
+    // The library would go by the order in which fields appeared, and lines are added later.
+    shouldFocusError: false,
+  });
+  const { control, register, formState, handleSubmit } = form;
+  const { fields, append, remove } = useFieldArray({ control, name: "quote_items" });
+  const hasNoPrivateInsurance = form.watch("private_insurance") === "no";
+  const errors = translateFormErrors(formState, t, "priceQuote:form.fields");
+
+  const focusFirstError = () => {
+    requestAnimationFrame(() => formElement.current?.querySelector<HTMLElement>("[aria-invalid=true]")?.focus());
+  };
+
+  const submit = (values: PriceQuoteFormValues) =>
+    runAction(
+      async () => {
+        await sendPriceQuote(values);
+        onSent(values.email);
+      },
+      { messages: { error: t("form.error") } },
+    );
+
+  return (
+    <FormProvider {...form}>
+      <form ref={formElement} className={styles.form} noValidate onSubmit={handleSubmit(submit, focusFirstError)}>
+        <HelpButton
+          about={t("form.fields.private_insurance.label")}
+          text={<InsuranceHelp />}
+          className={styles.question}
+        >
+          <Controller
+            control={control}
+            name="private_insurance"
+            render={({ field }) => (
+              <ButtonSelectField
+                unique
+                name="private_insurance"
+                label={t("form.fields.private_insurance.label")}
+                options={(["yes", "no", "unknown"] as const).map((value) => ({
+                  value,
+                  label: t(`form.fields.private_insurance.values.${value}`),
+                }))}
+                value={field.value}
+                onChange={field.onChange}
+              />
+            )}
+          />
+        </HelpButton>
+        {hasNoPrivateInsurance ? (
+          <NoQuotePanel />
+        ) : (
+          <>
+            {fields.map(({ id }, index) => (
+              <QuoteItemFields key={id} index={index} onRemove={fields.length > 1 ? () => remove(index) : undefined} />
+            ))}
+            <Button type="button" fluid onClick={() => append(emptyQuoteItem)}>
+              <PlusIcon aria-hidden />
+              {t("form.fields.quote_items.add")}
+            </Button>
+            <hr className={styles.divider} />
+            <InputField
+              name="email"
+              type="email"
+              autoComplete="email"
+              label={t("form.fields.email.label")}
+              register={register}
+              errors={errors}
+            />
+            <CheckboxField
+              name="has_accepted_terms_and_conditions"
+              label={t("form.fields.has_accepted_terms_and_conditions.label")}
+              errors={errors}
+            />
+            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+              {t("form.submit")}
+            </Button>
+          </>
+        )}
+      </form>
+    </FormProvider>
+  );
+}
+
+const resolver: Resolver<PriceQuoteFormValues> = (values) => {
+  const codes = Object.entries(validatePriceQuoteForm(values));
+  if (codes.length === 0) return { values, errors: {} };
+  const errors = {};
+  for (const [path, message] of codes) set(errors, path, { type: "validate", message });
+  return { values: {}, errors };
+};
