@@ -52,7 +52,8 @@ export function selectStyles<
       ...base,
       overflow: "hidden",
       color: night,
-      opacity: 0.5,
+      // The faintest that people can still read.
+      opacity: 0.62,
       textOverflow: "ellipsis",
       whiteSpace: "nowrap",
       pointerEvents: "none",
