@@ -13,14 +13,15 @@ export function translateFormErrors<Values extends FieldValues>(
   t: (key: never) => string,
   prefix: string,
 ): FieldErrors<Values> {
-  const translated = Object.entries(errors)
+  // Read as a plain record: the form library's own type takes the compiler seconds to unfold.
+  const translated = Object.entries(errors as Record<string, unknown>)
     .filter(([field, error]) => field && error && !Array.isArray(error))
     .map(([field, error]) => {
       if (!isFieldError(error)) return [field, error];
       const key = `${prefix}.${field}.errors.${error.message || error.type}`;
       return [field, { ...error, message: t(key as never) }];
     });
-  return Object.fromEntries(translated);
+  return Object.fromEntries(translated) as FieldErrors<Values>;
 }
 
 function isFieldError(error: unknown): error is FieldError {
