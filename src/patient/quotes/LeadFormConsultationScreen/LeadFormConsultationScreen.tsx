@@ -1,4 +1,66 @@
-/** Comes with its own screen. */
+import { IonContent, IonPage } from "@ionic/react";
+import { type ReactNode, Suspense, useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { reportMessage } from "@/core/errorReporting/reportMessage";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { SignInLogo } from "@/kit/illustrations/SignInLogo";
+import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
+import { readAcquisitionLeadData } from "../../onboarding/leads/acquisitionLeadData";
+import { isRefusedLeadLink, useAcquisitionLeadTokenSignIn } from "../../onboarding/leads/useAcquisitionLeadTokenSignIn";
+import { LeadConsultation } from "./LeadConsultation";
+import styles from "./LeadFormConsultationScreen.module.css";
+
+/** A person whom a partner sent comes here by a link: books a call if there is one to book, and answers questions. */
 export function LeadFormConsultationScreen() {
-  return null;
+  const { t } = useTranslation("login");
+  const { isSigningInWithAcquisitionLeadToken, acquisitionLeadTokenSignInError: error } =
+    useAcquisitionLeadTokenSignIn();
+
+  if (isRefusedLeadLink(error)) {
+    return <RouteRedirect to="login" state={{ messages: { warning: t("acquisitionLead.linkRefused") } }} />;
+  }
+  if (isSigningInWithAcquisitionLeadToken) {
+    return (
+      <LeadPage>
+        <WaitingForQuestionnaire />
+      </LeadPage>
+    );
+  }
+  const lead = readAcquisitionLeadData();
+  if (!error && !lead) return <MissingLead />;
+  return (
+    <LeadPage>
+      {lead?.programName && !error ? (
+        <LeadConsultation programName={lead.programName} />
+      ) : (
+        <Failure error={error ?? new Error("The link names no program")} />
+      )}
+    </LeadPage>
+  );
+}
+
+function LeadPage({ children }: { children: ReactNode }) {
+  return (
+    <IonPage id="leomed-form" className={styles.page}>
+      <IonContent>
+        <main className={styles.column}>
+          <SignInLogo />
+          <ErrorBoundary>
+            <Suspense fallback={<WaitingForQuestionnaire />}>{children}</Suspense>
+          </ErrorBoundary>
+        </main>
+      </IonContent>
+    </IonPage>
+  );
+}
+
+function MissingLead() {
+  useEffect(() => reportMessage("leomed-form route was accessed without proper token or claims"), []);
+  return <RouteRedirect to="login" />;
+}
+
+/** Lets the page's error boundary report and show it. */
+function Failure({ error }: { error: unknown }): ReactNode {
+  throw error;
 }

@@ -1,3 +1,4 @@
+import "@/kit/layout/startPhoneFramework";
 import { IonContent, IonPage } from "@ionic/react";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";

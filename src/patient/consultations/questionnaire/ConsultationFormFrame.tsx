@@ -1,0 +1,44 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
+import styles from "./ConsultationFormFrame.module.css";
+import { RetryNotice } from "./RetryNotice";
+import { useLatestIncompleteFormConsultation } from "./useLatestIncompleteFormConsultation";
+import { WaitingForQuestionnaire } from "./WaitingForQuestionnaire";
+
+interface ConsultationFormFrameProps {
+  programName: string;
+  /** Called once the answers have been sent and that has been recorded. */
+  onSubmit: () => void;
+}
+
+/** The health questionnaire of a program, which the platform of our partner shows. */
+export function ConsultationFormFrame({ programName, onSubmit }: ConsultationFormFrameProps) {
+  const { t } = useTranslation("consultations");
+  const { formFillUrl, completeForm } = useLatestIncompleteFormConsultation(programName);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const recordAnswers = async () => {
+    setHasFailed(false);
+    try {
+      await completeForm();
+      onSubmit();
+    } catch (error) {
+      reportError(error);
+      setHasFailed(true);
+    }
+  };
+
+  useMessagesFrom(formFillUrl, (data) => {
+    if ((data as { leomedFormSubmitted?: unknown } | null)?.leomedFormSubmitted === true) recordAnswers();
+  });
+
+  if (!formFillUrl) return <WaitingForQuestionnaire isPreparing />;
+  return (
+    <div className={styles.frame}>
+      {hasFailed && <RetryNotice onRetry={recordAnswers} />}
+      <iframe id="leomed" title={t("completeQuestionnaire")} src={formFillUrl} />
+    </div>
+  );
+}

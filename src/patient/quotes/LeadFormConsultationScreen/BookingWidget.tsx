@@ -1,0 +1,99 @@
+import { useMutation } from "@apollo/client/react";
+import { useEffect, useRef, useState } from "react";
+import { buildConfig } from "@/core/config/buildConfig";
+import { reportError } from "@/core/errorReporting/reportError";
+import { reportMessage } from "@/core/errorReporting/reportMessage";
+import { outsideAddresses } from "@/core/outsideAddresses";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatName } from "@/core/utilities/formatName";
+import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
+import { useScript } from "@/kit/data/useScript";
+import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
+import { config_booking_event_type_enum, config_contact_status_enum } from "@/schema/generated/enumerations";
+import { RetryNotice } from "../../consultations/questionnaire/RetryNotice";
+import styles from "./BookingWidget.module.css";
+import { getBookingAddress } from "./getBookingAddress";
+import type { LeadConsultation } from "./getLeadFormState";
+import { InsertBookingEventDocument } from "./LeadFormConsultationScreen.generated";
+import { type Booking, readBooking } from "./readBooking";
+
+/** What the partner told of the person. */
+interface LeadPayload {
+  first_name?: string | null;
+  last_name?: string | null;
+  phone_number?: string | null;
+  email?: string | null;
+}
+
+interface BookingWidgetProps {
+  consultation: LeadConsultation;
+  payload: unknown;
+}
+
+/** The calendar of the booking service. A booking made there is stored with the consultation. */
+export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
+  const language = useLanguage();
+  const [isLoaded, hasFailedToLoad] = useScript("calendly", outsideAddresses.bookingScript);
+  const [insertBookingEvent] = useMutation(InsertBookingEventDocument);
+  const [unsavedBooking, setUnsavedBooking] = useState<Booking>();
+  const element = useRef<HTMLDivElement>(null);
+  const { first_name, last_name, phone_number, email } = (payload ?? {}) as LeadPayload;
+  const name = formatName({ first_name, last_name });
+  const address = getBookingAddress(buildConfig.calendly, language, phone_number);
+
+  useEffect(() => {
+    if (!isLoaded || hasFailedToLoad || !element.current) return;
+    const prefill = { name, email: email ?? undefined };
+    window.Calendly?.initInlineWidget({ url: address, parentElement: element.current, prefill, utm: {} });
+  }, [isLoaded, hasFailedToLoad, address, name, email]);
+
+  const save = async (booking: Booking) => {
+    setUnsavedBooking(undefined);
+    try {
+      await insertBookingEvent({
+        variables: {
+          parentFormConsultation: {
+            id: consultation.id,
+            seq_id: consultation.seq_id,
+            account_uid: consultation.account_uid,
+            program_id: consultation.program_id,
+            contact_status: config_contact_status_enum.Booked,
+            booking_event: { data: { type: config_booking_event_type_enum.Calendly, ...booking } },
+          },
+          onConflict: { constraint: "form_consultation_pkey", update_columns: ["booking_event_id", "contact_status"] },
+        },
+      });
+    } catch (error) {
+      reportError(error);
+      setUnsavedBooking(booking);
+    }
+  };
+
+  useMessagesFrom(buildConfig.calendly.baseUrl, (data) => {
+    if ((data as { event?: unknown } | null)?.event !== "calendly.event_scheduled") return;
+    const booking = readBooking(data);
+    if (booking) save(booking);
+    else reportMessage("Calendly uri is missing. Cannot infer patient's Calendly id.");
+  });
+
+  if (hasFailedToLoad) return <FatalErrorNotice />;
+  return (
+    <>
+      {unsavedBooking && <RetryNotice onRetry={() => save(unsavedBooking)} />}
+      <div ref={element} id="calendly-inline-widget" className={styles.widget} />
+    </>
+  );
+}
+
+declare global {
+  interface Window {
+    Calendly?: {
+      initInlineWidget: (options: {
+        url: string;
+        parentElement: HTMLElement;
+        prefill: { name?: string; email?: string };
+        utm: object;
+      }) => void;
+    };
+  }
+}

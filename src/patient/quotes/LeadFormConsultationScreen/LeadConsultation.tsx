@@ -1,0 +1,54 @@
+import { useQuery } from "@apollo/client/react";
+import { useEffect } from "react";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useAuth } from "@/core/session/useAuth";
+import { sleep } from "@/kit/actions/sleep";
+import { ConsultationFormFrame } from "../../consultations/questionnaire/ConsultationFormFrame";
+import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
+import { BookingWidget } from "./BookingWidget";
+import { getLeadFormState } from "./getLeadFormState";
+import { LeadDataDocument } from "./LeadFormConsultationScreen.generated";
+import styles from "./LeadFormConsultationScreen.module.css";
+import { useRedirectionRoute } from "./useRedirectionRoute";
+
+/** Time to read the thanks of the questionnaire. */
+const timeForThanks = 3000;
+
+/** Leads somebody who is signed in from the call to the questionnaire, and on to their account. */
+export function LeadConsultation({ programName }: { programName: string }) {
+  const { authState, setIsRedirecting } = useAuth();
+  const { getRouteByName } = useLocalizedRoutes();
+  const redirectionRoute = useRedirectionRoute();
+  const leadUid = authState.status === "in" ? authState.user.uid : "";
+  const { data, error, startPolling, stopPolling } = useQuery(LeadDataDocument, {
+    variables: { leadUid, programName },
+    skip: !leadUid,
+  });
+  const consultation = data?.form_consultation[0];
+  const state = consultation && getLeadFormState(consultation);
+
+  useEffect(() => {
+    if (state !== "preparing") return;
+    startPolling(1000);
+    return stopPolling;
+  }, [state]);
+
+  if (!data && error) throw error;
+  if (!data || !redirectionRoute) return <WaitingForQuestionnaire />;
+  if (!consultation) throw new Error("Invalid form state");
+
+  const goOn = async () => {
+    await sleep(timeForThanks);
+    setIsRedirecting(true);
+    window.location.assign(getRouteByName(redirectionRoute).path);
+  };
+
+  if (state === "booking")
+    return <BookingWidget consultation={consultation} payload={data.acquired_patient[0]?.payload} />;
+  if (state === "preparing") return <WaitingForQuestionnaire isPreparing />;
+  return (
+    <div className={styles.card}>
+      <ConsultationFormFrame programName={programName} onSubmit={goOn} />
+    </div>
+  );
+}
