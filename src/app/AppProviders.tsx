@@ -1,7 +1,7 @@
-import { IonReactRouter } from "@ionic/react-router";
 import type { i18n as I18n } from "i18next";
 import { type ReactNode, Suspense } from "react";
 import { I18nextProvider } from "react-i18next";
+import { BrowserRouter } from "react-router-dom";
 import { RuntimeConfigProvider } from "@/core/config/RuntimeConfigProvider";
 import { GraphqlProvider } from "@/core/graphql/GraphqlProvider";
 import { AuthProvider } from "@/core/session/AuthProvider";
@@ -15,7 +15,7 @@ export function AppProviders({ i18n, children }: { i18n: I18n; children: ReactNo
     <Suspense fallback={null}>
       <RuntimeConfigProvider>
         <TenantProvider>
-          <IonReactRouter future={routerBehaviour}>
+          <BrowserRouter future={routerBehaviour}>
             <AuthProvider fallback={<FatalErrorNotice />}>
               <GraphqlProvider>
                 <I18nextProvider i18n={i18n}>
@@ -23,7 +23,7 @@ export function AppProviders({ i18n, children }: { i18n: I18n; children: ReactNo
                 </I18nextProvider>
               </GraphqlProvider>
             </AuthProvider>
-          </IonReactRouter>
+          </BrowserRouter>
         </TenantProvider>
       </RuntimeConfigProvider>
     </Suspense>

@@ -2,6 +2,7 @@ import { IonApp, IonRouterOutlet } from "@ionic/react";
 import { Route } from "react-router-dom";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { PageContextProvider } from "@/kit/layout/PageContext";
+import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { NotFoundPage } from "@/kit/notFound/NotFoundPage";
 import { framePages } from "./framePages";
 import { WidgetsPage } from "./WidgetsPage";
@@ -10,16 +11,18 @@ import { WidgetsPage } from "./WidgetsPage";
 export function GalleryPage() {
   return (
     <PageContextProvider>
-      <IonApp>
-        <ToastContainer />
-        <IonRouterOutlet>
-          <Route path="/gallery" element={<WidgetsPage />} />
-          {Object.entries(framePages).map(([name, Page]) => (
-            <Route key={name} path={`/gallery/${name}`} element={<Page />} />
-          ))}
-          <Route path="/gallery/*" element={<NotFoundPage />} />
-        </IonRouterOutlet>
-      </IonApp>
+      <PageStackRouter>
+        <IonApp>
+          <ToastContainer />
+          <IonRouterOutlet>
+            <Route path="/gallery" element={<WidgetsPage />} />
+            {Object.entries(framePages).map(([name, Page]) => (
+              <Route key={name} path={`/gallery/${name}`} element={<Page />} />
+            ))}
+            <Route path="/gallery/*" element={<NotFoundPage />} />
+          </IonRouterOutlet>
+        </IonApp>
+      </PageStackRouter>
     </PageContextProvider>
   );
 }

@@ -1,4 +1,3 @@
-import { IonContent, IonPage } from "@ionic/react";
 import type { ReactNode } from "react";
 import { getPlatform } from "@/core/getPlatform";
 import { SignInLogo } from "@/kit/illustrations/SignInLogo";
@@ -7,7 +6,6 @@ import { PageTitle } from "@/kit/typography/PageTitle";
 import { AuthSupportRow } from "./AuthSupportRow";
 import styles from "./cardPages.module.css";
 import { PageHeader } from "./PageHeader";
-import contentStyles from "./pageContent.module.css";
 
 const isPhone = getPlatform() !== "web";
 
@@ -21,19 +19,17 @@ interface AuthPageLayoutProps {
 /** The card page of signing in, signing up and a forgotten password. */
 export function AuthPageLayout({ id, title, blurb, children }: AuthPageLayoutProps) {
   return (
-    <IonPage id={id}>
-      <IonContent className={contentStyles.content}>
-        <div className={styles.column}>
-          <div className={joinClasses(styles.card, isPhone ? styles.phone : styles.web)}>
-            <PageHeader icon={<SignInLogo />}>
-              <PageTitle>{title}</PageTitle>
-              {blurb}
-            </PageHeader>
-            {children}
-          </div>
-          <AuthSupportRow />
+    <main id={id} className={styles.page}>
+      <div className={styles.column}>
+        <div className={joinClasses(styles.card, isPhone ? styles.phone : styles.web)}>
+          <PageHeader icon={<SignInLogo />}>
+            <PageTitle>{title}</PageTitle>
+            {blurb}
+          </PageHeader>
+          {children}
         </div>
-      </IonContent>
-    </IonPage>
+        <AuthSupportRow />
+      </div>
+    </main>
   );
 }

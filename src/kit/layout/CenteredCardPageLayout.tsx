@@ -1,3 +1,4 @@
+import "./startPhoneFramework";
 import { IonContent, IonFooter, IonPage, IonToolbar } from "@ionic/react";
 import type { ReactNode } from "react";
 import { CompactLogo } from "@/kit/illustrations/CompactLogo";

@@ -1,14 +1,16 @@
-import { useIonViewWillEnter } from "@ionic/react";
-import { useEffect } from "react";
+import { useContext, useEffect } from "react";
+import { PageEntryContext } from "./PageEntryContext";
 
 /** Names the browser's window after the page, again each time the page is come back to. */
 export function useDocumentTitle(title: string) {
-  useEffect(() => {
-    document.title = title;
-  }, [title]);
+  const onEntry = useContext(PageEntryContext);
 
-  // Pages left behind stay mounted, so coming back renders nothing.
-  useIonViewWillEnter(() => {
-    document.title = title;
-  }, [title]);
+  useEffect(() => {
+    const nameWindow = () => {
+      document.title = title;
+    };
+    nameWindow();
+    // Pages left behind stay mounted, so coming back renders nothing.
+    return onEntry(nameWindow);
+  }, [title, onEntry]);
 }

@@ -1,10 +1,12 @@
 import { IonApp } from "@ionic/react";
 import { Suspense } from "react";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
 import { PageContextProvider } from "@/kit/layout/PageContext";
+import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { OrdersDocument } from "../orders/Orders.generated";
 import { PatientToasts } from "./PatientToasts";
@@ -19,8 +21,9 @@ const ZendeskChat = lazyWithForceRefresh(async () => (await import("./chat/Zende
 
 /** The frame of every page of a patient who is signed in, with what these pages share. */
 export function PatientAppShell() {
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
-  const { data, error } = useMyProfileQuery({ variables: { uid } });
+  const { authState, isAcquisitionLead } = useAuthenticatedFirebaseAuth();
+  const { uid } = authState.user;
+  const { data, error, loading } = useMyProfileQuery({ variables: { uid } });
   const patient = data?.patient_by_pk;
   const isPageIdle = usePageIsIdle();
   useReferralSourcesSync(patient);
@@ -29,18 +32,22 @@ export function PatientAppShell() {
 
   if (!data && error) throw error;
   if (!data) return <Loader />;
+  if (!patient) {
+    // Whoever has no record yet gets one on the way in. An answer from before may only be on its way out.
+    return loading ? <Loader /> : <RouteRedirect to={isAcquisitionLead ? "login" : "redirection"} />;
+  }
 
   return (
     <PersonalInformationCompletionProvider patient={patient}>
       <ProgramEnrollmentsProvider programEnrollments={data.account_by_pk?.program_enrollments ?? []}>
         <PageContextProvider>
-          <IonApp>
-            <PatientToasts />
-            <Suspense>{isPageIdle && <ZendeskChat />}</Suspense>
-            {patient && (
+          <PageStackRouter>
+            <IonApp>
+              <PatientToasts />
+              <Suspense>{isPageIdle && <ZendeskChat />}</Suspense>
               <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
-            )}
-          </IonApp>
+            </IonApp>
+          </PageStackRouter>
         </PageContextProvider>
       </ProgramEnrollmentsProvider>
     </PersonalInformationCompletionProvider>

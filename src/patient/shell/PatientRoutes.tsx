@@ -6,6 +6,7 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
+import { PageEvents } from "@/kit/layout/PageEvents";
 import { pageTransition } from "./pageTransition";
 import { patientScreens } from "./patientScreens";
 import type { MyProfilePatient } from "./profile/useMyProfileQuery";
@@ -53,5 +54,9 @@ function toOutletPath(pattern: string) {
 }
 
 function loadedLater(screen: ReactNode) {
-  return <Suspense fallback={<Loader />}>{screen}</Suspense>;
+  return (
+    <PageEvents>
+      <Suspense fallback={<Loader />}>{screen}</Suspense>
+    </PageEvents>
+  );
 }

@@ -1,5 +1,4 @@
 import "@/kit/layout/startPhoneFramework";
-import { IonContent, IonPage } from "@ionic/react";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useMatch } from "react-router-dom";
@@ -31,31 +30,29 @@ export function PriceQuoteByIdScreen() {
   if (quote === undefined) return <Loader />;
   if (quote === null) return <RouteRedirect to="price-quote" />;
   return (
-    <IonPage id="price-quote-by-id" className={styles.page}>
-      <IonContent>
-        <main className={styles.content}>
-          <SignInLogo />
-          <PageTitle>{t("priceQuoteById.title")}</PageTitle>
-          {quote.note && <PharmacyTeamNote text={quote.note} />}
-          {quote.line_items.length === 0 ? (
-            <EmptyState withoutBorder title={t("emptyState")} />
-          ) : (
-            <QuoteReceiptTable
-              items={quote.line_items}
-              coveragePercent={coveragePercent}
-              openInsuranceModal={() => setIsCoverageAsked(true)}
-            />
-          )}
-        </main>
-        <QuoteCallToAction quoteId={id} />
-      </IonContent>
+    <div id="price-quote-by-id" className={styles.page}>
+      <main className={styles.content}>
+        <SignInLogo />
+        <PageTitle>{t("priceQuoteById.title")}</PageTitle>
+        {quote.note && <PharmacyTeamNote text={quote.note} />}
+        {quote.line_items.length === 0 ? (
+          <EmptyState withoutBorder title={t("emptyState")} />
+        ) : (
+          <QuoteReceiptTable
+            items={quote.line_items}
+            coveragePercent={coveragePercent}
+            openInsuranceModal={() => setIsCoverageAsked(true)}
+          />
+        )}
+      </main>
+      <QuoteCallToAction quoteId={id} />
       <InsuranceCoverageModal
         open={isCoverageAsked}
         value={coveragePercent}
         setCoveragePercent={setCoveragePercent}
         onDismiss={() => setIsCoverageAsked(false)}
       />
-    </IonPage>
+    </div>
   );
 }
 

@@ -1,4 +1,3 @@
-import { IonApp } from "@ionic/react";
 import type { ReactNode } from "react";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { VersionLabel } from "@/kit/links/VersionLabel";
@@ -10,12 +9,12 @@ export function PublicAppFrame({ children }: { children?: ReactNode }) {
   const showVersionNumber = useFeatureFlag("showVersionNumber");
 
   return (
-    <IonApp>
+    <>
       <PatientToasts />
       <div id="public" className={styles.frame}>
         {children}
       </div>
       {showVersionNumber && <VersionLabel />}
-    </IonApp>
+    </>
   );
 }
