@@ -1,4 +1,3 @@
-import { IonContent, IonPage } from "@ionic/react";
 import { type ReactNode, Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
@@ -42,16 +41,12 @@ export function LeadFormConsultationScreen() {
 
 function LeadPage({ children }: { children: ReactNode }) {
   return (
-    <IonPage id="leomed-form" className={styles.page}>
-      <IonContent>
-        <main className={styles.column}>
-          <SignInLogo />
-          <ErrorBoundary>
-            <Suspense fallback={<WaitingForQuestionnaire />}>{children}</Suspense>
-          </ErrorBoundary>
-        </main>
-      </IonContent>
-    </IonPage>
+    <main id="leomed-form" className={styles.page}>
+      <SignInLogo />
+      <ErrorBoundary>
+        <Suspense fallback={<WaitingForQuestionnaire />}>{children}</Suspense>
+      </ErrorBoundary>
+    </main>
   );
 }
 

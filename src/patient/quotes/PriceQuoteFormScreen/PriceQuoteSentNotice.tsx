@@ -11,7 +11,7 @@ export function PriceQuoteSentNotice() {
 
   useEffect(() => {
     // The form was long, and its button at the end.
-    box.current?.closest("ion-content")?.scrollToTop();
+    window.scrollTo(0, 0);
     box.current?.focus({ preventScroll: true });
   }, []);
 
