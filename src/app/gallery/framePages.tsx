@@ -15,6 +15,8 @@ import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
+import { FormSpecimen } from "./FormSpecimen";
+import { ListSpecimen } from "./ListSpecimen";
 import { WizardSpecimen } from "./WizardSpecimen";
 
 /** The page frames, each at an address of its own: `/gallery/<name>`. */
@@ -63,6 +65,8 @@ export const framePages = {
   AdminPageLayout: () => <AdminPage />,
   "AdminPageLayout-deleted": () => <AdminPage deleted />,
   MultiStepModal: WizardSpecimen,
+  Form: FormSpecimen,
+  List: ListSpecimen,
 };
 
 function Footer() {

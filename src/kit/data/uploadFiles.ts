@@ -16,6 +16,8 @@ export async function uploadFiles<Field extends string>(
 ) {
   const id = crypto.randomUUID();
   const folder = getFolder(kind, uid, forUid);
+  // Begins no new attempt after this. The library's ten minutes would keep somebody without a network waiting.
+  storage.maxUploadRetryTime = 20_000;
 
   const upload = async (field: Field, file: DroppedFile) => {
     const prefix = field === "document" ? "" : `${field}-`;

@@ -1,0 +1,130 @@
+import { IonContent, IonPage } from "@ionic/react";
+import { useState } from "react";
+import { Controller, FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useTenant } from "@/core/tenant/useTenant";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { Button } from "@/kit/buttons/Button";
+import type { FileFieldValue } from "@/kit/data/FileFieldValue";
+import { uploadFiles } from "@/kit/data/uploadFiles";
+import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { CurrencyInput } from "@/kit/fields/CurrencyInput";
+import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
+import { emailRegex } from "@/kit/fields/emailHelpers";
+import { FileDropField } from "@/kit/fields/FileDropField";
+import { FormSelectField } from "@/kit/fields/FormSelectField";
+import { InputField } from "@/kit/fields/InputField";
+import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
+import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { ToggleField } from "@/kit/fields/ToggleField";
+import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import styles from "./FormSpecimen.module.css";
+
+interface FormValues {
+  first_name: string;
+  email: string;
+  birthday: string | null;
+  province: string | null;
+  pronouns: { value: string; label: string } | null;
+  amount: number;
+  note: string;
+  has_consented_to_share_with_other_professionals: boolean;
+  renew: boolean;
+  front: FileFieldValue;
+  back: FileFieldValue;
+}
+
+/** A form with the fields of the kit, from the first mistake to the uploaded photos. */
+export function FormSpecimen() {
+  const { t } = useTranslation(["personalInformation", "common", "identityVerification", "insurance"]);
+  const { activeTenantStorage } = useTenant();
+  const runAction = useAsyncAction();
+  const form = useForm<FormValues>({ defaultValues: { province: "QC", amount: 1230, renew: true } });
+  const errors = translateFormErrors(form.formState, t, "personalInformation:form.fields");
+  const [saved, setSaved] = useState<object>();
+
+  const save = ({ front, back, ...values }: FormValues) =>
+    runAction(
+      async () => setSaved({ ...values, ...(await uploadFiles(activeTenantStorage, "insurance", { front, back })) }),
+      { messages: { success: t("form.messages.success"), error: t("form.messages.error") } },
+    );
+
+  return (
+    <IonPage>
+      <IonContent>
+        <FormProvider {...form}>
+          <form noValidate className={styles.form} onSubmit={form.handleSubmit(save)}>
+            <PageTitle>{t("title")}</PageTitle>
+            <InputField
+              name="first_name"
+              label={t("form.fields.first_name.label")}
+              register={form.register}
+              rules={requiredRule}
+              errors={errors}
+            />
+            <InputField
+              name="email"
+              type="email"
+              label={t("form.fields.email.label")}
+              register={form.register}
+              rules={{ ...requiredRule, pattern: { value: emailRegex, message: "invalid" } }}
+              errors={errors}
+            />
+            <Controller
+              name="birthday"
+              rules={requiredRule}
+              render={({ field }) => (
+                <DateOfBirthField
+                  id="birthday"
+                  label={t("form.fields.birthday.label")}
+                  value={field.value}
+                  onChange={field.onChange}
+                  touched={form.formState.isSubmitted}
+                  error={errors.birthday?.message}
+                />
+              )}
+            />
+            <Controller
+              name="province"
+              render={({ field }) => <ProvinceSelect id="province" value={field.value} onChange={field.onChange} />}
+            />
+            <FormSelectField
+              name="pronouns"
+              label={t("form.fields.pronouns.label")}
+              options={(["she", "him", "they"] as const).map((value) => ({
+                value,
+                label: t(`common:pronouns.${value}.label`),
+              }))}
+              errors={errors}
+            />
+            <CurrencyInput name="amount" label="$" errors={errors} />
+            <TextAreaField name="note" aria-label="note" rows={3} register={form.register} errors={errors} />
+            <CheckboxField
+              name="has_consented_to_share_with_other_professionals"
+              label={t("form.fields.has_consented_to_share_with_other_professionals.label")}
+              rules={requiredTruthyRule}
+              errors={errors}
+            />
+            <ToggleField name="renew" label={t("common:confirm")} errors={errors} />
+            <FileDropField
+              name="front"
+              type="image"
+              placeholder={t("identityVerification:upload.form.fields.file.label")}
+            />
+            <FileDropField
+              name="back"
+              type="image"
+              placeholder={t("identityVerification:upload.form.fields.file.label")}
+            />
+            <Button primary fluid loading={form.formState.isSubmitting}>
+              {t("form.actions.save")}
+            </Button>
+            {saved && <pre className={styles.saved}>{JSON.stringify(saved, null, 2)}</pre>}
+          </form>
+        </FormProvider>
+      </IonContent>
+    </IonPage>
+  );
+}
