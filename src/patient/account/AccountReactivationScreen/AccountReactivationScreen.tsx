@@ -1,17 +1,17 @@
 import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { formatName } from "@/core/utilities/formatName";
 import { sleep } from "@/kit/actions/sleep";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { Button } from "@/kit/buttons/Button";
 import { HeartIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
-import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import type { MyProfilePatient } from "../../shell/profile/useMyProfileQuery";
@@ -23,6 +23,7 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
   const { uid } = useAuthenticatedFirebaseAuth().authState.user;
   const { getRouteByName } = useLocalizedRoutes();
   const [reactivateAccount] = useMutation(ReactivateAccountDocument);
+  const navigate = useNavigate();
   const runAction = useAsyncAction();
   const [isReactivating, setIsReactivating] = useState(false);
   const first_name = formatName({ first_name: profileData.first_name });
@@ -44,14 +45,19 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
       id="account-reactivation"
       title={t("accountReactivation.title")}
       footer={
-        <>
-          <Button text as={LocalizedLink} to="logout">
-            {t("accountReactivation.cancel")}
-          </Button>
-          <Button primary loading={isReactivating} disabled={isReactivating} onClick={handleReactivate}>
-            {t("accountReactivation.reactivateMyAccount")}
-          </Button>
-        </>
+        <FormFooterButtons
+          next={{
+            type: "button",
+            loading: isReactivating,
+            disabled: isReactivating,
+            onClick: handleReactivate,
+            children: t("accountReactivation.reactivateMyAccount"),
+          }}
+          cancel={{
+            onClick: () => navigate(getRouteByName("logout").path),
+            children: t("accountReactivation.cancel"),
+          }}
+        />
       }
     >
       <PageHeader icon={<HeartIcon width={56} height={56} />}>

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useTenant } from "@/core/tenant/useTenant";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { StethoscopeIcon } from "@/kit/icons/pictures";
+import { DocumentIcon } from "@/kit/icons/pictures";
 import styles from "./FaxHint.module.css";
 
 /** How a prescription comes to us straight from the doctor. */
@@ -12,7 +12,7 @@ export function FaxHint() {
 
   return (
     <section className={styles.hint}>
-      <StethoscopeIcon width={24} height={24} />
+      <DocumentIcon width={24} height={24} />
       <div>
         <h2 className={styles.title}>{t("home.seeingYourDoctorSoon")}</h2>
         <p>{t("home.askHimToSendUsYourRx", { faxNumber: formatPhoneNumber(faxNumbers.main) })}</p>

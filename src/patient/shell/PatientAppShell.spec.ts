@@ -1,0 +1,112 @@
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+const phone = { width: 375, height: 812 };
+
+async function openForStaff(backEnd: TestBackEnd, person: "patient" | "droppedPatient") {
+  const uid = { patient: "demo-patient", droppedPatient: "demo-dropped-patient" }[person];
+  const { claims } = (await backEnd.signIn.getUser(uid)) ?? {};
+  await backEnd.setClaims(person, { ...claims, parentAdmin: true, parentUid: "demo-staff" });
+}
+
+test("the pages of a section open over it on a phone, and give it back as it was", async ({ openAs, page }) => {
+  await page.setViewportSize(phone);
+  await openAs("patient", "/home");
+  const tabs = page.getByRole("navigation");
+  await tabs.getByRole("link", { name: "Account" }).click();
+  await page.getByRole("link", { name: "Communication preferences" }).click();
+  await expect(page).toHaveURL("/account/communication-preferences");
+  await expect(tabs).toBeHidden();
+
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page).toHaveURL("/account");
+  await expect(page).toHaveTitle("Orpix | Account");
+  await expect(tabs.getByRole("link", { name: "Account" })).toHaveAttribute("aria-current", "page");
+});
+
+test("the menus stand beside the page from 993 pixels on", async ({ openAs, page }) => {
+  await page.setViewportSize({ width: 992, height: 800 });
+  await openAs("patient", "/orders/4008");
+  await expect(page.getByRole("heading", { name: "Need help?" })).toBeHidden();
+  await page.setViewportSize({ width: 993, height: 800 });
+  await expect(page.getByRole("heading", { name: "Need help?" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "Orders" })).toHaveAttribute("aria-current", "page");
+});
+
+for (const [path, title] of [
+  ["/fr/medicaments/auto-renouvellement", "Médicaments"],
+  ["/fr/compte/langue-de-l’application", "Langue de l’application"],
+]) {
+  test(`an English session follows ${path} into French`, async ({ openAs, page }) => {
+    await openAs("patient", path!);
+    await expect(page).toHaveTitle(`Orpix | ${title}`);
+    await expect(page).toHaveURL(encodeURI(path!));
+    await expect(page.getByRole("link", { name: "Accueil" })).toBeVisible();
+  });
+}
+
+test("a mark shows on the orders while one waits for the patient, and goes as soon as none does", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  const mark = page.getByRole("link", { name: "Orders" }).locator("[data-notification-dot]");
+  await expect(mark).toBeVisible();
+  const orders = await backEnd.rows("order", { patient_uid: "demo-patient" });
+  for (const { id } of orders) await backEnd.update("order", id as number, { status: "CLIENT_CANCELLED" });
+  await expect(mark).toBeHidden();
+});
+
+test("notices point at their sections one after the other, and do not come back once closed", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await backEnd.insert("notification", { notification_scope: "ORDERS", text: { en: "Follow parcels", fr: "Suivi" } });
+  await backEnd.insert("notification", { notification_scope: "ACCOUNT", text: { en: "New settings", fr: "Options" } });
+  await openAs("patient", "/home");
+  const notice = page.getByRole("status");
+  for (const _ of ["first", "second"]) await notice.getByRole("button", { name: "Close" }).click();
+  await expect.poll(() => backEnd.rows("patient_notification", { patient_uid: "demo-patient" })).toHaveLength(3);
+  await page.reload();
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  await expect(notice).toBeHidden();
+});
+
+test("somebody who left the pharmacy sees only the way back, and takes it", async ({ openAs, page }) => {
+  await openAs("droppedPatient", "/fr/commandes");
+  await expect(page.getByRole("heading", { name: "Re-bonjour, Hugo" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "Commandes" })).toBeHidden();
+  await page.getByRole("button", { name: "Réactiver mon compte" }).click();
+  await expect(page).toHaveURL("/fr/accueil");
+  await expect(page.getByRole("link", { name: "Commandes" })).toBeVisible();
+});
+
+test("staff acting as a patient leave no trace and return to where they came from", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await backEnd.insert("notification", { notification_scope: "HOME", text: { en: "Notice", fr: "Avis" } });
+  await openForStaff(backEnd, "patient");
+  await openAs("patient", "/home?utm_source=campaign");
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Stop showing" })).toBeHidden();
+  await page.evaluate(() => sessionStorage.setItem("parentSessionPathname", '"/admin/orders"'));
+  await page.getByRole("button", { name: "← Go Back" }).click();
+  await expect(page).toHaveURL(/\/admin/);
+
+  const operations = backEnd.requests().map(({ body }) => body);
+  expect(operations.filter((body) => /GetActiveNotification|UpdatePatientReferralSources/.test(body))).toEqual([]);
+});
+
+test("staff find the way back on a phone too, and where the patient's menu is empty", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openForStaff(backEnd, "droppedPatient");
+  await page.setViewportSize(phone);
+  await openAs("droppedPatient", "/fr/accueil");
+  await expect(page.getByRole("button", { name: "← Revenir en arrière" })).toBeVisible();
+});

@@ -1,0 +1,43 @@
+import { expect, test } from "~/tests/fixtures";
+
+interface ChatWindow {
+  zE: { state: { tags: string[]; visitor: object; token?: string } };
+}
+
+test("a patient chats under their own name, and the first known intent becomes a tag", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/home");
+  // Pressed before the chat has loaded: it opens as soon as it can.
+  await page.getByRole("button", { name: "Chat with us" }).click();
+  const chat = page.frameLocator("#webWidget");
+  const state = () => page.evaluate(() => (window as unknown as ChatWindow).zE.state);
+  await expect(chat.getByText("Hello!")).toBeVisible();
+  await expect.poll(state).toMatchObject({ token: expect.any(String) });
+
+  const write = async (message: string) => {
+    await chat.getByRole("textbox").fill(message);
+    await chat.getByRole("textbox").press("Enter");
+  };
+  const labelled = () => backEnd.requests().filter(({ path }) => path.endsWith("/rasa/labelIntent"));
+  await expect(async () => {
+    await write("Where is my order?");
+    expect(labelled().length).toBeGreaterThan(0);
+  }).toPass();
+  await expect.poll(state).toMatchObject({ tags: [expect.any(String)] });
+
+  await chat.getByRole("button", { name: "Get in touch" }).click();
+  // The person who takes over sees the question, not the answer bot's button.
+  await expect(chat.getByText("Where is my order?")).not.toHaveCount(1);
+  await expect(chat.getByText("Get in touch")).toHaveCount(1);
+});
+
+test("a chat that does not load leaves the page alone", async ({ openAs, page }) => {
+  await page.route("**/chat/snippet.js*", (route) => route.abort());
+  await openAs("patient", "/messages");
+  await page.getByRole("button", { name: "Chat with us" }).first().click();
+  await page.getByRole("link", { name: "Home" }).click();
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+});
