@@ -15,6 +15,7 @@ import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { Banner } from "@/kit/modals/Banner";
 import { Dialog } from "@/kit/modals/Dialog";
 import { Modal } from "@/kit/modals/Modal";
+import { Popover } from "@/kit/modals/Popover";
 import styles from "./FeedbackSpecimens.module.css";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
@@ -126,6 +127,21 @@ export function FeedbackSpecimens() {
         >
           {t("completeProfileFlow.introText")}
         </Modal>
+      </Specimen>
+      <Specimen name="Popover" from="modals">
+        <Popover trigger={<Button compact>click</Button>} width={260} placement="bottom-start">
+          {(closePopover) => (
+            <>
+              <p>{t("completeProfileFlow.introText")}</p>
+              <Button compact onClick={closePopover}>
+                {t("close")}
+              </Button>
+            </>
+          )}
+        </Popover>
+        <Popover trigger={<NamedIcon name="cold" />} opensOn="hover" placement="top" width={160} inverted>
+          {t("adminOrders:drugProperties.refrigerated")}
+        </Popover>
       </Specimen>
     </SpecimenGroup>
   );

@@ -1,11 +1,11 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { CloseIcon } from "@/kit/icons/pictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Modal.module.css";
 import { ModalFrame } from "./ModalFrame";
 
-interface ModalProps {
+interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDimmerClick" | "closeOnEscape"> {
   open: boolean;
   title?: ReactNode;
   /** By the close button, the Escape key or a press beside the box. Without it the modal ends by its actions only. */
@@ -18,12 +18,17 @@ interface ModalProps {
 }
 
 /** A window over the page for a form or for details, as staff use it. */
-export function Modal({ open, title, onClose, size = "small", actions, className, children }: ModalProps) {
+export function Modal({ open, title, onClose, size = "small", actions, className, children, ...closing }: ModalProps) {
   const { t } = useTranslation("common");
   if (!open) return null;
 
   return (
-    <ModalFrame className={joinClasses(styles.modal, styles[size], className)} onClose={onClose} label={title}>
+    <ModalFrame
+      className={joinClasses(styles.modal, styles[size], className)}
+      onClose={onClose}
+      label={title}
+      {...closing}
+    >
       {(labelId) => (
         <>
           {(title || onClose) && (

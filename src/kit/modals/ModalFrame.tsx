@@ -1,11 +1,15 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { findLayer } from "./findLayer";
 import styles from "./ModalFrame.module.css";
 
 interface ModalFrameProps {
   /** Escape or a press beside the box; without it the box stays. */
   onClose?: () => void;
+  /** A form that somebody fills in is not lost by a press beside it. */
+  closeOnDimmerClick?: boolean;
+  closeOnEscape?: boolean;
   /** Whether the box has a title, which then carries the given id. */
   label?: unknown;
   className?: string;
@@ -16,7 +20,14 @@ const focusable =
   "a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), iframe, [tabindex]:not([tabindex='-1'])";
 
 /** The layer and the box of a dialog: it takes the focus, keeps it, and gives it back. */
-export function ModalFrame({ onClose, label, className, children }: ModalFrameProps) {
+export function ModalFrame({
+  onClose,
+  closeOnDimmerClick = true,
+  closeOnEscape = true,
+  label,
+  className,
+  children,
+}: ModalFrameProps) {
   const [layer] = useState(findLayer);
   const labelId = useId();
   const box = useRef<HTMLDivElement>(null);
@@ -34,7 +45,7 @@ export function ModalFrame({ onClose, label, className, children }: ModalFramePr
     // Events of a dialog opened from this one come through here too, and so do those of an open menu inside.
     event.stopPropagation();
     const isMenuOpen = (event.target as Element).getAttribute("aria-expanded") === "true";
-    if (event.key === "Escape" && !isMenuOpen) onClose?.();
+    if (event.key === "Escape" && closeOnEscape && !isMenuOpen) onClose?.();
     if (event.key === "Tab") keepFocus(event, box.current);
   };
 
@@ -44,7 +55,7 @@ export function ModalFrame({ onClose, label, className, children }: ModalFramePr
       className={styles.layer}
       onKeyDown={handleKeyDown}
       onMouseDown={(event) => {
-        if (event.target === event.currentTarget) onClose?.();
+        if (closeOnDimmerClick && event.target === event.currentTarget) onClose?.();
       }}
     >
       <div
@@ -60,11 +71,6 @@ export function ModalFrame({ onClose, label, className, children }: ModalFramePr
     </div>,
     layer,
   );
-}
-
-/** The phone framework takes the focus back into its own modal, so a dialog above one stands inside of it. */
-function findLayer() {
-  return [...document.querySelectorAll("ion-modal:not(.overlay-hidden)")].at(-1) ?? document.body;
 }
 
 function keepFocus(event: KeyboardEvent, box: HTMLElement | null) {
