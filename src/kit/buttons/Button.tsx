@@ -2,7 +2,8 @@ import type { ComponentProps, ElementType, ReactNode } from "react";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Button.module.css";
-import { TextButton, type TextButtonProps } from "./TextButton";
+import type { TextButtonProps } from "./TextButton";
+import textStyles from "./TextButton.module.css";
 
 interface ButtonOwnProps {
   /** Only the text, without a face. Secondary unless `primary` or `critical`. */
@@ -32,6 +33,7 @@ export type ButtonProps<Element extends ElementType = "button"> = ButtonOwnProps
   as?: Element;
 } & Omit<ComponentProps<Element>, keyof ButtonOwnProps | "as">;
 
+/** Submits a form only when its `type` says so. */
 export function Button<Element extends ElementType = "button">({
   as,
   text,
@@ -50,48 +52,31 @@ export function Button<Element extends ElementType = "button">({
   children,
   ...attributes
 }: ButtonProps<Element>) {
-  const isInert = disabled || loading;
-  const label = (
-    <>
-      {icon}
-      {children ?? content}
-      {loading && <Spinner size={18} className={styles.spinner} aria-hidden />}
-    </>
-  );
-  const classes = joinClasses(
-    styles.button,
-    large && styles.large,
-    compact && styles.compact,
-    fluid && styles.fluid,
-    loading && styles.loading,
-    className,
-  );
-
-  if (text && !as) {
-    return (
-      <TextButton
-        color={color ?? getTextColor(critical, primary)}
-        disabled={isInert}
-        aria-busy={loading || undefined}
-        {...attributes}
-        className={classes}
-      >
-        {label}
-      </TextButton>
-    );
-  }
-
   const Root: ElementType = as ?? "button";
-  const state = as ? { "aria-disabled": isInert || undefined } : { disabled: isInert };
+  const isInert = disabled || loading;
+  const state = as ? { "aria-disabled": isInert || undefined } : { type: "button", disabled: isInert };
+  const look = text
+    ? joinClasses(textStyles.button, textStyles[color ?? getTextColor(critical, primary)])
+    : joinClasses(styles.face, getFace(primary, critical, basic));
 
   return (
     <Root
       {...state}
       aria-busy={loading || undefined}
       {...attributes}
-      className={joinClasses(classes, !text && styles.face, !text && getFace(primary, critical, basic))}
+      className={joinClasses(
+        look,
+        styles.button,
+        large && styles.large,
+        compact && styles.compact,
+        fluid && styles.fluid,
+        loading && styles.loading,
+        className,
+      )}
     >
-      {label}
+      {icon}
+      {children ?? content}
+      {loading && <Spinner size={18} className={styles.spinner} />}
     </Root>
   );
 }
