@@ -12,7 +12,7 @@ test("form errors get their texts by field and code; groups with ready texts sta
     items: [{ name: { type: "required", message: "required" } }],
   };
   const t = (key: string) => `text of ${key}`;
-  expect(translateFormErrors({ errors: errors as FieldErrors }, t, "login:form.fields")).toEqual({
+  expect(translateFormErrors({ errors: errors as unknown as FieldErrors }, t, "login:form.fields")).toEqual({
     email: { type: "pattern", message: "text of login:form.fields.email.errors.invalid" },
     name: { type: "required", message: "text of login:form.fields.name.errors.required" },
     patient: errors.patient,
