@@ -1,93 +1,106 @@
 import { isValid, parseISO } from "date-fns";
-import * as z from "zod/mini";
+import {
+  type Check,
+  type Checked,
+  isFlag,
+  isMapOf,
+  isOneOf,
+  isOptional,
+  isRecord,
+  isText,
+  refuse,
+} from "../utilities/checks";
 
-const languages = z.object({ en: z.string(), fr: z.string() });
+const isDate: Check<string> = (value, place) => {
+  const text = isText(value, place);
+  return isValid(parseISO(text)) ? text : refuse(place, `an ISO 8601 date: "${text}"`);
+};
 
-const address = z.object({
-  addressLine1: z.string(),
-  addressLine2: z.optional(z.string()),
-  contactName: z.string(),
-  countryCode: z.string(),
-  locality: z.string(),
-  phoneNumber: z.string(),
-  postcode: z.string(),
-  region: z.string(),
+const languages = isRecord({ en: isText, fr: isText });
+
+const address = isRecord({
+  addressLine1: isText,
+  addressLine2: isOptional(isText),
+  contactName: isText,
+  countryCode: isText,
+  locality: isText,
+  phoneNumber: isText,
+  postcode: isText,
+  region: isText,
 });
 
-const shipmentConsignee = z.object({
-  address: z.object({
-    name: z.string(),
-    addressLine1: z.string(),
-    city: z.string(),
-    stateProvince: z.string(),
-    zip: z.string(),
-    countryCode: z.string(),
-    country: z.string(),
+const shipmentConsignee = isRecord({
+  address: isRecord({
+    name: isText,
+    addressLine1: isText,
+    city: isText,
+    stateProvince: isText,
+    zip: isText,
+    countryCode: isText,
+    country: isText,
   }),
-  locationType: z.enum(["home", "counter", "locker", "warehouse", "station"]),
-  locationCode: z.string(),
-  locationOwnerCode: z.string(),
+  locationType: isOneOf("home", "counter", "locker", "warehouse", "station"),
+  locationCode: isText,
+  locationOwnerCode: isText,
 });
 
 const describedTenant = {
-  name: z.string(),
+  name: isText,
   address,
-  defaultLanguage: z.enum(["en", "fr"]),
-  faxNumbers: z.record(z.string(), z.string()),
-  paysafe: z.object({
-    accounts: z.object({ cards: z.string(), paypalApm: z.string() }),
-    apiKeyId: z.string(),
-    publicKey: z.string(),
+  defaultLanguage: isOneOf("en", "fr"),
+  faxNumbers: isMapOf(isText),
+  paysafe: isRecord({
+    accounts: isRecord({ cards: isText, paypalApm: isText }),
+    apiKeyId: isText,
+    publicKey: isText,
   }),
-  shipping: z.object({
-    expedibox: z.object({ organizationId: z.string() }),
-    intelcom: z.object({ shipmentConsignee }),
-    shipEngine: z.object({ warehouseId: z.string() }),
-    vaistat: z.object({ baseUrl: z.string(), pharmacyId: z.string() }),
+  shipping: isRecord({
+    expedibox: isRecord({ organizationId: isText }),
+    intelcom: isRecord({ shipmentConsignee }),
+    shipEngine: isRecord({ warehouseId: isText }),
+    vaistat: isRecord({ baseUrl: isText, pharmacyId: isText }),
   }),
-  zendeskOrganisationId: z.string(),
+  zendeskOrganisationId: isText,
 };
 
 /** Only described: it cannot run the application. */
-const partialTenant = z.object({ type: z.literal("partial"), ...describedTenant });
+const partialTenant = isRecord({ type: isOneOf("partial"), ...describedTenant });
 
-const completeTenant = z.object({
-  type: z.literal("complete"),
+const completeTenant = isRecord({
+  type: isOneOf("complete"),
   ...describedTenant,
-  apiBaseUrl: z.string(),
-  apiWsBaseUrl: z.string(),
-  autoRenewCycleStartDate: z.string().check((context) => {
-    const problem = explainDate(context.value);
-    if (problem) context.issues.push({ code: "custom", input: context.value, message: problem });
-  }),
-  calendly: z.object({
-    consultationBookingLinks: z.object({
+  apiBaseUrl: isText,
+  apiWsBaseUrl: isText,
+  autoRenewCycleStartDate: isDate,
+  calendly: isRecord({
+    consultationBookingLinks: isRecord({
       genericFollowUp: languages,
       transferRequest: languages,
       prescriptionUpload: languages,
     }),
   }),
-  empego: z.object({ username: z.string() }),
-  storageBucket: z.string(),
+  empego: isRecord({ username: isText }),
+  storageBucket: isText,
 });
 
-const runtimeConfig = z.object({
-  defaultTenant: z.string(),
-  featureFlags: z.object({ aiRamq: z.boolean(), automaticRenewal: z.boolean(), expediboxPickUp: z.boolean() }),
-  ramqApi: z.object({ baseUrl: z.string() }),
-  tenants: z.record(z.string(), z.discriminatedUnion("type", [completeTenant, partialTenant])),
+type Tenant = Checked<typeof completeTenant> | Checked<typeof partialTenant>;
+
+const isTenant: Check<Tenant> = (value, place) =>
+  (value as { type?: unknown } | null)?.type === "partial" ? partialTenant(value, place) : completeTenant(value, place);
+
+const runtimeConfig = isRecord({
+  defaultTenant: isText,
+  featureFlags: isRecord({ aiRamq: isFlag, automaticRenewal: isFlag, expediboxPickUp: isFlag }),
+  ramqApi: isRecord({ baseUrl: isText }),
+  tenants: isMapOf(isTenant),
 });
 
-export type RuntimeConfig = z.infer<typeof runtimeConfig>;
+export type RuntimeConfig = Checked<typeof runtimeConfig>;
 export type TenantConfig = RuntimeConfig["tenants"][string];
 export type CompleteTenantConfig = Extract<TenantConfig, { type: "complete" }>;
 export type TenantAddress = TenantConfig["address"];
 
 /** The configuration with the fields we know, or an error that names what is wrong. */
 export function parseRuntimeConfig(value: unknown): RuntimeConfig {
-  return runtimeConfig.parse(value);
-}
-
-function explainDate(text: string) {
-  return isValid(parseISO(text)) ? undefined : `"${text}" is no ISO 8601 date`;
+  return runtimeConfig(value);
 }

@@ -33,6 +33,8 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
   const client = createClient({
     ...settings,
     connectionAckWaitTimeout: 10_000,
+    // A live query whose variables change ends before the next begins: they share the connection.
+    lazyCloseTimeout: 3_000,
     shouldRetry: () => true,
     retryAttempts: Number.POSITIVE_INFINITY,
     retryWait: async (retries) => {

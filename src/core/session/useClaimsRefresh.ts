@@ -4,7 +4,7 @@ import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { useFunctionsApi } from "../functions/useFunctionsApi";
-import { readSignedInState } from "./readSignedInState";
+import { getHasuraClaims, readSignedInState } from "./readSignedInState";
 import { unlinkNonMicrosoftProviders } from "./unlinkNonMicrosoftProviders";
 import { watchClaimsSignal } from "./watchClaimsSignal";
 
@@ -25,15 +25,27 @@ export function useClaimsRefresh(
       await readSession(data?.status === "updated");
       if (await isOwnStaffSession(user, activeTenant)) await unlinkNonMicrosoftProviders(user);
     };
-    return watchClaimsSignal(
-      user.uid,
-      () => {
+    let stop = () => {};
+    let isStopped = false;
+    const begin = async () => {
+      const hasRoles = getHasuraClaims(await user.getIdTokenResult(), activeTenant) !== undefined;
+      // Whoever has none waits for them; for all others the page comes before the code that listens.
+      if (hasRoles) await new Promise((resolve) => setTimeout(resolve, pauseForPage));
+      if (isStopped) return;
+      const handleSignal = () => {
         last = last.then(updateClaims).catch(reportError);
-      },
-      reportError,
-    );
+      };
+      stop = watchClaimsSignal(user.uid, handleSignal, reportError);
+    };
+    begin().catch(reportError);
+    return () => {
+      isStopped = true;
+      stop();
+    };
   }, [user, activeTenant]);
 }
+
+const pauseForPage = 3000;
 
 /**
  * The claims of the very user whom the signal was for decide, not the session on the screen: staff may have gone into

@@ -1,8 +1,8 @@
 import { type CSSProperties, useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
-import * as z from "zod/mini";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { isRecord, isText, tryCheck } from "@/core/utilities/checks";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { CloseIcon } from "@/kit/icons/pictures";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
@@ -16,7 +16,7 @@ interface NotificationTooltipProps {
   handleDismiss: () => void;
 }
 
-const bilingualText = z.object({ en: z.string(), fr: z.string() });
+const bilingualText = isRecord({ en: isText, fr: isText });
 
 /** A notice that points at the section it speaks of. */
 export function NotificationTooltip({ notification, notificationScopeRefs, handleDismiss }: NotificationTooltipProps) {
@@ -24,21 +24,21 @@ export function NotificationTooltip({ notification, notificationScopeRefs, handl
   const language = useLanguage();
   const isDesktop = useIsDesktop();
   const { isChildPage, openedModalsCount } = usePageContext();
-  const text = bilingualText.safeParse(notification.text);
+  const { value: text, error } = tryCheck(bilingualText, notification.text);
   const isVisible = notification.notification_scope !== null && openedModalsCount === 0 && (isDesktop || !isChildPage);
   const isShown = useShownAfterSettling(isVisible, isDesktop);
 
   useEffect(() => {
-    if (text.error) reportMessage(`Malformed notification text: ${text.error.message}`);
+    if (error) reportMessage(`Malformed notification text: ${error}`);
   }, [notification.id]);
 
   const anchor = notification.notification_scope && notificationScopeRefs[notification.notification_scope];
   const position = useAnchorPosition(anchor, isDesktop);
-  if (!isVisible || !isShown || !text.success) return null;
+  if (!isVisible || !isShown || !text) return null;
 
   return (
     <div className={styles.tooltip} style={position} data-has-anchor={Boolean(anchor)} role="status">
-      <span>{text.data[language]}</span>
+      <span>{text[language]}</span>
       {isDesktop ? (
         <TextButton className={styles.closeText} onClick={handleDismiss}>
           {t("close")}

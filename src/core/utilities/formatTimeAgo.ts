@@ -1,0 +1,12 @@
+import { formatDistanceToNow } from "date-fns";
+import { enCA } from "date-fns/locale/en-CA";
+import { frCA } from "date-fns/locale/fr-CA";
+import type { Language } from "../translation/language";
+import { parseServerDate } from "./parseServerDate";
+
+const locales = { en: enCA, fr: frCA };
+
+/** "3 days ago", "il y a 3 jours". */
+export function formatTimeAgo(time: string, language: Language) {
+  return formatDistanceToNow(parseServerDate(time), { addSuffix: true, locale: locales[language] });
+}
