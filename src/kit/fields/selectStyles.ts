@@ -24,7 +24,7 @@ export function selectStyles<
     control: (base, { isFocused, isMulti }) => ({
       ...base,
       minWidth: isMulti ? 160 : 110,
-      minHeight: 40,
+      minHeight: "var(--orpix-control-height)",
       paddingLeft: 0,
       borderColor: getBorderColor(isFocused),
       borderRadius: "var(--orpix-radius-small)",
