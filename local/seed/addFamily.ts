@@ -8,8 +8,14 @@ import { demoPeople } from "./demoPeople";
 import type { Seeds } from "./Seeds";
 import type { Supplies } from "./Supplies";
 
+interface Family {
+  camille: Patient;
+  /** One medication of Camille and one of her child; hers is taxed. */
+  shared: Medication[];
+}
+
 /** Camille, whom the demo is mostly about, with her family: every state that the patient face shows is hers. */
-export function addFamily(seeds: Seeds, supplies: Supplies): Patient {
+export function addFamily(seeds: Seeds, supplies: Supplies): Family {
   const camille = addCamille(seeds, supplies);
   const { id: groupId } = seeds.add("patient_group", { owner_uid: camille.uid });
   const join = (dependent: Patient, relationship: string, access: boolean | null) =>
@@ -59,8 +65,8 @@ export function addFamily(seeds: Seeds, supplies: Supplies): Patient {
     schedule: ["BREAKFAST"],
     auto_renew: true,
   });
-  addCamillesOrders(seeds, supplies, camille, [chewable, thyroid]);
-  return camille;
+  const vitamin = addCamillesOrders(seeds, supplies, camille, [chewable, thyroid]);
+  return { camille, shared: [vitamin, chewable] };
 }
 
 function addCamille(seeds: Seeds, { health, renewalCode }: Supplies) {
@@ -188,6 +194,7 @@ function addCamillesOrders(
   order("confirmed", [vitamin], deliveryDay(7), pickUp);
   order("pending", [statin, pressure], renewalDay() - 2, { renewal_schedule: camille.renewal_schedule });
   addNote(seeds, { order_id: pending.id }, "Left a message to confirm.", { created_at: moment(-1) });
+  return vitamin;
 }
 
 /** The first order arrives two days before it, on a day that every carrier delivers on. */

@@ -25,6 +25,7 @@ export function addInvoice(
   stage: OrderStage,
   fills: Fill[],
   step: Step,
+  adjustment = 0,
 ) {
   const sum = (read: (fill: Fill) => number) => fills.reduce((total, fill) => total + read(fill), 0);
   const amount = sum(({ charged, gst, qst }) => charged + gst + qst);
@@ -46,7 +47,7 @@ export function addInvoice(
   if (amount === 0 || !(isPaid || stage.invoice === "PAYMENT_ERROR")) return;
   seeds.add("transaction", {
     invoice_id: invoice.id,
-    amount,
+    amount: amount + adjustment,
     card_brand: "VI",
     last_four_digits: "1111",
     payment_method: "Cards",
@@ -57,11 +58,11 @@ export function addInvoice(
     transaction_time: step(2, "16:40"),
     created_at: step(2, "16:40"),
   });
-  if (stage.invoice !== "OVERPAID") return;
+  if (stage.invoice !== "OVERPAID" && !adjustment) return;
   seeds.add("invoice_adjustment", {
     invoice_id: invoice.id,
     adjustment_code: "ACCOUNTING",
-    amount: -Math.min(850, amount),
+    amount: adjustment || -Math.min(850, amount),
     performed_by: demoPeople.staff.uid,
   });
 }
@@ -79,6 +80,8 @@ function describeInvoice(payer: Patient, fills: Fill[]) {
         first_name: patient.first_name,
         last_name: patient.last_name,
         phone_number: payer.phone_number ?? undefined,
+        address_line1: payer.home?.street,
+        health_insurance_number: patient.health_insurance_number ?? undefined,
         total: sum(({ charged, gst, qst }) => charged + gst + qst),
         gst: sum(({ gst }) => gst),
         qst: sum(({ qst }) => qst),
@@ -88,6 +91,7 @@ function describeInvoice(payer: Patient, fills: Fill[]) {
           quantity: fill.quantity,
           rxNumber: fill.medication.prescription?.external_id.split("#").at(-1),
           din: fill.medication.drug.number,
+          prescriber: fill.medication.prescriber,
           order_line_item_id: fill.lineId,
           matchedToOrderLineItemId: fill.lineId,
           service_id: fill.id,

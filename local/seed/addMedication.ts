@@ -11,6 +11,8 @@ export interface Medication {
   schedule: unknown;
   requested_quantity: unknown;
   prescription?: Prescription;
+  /** Name with title. */
+  prescriber?: string;
   /** Quantity dispensed so far. */
   filled: number;
 }
@@ -62,6 +64,9 @@ export function addMedication(
   });
   const medication: Medication = { ...row, patient, drug, filled: 0 };
   if (prescription) {
+    const prescriberId = seeds.random.pick(prescriberIds);
+    const [, firstName, lastName] = prescribers[prescriberIds.indexOf(prescriberId)]!;
+    medication.prescriber = `Dr. ${firstName} ${lastName}`;
     medication.prescription = seeds.add("prescription", {
       medication_id: row.id,
       patient_uid: patient.uid,
@@ -71,7 +76,7 @@ export function addMedication(
       renewals: 11,
       treatment_type: drug.isOverTheCounter ? "NOT_APPLICABLE" : "CHRONIC",
       dosage: drug.dosage,
-      prescriber_id: seeds.random.pick(prescriberIds),
+      prescriber_id: prescriberId,
       created_at: moment(-age),
       verified_at: moment(-age, "16:30"),
       verified_by: "M. Gagnon",

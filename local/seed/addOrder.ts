@@ -13,6 +13,8 @@ interface OrderOptions {
   coverage?: number;
   /** Days from today on which it arrives. */
   arrival: number;
+  /** Cents by which staff corrected the invoice before it was paid. */
+  adjustment?: number;
   [column: string]: unknown;
 }
 
@@ -22,7 +24,7 @@ export function addOrder(
   patient: Patient,
   medications: Medication[],
   stageName: OrderStageName,
-  { arrival, coverage = patient.coverage, ...columns }: OrderOptions,
+  { arrival, coverage = patient.coverage, adjustment, ...columns }: OrderOptions,
 ) {
   const stage: OrderStage = orderStages[stageName];
   // The last step lies on the day of arrival, or today for an order that is still on its way.
@@ -72,7 +74,7 @@ export function addOrder(
     if (!prescription) return [];
     medication.filled += drug.quantity;
     const fill = seeds.add("service", {
-      external_id: `LOGIPHARM-${500_000 + order.id * 20 + medication.id}`,
+      external_id: `LOGIPHARM-${order.id * 10_000 + medication.id}`,
       prescription_id: prescription.id,
       drug_id: drug.id,
       quantity: drug.quantity,
@@ -87,7 +89,7 @@ export function addOrder(
     });
     return [{ ...fill, id: String(fill.id), lineId, medication }];
   });
-  if (stage.invoice) addInvoice(seeds, patient, order.id, stage, fills, step);
+  if (stage.invoice) addInvoice(seeds, patient, order.id, stage, fills, step, adjustment);
   if (stage.shipment) addShipment(seeds, order, stage, end, step);
   return order;
 }

@@ -11,6 +11,7 @@ export interface Patient {
   default_address_id: number | null;
   /** Insurer's share of what this patient's medication costs. */
   coverage: number;
+  home?: Home;
   [column: string]: unknown;
 }
 
@@ -53,7 +54,7 @@ export function addPatient(
     ...columns,
   });
   if (home) row.default_address_id = addAddress(seeds, row, home).id;
-  return Object.assign(row, { coverage }) as unknown as Patient;
+  return Object.assign(row, { coverage, home }) as unknown as Patient;
 }
 
 export function addAddress(

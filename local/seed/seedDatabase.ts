@@ -13,6 +13,7 @@ import { addInsurance } from "./addInsurance";
 import { addLeads } from "./addLeads";
 import { addPrescribers } from "./addMedication";
 import { addNotifications } from "./addNotifications";
+import { addOrder } from "./addOrder";
 import type { Patient } from "./addPatient";
 import { addPlaces } from "./addPlaces";
 import { addPriceQuotes } from "./addPriceQuotes";
@@ -20,6 +21,7 @@ import { addRenewalSchedules } from "./addRenewalSchedules";
 import { addRequests } from "./addRequests";
 import { addShipping } from "./addShipping";
 import { addStaff } from "./addStaff";
+import { deliveryDay } from "./days";
 import { Seeds } from "./Seeds";
 import type { Supplies } from "./Supplies";
 
@@ -36,7 +38,7 @@ export async function seedDatabase(database: Database) {
     pharmacyIds: addPlaces(seeds),
   };
   addStaff(seeds);
-  const camille = addFamily(seeds, supplies);
+  const { camille, shared } = addFamily(seeds, supplies);
   addDemoPatients(seeds, supplies);
   const crowd = addCrowd(seeds, supplies);
   addLeads(seeds, crowd);
@@ -47,6 +49,8 @@ export async function seedDatabase(database: Database) {
   addFaxes(seeds, crowd);
   addPriceQuotes(seeds, supplies, crowd);
   addNotifications(seeds);
+  // An invoice with everything on it: two patients, taxes and a correction.
+  addOrder(seeds, camille, shared, "delivered", { arrival: deliveryDay(-130), adjustment: -250 });
   await database.transaction(async (query) => {
     await seeds.write(query);
     await saveCards(query, camille);

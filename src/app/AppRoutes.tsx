@@ -15,6 +15,7 @@ import { useDeepLinks } from "./useDeepLinks";
 
 const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default);
 const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default);
+const InvoicePage = lazyWithForceRefresh(async () => (await import("./InvoicePage/InvoicePage")).InvoicePage);
 /** The kit's widgets in one look, for those who build screens. */
 const GalleryPage =
   import.meta.env.MODE !== "production" &&
@@ -47,6 +48,7 @@ function PageSwitch() {
   return (
     <Routes>
       <Route path="/version/*" element={buildConfig.application.version} />
+      <Route path="/invoice/:id/*" element={<InvoicePage />} />
       <Route path={andBelow("short-url")} element={<ShortUrlPage />} />
       <Route path={andBelow("logout")} element={<LogoutPage />} />
       {isAdmin && <Route path={exactly("landing")} element={<RouteRedirect to="admin" />} />}

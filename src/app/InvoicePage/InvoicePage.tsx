@@ -1,0 +1,52 @@
+import { useQuery } from "@apollo/client/react";
+import { memo } from "react";
+import { Navigate, useParams, useSearchParams } from "react-router-dom";
+import { useAuth } from "@/core/session/useAuth";
+import { fail } from "@/core/utilities/fail";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
+import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
+import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
+import { config_invoice_type_enum } from "@/schema/generated/enumerations";
+import { InvoiceByIdDocument, type InvoiceByIdQuery } from "./InvoicePage.generated";
+import { InvoicePatientPages } from "./InvoicePatientPages";
+import { useLinkSignIn } from "./useLinkSignIn";
+
+/** A services invoice on paper: for staff, and for whoever holds a link with a token made for it. */
+export function InvoicePage() {
+  const id = Number.parseInt(useParams().id ?? "", 10);
+  const linkToken = useSearchParams()[0].get("token");
+  const { isAdmin } = useAuth();
+  const token = useLinkSignIn(linkToken);
+  const { data } = useQuery(InvoiceByIdDocument, {
+    variables: { id },
+    context: { token },
+    skip: Number.isNaN(id) || (linkToken ? !token : !isAdmin),
+  });
+  const invoice = data?.invoice_by_pk;
+
+  if (!linkToken && !isAdmin) return <Navigate to="/" replace />;
+  if (invoice?.type !== config_invoice_type_enum.Services) return null;
+  return <ServicesInvoice invoice={invoice} />;
+}
+
+interface ServicesInvoiceProps {
+  invoice: NonNullable<InvoiceByIdQuery["invoice_by_pk"]>;
+}
+
+/** Reads the record once, however often the session around it changes. */
+const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoiceProps) {
+  const { id, created_at, invoice_adjustments, order } = invoice;
+  const details = invoiceDetailsSchema.parse(invoice.details ?? fail(`Could not parse details for invoice ${id}`));
+  const preferredLanguage = order?.patient?.preferred_language;
+
+  return (
+    <InvoicePatientPages
+      invoice={details}
+      language={details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : InvoiceLanguage.French)}
+      adjustment={{ amount: invoice_adjustments[0]?.amount ?? 0 }}
+      invoiceNumber={String(id)}
+      invoiceCreatedAt={parseServerDate(created_at)}
+    />
+  );
+});

@@ -1,0 +1,34 @@
+import { memo } from "react";
+import { InvoiceHeader } from "@/domain/invoice/InvoiceHeader";
+import type { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
+import { InvoicePatientTable } from "@/domain/invoice/InvoicePatientTable";
+import type { InvoiceAdjustment } from "@/domain/invoice/InvoiceTableFoot";
+import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
+import { InvoiceFrame, InvoicePrintPage } from "@/domain/invoice/invoiceLayout";
+
+interface InvoicePatientPagesProps {
+  invoice: InvoiceDetails;
+  language: InvoiceLanguage;
+  adjustment: InvoiceAdjustment;
+  invoiceNumber: string;
+  invoiceCreatedAt: Date;
+}
+
+/** One sheet for each patient, with that patient's own total. */
+export const InvoicePatientPages = memo(function InvoicePatientPages({
+  invoice,
+  language,
+  ...tableProps
+}: InvoicePatientPagesProps) {
+  return invoice.patients.map((patient, index) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: the record is frozen
+    <InvoicePrintPage key={index} lang={language}>
+      <InvoiceFrame>
+        <InvoiceHeader tabType="patient" patient={patient} language={language} />
+        <InvoicePatientTable patient={patient} language={language} onUpdate={doNothing} {...tableProps} />
+      </InvoiceFrame>
+    </InvoicePrintPage>
+  ));
+});
+
+function doNothing() {}

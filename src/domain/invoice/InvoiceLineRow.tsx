@@ -1,0 +1,81 @@
+import { memo } from "react";
+import { useTranslation } from "react-i18next";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { Tag } from "@/kit/feedback/Tag";
+import { Checkbox } from "@/kit/fields/Checkbox";
+import type { InvoiceTableAction } from "./InvoiceEditorState";
+import type { InvoiceLanguage } from "./InvoiceLanguage";
+import styles from "./InvoicePatientTable.module.css";
+import type { InvoiceLine } from "./invoiceDetailsSchema";
+import { InvoiceMoney } from "./invoiceLayout";
+
+interface InvoiceLineRowProps {
+  line: InvoiceLine;
+  language: InvoiceLanguage;
+  /** Absent where nobody chooses lines. */
+  isSelected?: boolean;
+  onUpdate: (action: InvoiceTableAction) => void;
+}
+
+export const InvoiceLineRow = memo(function InvoiceLineRow({
+  line,
+  language,
+  isSelected,
+  onUpdate,
+}: InvoiceLineRowProps) {
+  const { t } = useTranslation("adminOrders", { lng: language });
+  const formatMoney = useMoneyFormatter();
+  const formatKnownPrice = (cents: number | null | undefined) => (cents ? formatMoney(cents) : null);
+  const isEditing = isSelected !== undefined;
+  const drug = [line.drug_name, line.drug_strength].filter(Boolean).join(" ");
+
+  return (
+    <tr>
+      {isEditing && (
+        <td className={styles.selection}>
+          <Checkbox
+            aria-label={drug}
+            checked={isSelected}
+            onChange={() => onUpdate({ action: "toggleLineItem", serviceId: line.service_id })}
+          />
+        </td>
+      )}
+      <td>
+        <div className={isEditing ? styles.identityInEditor : undefined}>
+          <dl className={styles.identity}>
+            <dt>{t("invoice.line.qty")}</dt>
+            <dd>{line.quantity}</dd>
+            <dt>{t("invoice.line.rx")}</dt>
+            <dd>{line.rxNumber}</dd>
+            <dt>{t("invoice.line.din")}</dt>
+            <dd>{line.din}</dd>
+          </dl>
+          {isEditing && line.order_line_item_id && <Tag type="warning">{t("invoice.line.ordered")}</Tag>}
+        </div>
+      </td>
+      <td>
+        <div>{drug}</div>
+        <div>{line.prescriber ?? "-"}</div>
+        <div>{line.insuranceCompany}</div>
+      </td>
+      <td>
+        <InvoiceMoney>{formatMoney(line.totalPrice)}</InvoiceMoney>
+        <InvoiceMoney light>{formatKnownPrice(line.drugPrice)}</InvoiceMoney>
+      </td>
+      <td>
+        <InvoiceMoney>{formatKnownPrice(line.rgamPrice)}</InvoiceMoney>
+        <InvoiceMoney light>{formatKnownPrice(line.grossPrice)}</InvoiceMoney>
+      </td>
+      <td>
+        <InvoiceMoney>{formatMoney(line.insuredAmount)}</InvoiceMoney>
+        <InvoiceMoney light>{formatMoney(line.professionalFees)}</InvoiceMoney>
+      </td>
+      {[line.deductible, line.copay, line.toPay].map((amount, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: always these three, in this order
+        <td key={index}>
+          <InvoiceMoney>{formatMoney(amount)}</InvoiceMoney>
+        </td>
+      ))}
+    </tr>
+  );
+});

@@ -1,0 +1,85 @@
+import type { ComponentProps } from "react";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import styles from "./invoiceLayout.module.css";
+
+/** One sheet of paper, or more when the table is long. */
+export function InvoicePrintPage(attributes: ComponentProps<"div">) {
+  return <div className={styles.printPage} {...attributes} />;
+}
+
+interface InvoiceFrameProps extends ComponentProps<"div"> {
+  /** For modals, which have less room. */
+  compact?: boolean;
+}
+
+export function InvoiceFrame({ compact, ...attributes }: InvoiceFrameProps) {
+  return <div className={joinClasses(styles.frame, compact && styles.compact)} {...attributes} />;
+}
+
+interface InvoiceCaptionProps extends ComponentProps<"div"> {
+  light?: boolean;
+}
+
+export function InvoiceCaption({ light, ...attributes }: InvoiceCaptionProps) {
+  return <div className={joinClasses(styles.caption, light && styles.light)} {...attributes} />;
+}
+
+interface InvoiceScrollBoxProps extends ComponentProps<"section"> {
+  /** Names the table to those who reach it by keyboard. */
+  label: string;
+}
+
+export function InvoiceScrollBox({ label, ...attributes }: InvoiceScrollBoxProps) {
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: a box that scrolls has to scroll by keyboard too
+    <section className={styles.scrollBox} aria-label={label} tabIndex={0} {...attributes} />
+  );
+}
+
+export function InvoiceTable(attributes: ComponentProps<"table">) {
+  return <table className={styles.table} {...attributes} />;
+}
+
+/** Two columns: what, and how much. */
+export function InvoiceSummaryTable(attributes: ComponentProps<"table">) {
+  return <table className={joinClasses(styles.table, styles.summaryTable)} {...attributes} />;
+}
+
+/** A `tablist`, whose tabs are buttons. */
+export function InvoiceTabsMenu(attributes: ComponentProps<"div">) {
+  return <div role="tablist" className={styles.tabsMenu} {...attributes} />;
+}
+
+interface InvoiceHeadingProps extends ComponentProps<"th"> {
+  lines: string[];
+  /** All lines count the same; else those after the first are quieter. */
+  even?: boolean;
+}
+
+export function InvoiceHeading({ lines, even, ...attributes }: InvoiceHeadingProps) {
+  return (
+    <th scope="col" {...attributes}>
+      {lines.map((line, index) => (
+        <div key={line} className={joinClasses(index > 0 && !even && styles.light)}>
+          {line}
+        </div>
+      ))}
+    </th>
+  );
+}
+
+interface InvoiceMoneyProps extends ComponentProps<"div"> {
+  light?: boolean;
+}
+
+export function InvoiceMoney({ light, ...attributes }: InvoiceMoneyProps) {
+  return <div className={joinClasses(styles.money, light && styles.light)} {...attributes} />;
+}
+
+export function InvoiceTotal(attributes: ComponentProps<"div">) {
+  return <div className={styles.total} {...attributes} />;
+}
+
+export function InvoiceNote(attributes: ComponentProps<"div">) {
+  return <div className={styles.note} {...attributes} />;
+}
