@@ -1,12 +1,61 @@
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { sleep } from "@/kit/actions/sleep";
+import { useRefetch } from "@/kit/data/useRefetch";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
-import type { config_program_enum } from "@/schema/generated/enumerations";
+import { ConsultationFormFrame } from "./questionnaire/ConsultationFormFrame";
+import { RetryNotice } from "./questionnaire/RetryNotice";
+import { WaitingForQuestionnaire } from "./questionnaire/WaitingForQuestionnaire";
 
 interface ProgramConsultationModalProps {
-  programName: config_program_enum;
+  /** A code of `config_program_enum`. */
+  programName: string;
   onClose?: () => void;
 }
 
-/** Begins a consultation in one program. */
+/** Time to read the thanks of the questionnaire. */
+const timeForThanks = 3000;
+
+/** Begins a consultation in one program, or goes on with the one begun before: the patient answers its questions. */
 export function ProgramConsultationModal({ programName, onClose = () => {} }: ProgramConsultationModalProps) {
-  return <ProcessModalLayout id={`consultation-${programName}`} onClose={onClose} />;
+  const { t } = useTranslation("consultations");
+  const { functionsApiClient } = useFunctionsApi();
+  const refetch = useRefetch();
+  const [state, setState] = useState<"starting" | "started" | "failed">("starting");
+
+  const start = async () => {
+    setState("starting");
+    try {
+      await functionsApiClient.post("/patientHttp/consultations", { program: programName });
+      setState("started");
+    } catch (error) {
+      reportError(error);
+      setState("failed");
+    }
+  };
+
+  useEffect(() => {
+    start();
+  }, []);
+
+  const finish = async () => {
+    refetch("Consultations", "HomePage");
+    await sleep(timeForThanks);
+    onClose();
+  };
+
+  return (
+    <ProcessModalLayout id={`consultation-${programName}`} title={t("getAConsultation")} onClose={onClose}>
+      {state === "starting" && <WaitingForQuestionnaire isPreparing />}
+      {state === "failed" && <RetryNotice onRetry={start} />}
+      {state === "started" && (
+        <ErrorBoundary>
+          <ConsultationFormFrame programName={programName} onSubmit={finish} />
+        </ErrorBoundary>
+      )}
+    </ProcessModalLayout>
+  );
 }

@@ -1,4 +1,9 @@
-/** Whether a consultation has news that its patient hasn't seen. */
+import { hasUnseenNews } from "./hasUnseenNews";
+import { useConsultationsQuery } from "./useConsultationsQuery";
+
+/** Whether a consultation has news that its patient hasn't seen. Without an answer there is no mark, and no harm. */
 export function useHasUnseenConsultationNotifications() {
-  return false;
+  const { data } = useConsultationsQuery();
+  const { consultations_history = [], incomplete_consultations = [] } = data?.account_by_pk ?? {};
+  return [...consultations_history, ...incomplete_consultations].some(hasUnseenNews);
 }

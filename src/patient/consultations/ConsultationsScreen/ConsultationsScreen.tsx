@@ -1,5 +1,28 @@
-import { PlaceholderScreen } from "../../shell/PlaceholderScreen";
+import { useTranslation } from "react-i18next";
+import { ClockIcon } from "@/kit/icons/pictures";
+import { PageLayout } from "@/kit/layout/PageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { OutlinedLinkButton } from "../../shell/navigation/OutlinedLinkButton";
+import { useConsultationsQuery } from "../useConsultationsQuery";
+import { NoConsultations } from "./NoConsultations";
+import { OpenConsultations } from "./OpenConsultations";
+import { sortConsultations } from "./sortConsultations";
 
+/** The consultations and follow-ups that the patient hasn't put away. */
 export function ConsultationsScreen() {
-  return <PlaceholderScreen id="ConsultationsScreen" title="common:menu.links.consultations" />;
+  const { t } = useTranslation("consultations");
+  const { data, error } = useConsultationsQuery("cache-first");
+  const consultations = data && sortConsultations(data.account_by_pk);
+  useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultations")}`);
+
+  if (!data && error) throw error;
+
+  return (
+    <PageLayout id="followUps" title={t("titles.yourConsultations")} loading={!data}>
+      {consultations?.isAnyOpen ? <OpenConsultations {...consultations} /> : <NoConsultations />}
+      {consultations?.hasHistory && (
+        <OutlinedLinkButton to="consultations-history" title={t("history")} prefixIcon={<ClockIcon />} />
+      )}
+    </PageLayout>
+  );
 }

@@ -1,0 +1,71 @@
+import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import type { ButtonProps } from "@/kit/buttons/Button";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Dialog } from "@/kit/modals/Dialog";
+import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
+import { RichText } from "@/kit/RichText";
+import { AlertDialogIcon } from "./AlertDialogIcon";
+import { useConsultationChange } from "./useConsultationChange";
+import { useGoBack } from "./useGoBack";
+
+interface CancelConsultationButtonProps {
+  id: string;
+  mutation: TypedDocumentNode<unknown, OperationVariables & { id: string }>;
+  /** The main action beside it, if there is one. */
+  next?: ButtonProps;
+}
+
+/** Withdraws a request, once the patient has said so twice. */
+export function CancelConsultationButton({ id, mutation, next }: CancelConsultationButtonProps) {
+  const { t } = useTranslation("consultations");
+  const runAction = useAsyncAction();
+  const cancel = useConsultationChange(mutation);
+  const goBack = useGoBack();
+  const [isAsked, setIsAsked] = useState(false);
+  const [isCancelling, setIsCancelling] = useState(false);
+
+  const handleContinue = () => {
+    setIsCancelling(true);
+    return runAction(
+      async () => {
+        await cancel(id);
+        goBack();
+      },
+      {
+        messages: { error: t("cancelConsultation.messages.error") },
+        finally: () => {
+          setIsCancelling(false);
+          setIsAsked(false);
+        },
+      },
+    );
+  };
+
+  return (
+    <>
+      <FormFooterButtons
+        next={next}
+        cancel={{ children: t("cancelMyConsultation"), critical: true, onClick: () => setIsAsked(true) }}
+      />
+      <Dialog
+        open={isAsked}
+        icon={<AlertDialogIcon />}
+        title={t("cancelConsultation.modal.title")}
+        onClose={() => setIsAsked(false)}
+        buttons={[
+          <TextButton key="cancel" color="secondary" disabled={isCancelling} onClick={() => setIsAsked(false)}>
+            {t("cancelConsultation.modal.actions.cancel")}
+          </TextButton>,
+          <TextButton key="continue" color="red" disabled={isCancelling} onClick={handleContinue}>
+            {t("cancelConsultation.modal.actions.continue")}
+          </TextButton>,
+        ]}
+      >
+        <RichText>{t("cancelConsultation.modal.message")}</RichText>
+      </Dialog>
+    </>
+  );
+}
