@@ -13,6 +13,7 @@ import { getProviderName } from "../getProviderName";
 import { isBirthControlLead } from "../leads/isBirthControlLead";
 import { LeadLinkFailure } from "../leads/LeadLinkFailure";
 import { ScenarioDebugPanel } from "../ScenarioDebugPanel";
+import { RedirectErrorText } from "../SocialSignInButtons/RedirectErrorText";
 import { CreateAccountForm } from "./CreateAccountForm";
 import type { SignUpScenario } from "./useSignUpScenario";
 
@@ -38,7 +39,9 @@ export function CreateAccountScreen({ scenario, linkError }: CreateAccountScreen
     <AuthPageLayout id="create-account" title={t("title")} blurb={<Blurb scenario={scenario} />}>
       {isDebugged && <ScenarioDebugPanel scenario={scenario} />}
       <LeadLinkFailure error={linkError} />
-      {scenario.type === "credential-linking" && (
+      {scenario.type !== "credential-linking" ? (
+        <RedirectErrorText />
+      ) : (
         <AlertMessages
           messages={{
             warning: t("common:credentialConflict", { provider: getProviderName(scenario.pendingCredential) }),

@@ -2,10 +2,8 @@ import { confirmPasswordReset, verifyPasswordResetCode } from "firebase/auth";
 import { useEffect, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { firebaseAuthFormErrors } from "@/core/session/firebaseAuthFormErrors";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
@@ -21,6 +19,7 @@ import styles from "../accountForm.module.css";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { usePasswordPolicy } from "../usePasswordPolicy";
+import { useLeaveWithError } from "./useLeaveWithError";
 
 interface ResetPasswordScreenProps {
   oobCode: string;
@@ -32,8 +31,7 @@ interface ResetPasswordScreenProps {
 export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPasswordScreenProps) {
   const { t } = useTranslation(["resetPassword", "createPassword", "common"]);
   const namespace = passwordCreation ? "createPassword" : "resetPassword";
-  const navigate = useNavigate();
-  const { path: forgotPasswordPath } = useLocalizedRoutes().getRouteByName("forgot-password");
+  const leaveWithError = useLeaveWithError("forgot-password");
   const { passwordValidationStatus, validatePassword } = usePasswordPolicy();
   const [email, setEmail] = useState("");
   const [isSaved, setIsSaved] = useState(false);
@@ -41,11 +39,8 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const { register, handleSubmit, setError, formState } = useForm({ defaultValues: { newPassword: "" } });
   useDocumentTitle(`${t("common:title")} | ${t(`${namespace}:title`)}`);
 
-  /** A link that is of no use any more leads to where a new one is sent, and says so there. */
-  const leaveForNewLink = (reason: "expired" | "invalid") => {
-    const error = t(`${namespace}:form.fields.oobCode.errors.${reason}`);
-    navigate(forgotPasswordPath, { replace: true, state: { messages: { error } } });
-  };
+  const leaveForNewLink = (reason: "expired" | "invalid") =>
+    leaveWithError(t(`${namespace}:form.fields.oobCode.errors.${reason}`));
 
   useEffect(() => {
     verifyPasswordResetCode(getFirebaseAuth(), oobCode).then(setEmail, (error) => {

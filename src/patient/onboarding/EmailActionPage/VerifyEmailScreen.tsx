@@ -1,12 +1,8 @@
 import { applyActionCode } from "firebase/auth";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { useAuth } from "@/core/session/useAuth";
-import { useToast } from "@/kit/actions/useToast";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
@@ -14,26 +10,14 @@ import { CenteredColumn } from "@/kit/layout/CenteredColumn";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import styles from "../accountForm.module.css";
+import { useLeaveWithError } from "./useLeaveWithError";
 
 /** Confirms an e-mail address with the code of an e-mailed link. */
 export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
   const { t } = useTranslation("verifyEmail");
-  const { isUserAnonymous, isAcquisitionLead } = useAuth();
-  const { getRouteByName } = useLocalizedRoutes();
-  const { showError } = useToast();
-  const navigate = useNavigate();
+  const leaveWithError = useLeaveWithError("login");
   const [isVerified, setIsVerified] = useState(false);
   useDocumentTitle(`${t("common:title")} | ${t("title")}`);
-
-  /** The next page says what went wrong: the login page by itself, those of people who are signed in by a toast. */
-  const leaveWithError = () => {
-    const error = t("error");
-    if (isUserAnonymous || isAcquisitionLead) {
-      return navigate(getRouteByName("login").path, { replace: true, state: { messages: { error } } });
-    }
-    showError(error);
-    navigate(getRouteByName("landing").path, { replace: true });
-  };
 
   useEffect(() => {
     let isLeft = false;
@@ -41,7 +25,7 @@ export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
       () => !isLeft && setIsVerified(true),
       (error) => {
         reportError(error);
-        if (!isLeft) leaveWithError();
+        if (!isLeft) leaveWithError(t("error"));
       },
     );
     return () => {

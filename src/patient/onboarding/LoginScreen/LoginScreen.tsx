@@ -12,6 +12,7 @@ import { isBirthControlLead } from "../leads/isBirthControlLead";
 import { LeadLinkFailure } from "../leads/LeadLinkFailure";
 import { useAcquisitionLeadTokenSignIn } from "../leads/useAcquisitionLeadTokenSignIn";
 import { ScenarioDebugPanel } from "../ScenarioDebugPanel";
+import { RedirectErrorText } from "../SocialSignInButtons/RedirectErrorText";
 import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
 import { LoginForm } from "./LoginForm";
 import { type LoginScenario, useLoginScenario } from "./useLoginScenario";
@@ -32,6 +33,8 @@ export function LoginScreen() {
     <AuthPageLayout id="login" title={t("title")} blurb={<Blurb scenario={scenario} />}>
       {isDebugged && <ScenarioDebugPanel scenario={scenario} />}
       <LeadLinkFailure error={acquisitionLeadTokenSignInError} />
+      {/* The warning about an account to link says the same and more. */}
+      {!warning && <RedirectErrorText />}
       <AlertMessages messages={{ ...state?.messages, ...warning }} />
       {canUsePassword(scenario) && <LoginForm scenario={scenario} />}
       {scenario && canUseProvider(scenario) && <SocialSignInButtons connectionMode="SignIn" scenario={scenario} />}

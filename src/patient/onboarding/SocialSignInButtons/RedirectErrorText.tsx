@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import type { SignInError } from "@/core/session/AuthContext";
+import { useAuth } from "@/core/session/useAuth";
 import { Notice } from "@/kit/feedback/Notice";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
@@ -20,8 +20,10 @@ const marks = {
 };
 
 /** Why somebody who comes back from a provider's page is not signed in. */
-export function RedirectErrorText({ error }: { error: SignInError }) {
+export function RedirectErrorText() {
   const { t } = useTranslation("createAccount");
+  const { signInWithRedirectError: error } = useAuth();
+  if (!error) return null;
   const code = codesWithText.find((known) => known === error.code);
   if (!code) return <SignInFailure error={error} />;
 

@@ -6,7 +6,6 @@ import { useAuth } from "@/core/session/useAuth";
 import { Button } from "@/kit/buttons/Button";
 import { SignInFailure } from "../SignInFailure";
 import { AppleLogoIcon, FacebookLogoIcon, GoogleLogoIcon, MicrosoftLogoIcon } from "./providerLogos";
-import { RedirectErrorText } from "./RedirectErrorText";
 import styles from "./SocialSignInButtons.module.css";
 import { type ProviderScenario, useProviderSignIn } from "./useProviderSignIn";
 
@@ -35,13 +34,15 @@ export function SocialSignInButtons({
 }: SocialSignInButtonsProps) {
   const { t } = useTranslation("createAccount");
   const isAppleOffered = useFeatureFlag("signInWithApple");
-  const { signInWithRedirectError, setSignInWithRedirectError } = useAuth();
+  const { setSignInWithRedirectError } = useAuth();
   const signInAtProvider = useProviderSignIn(scenario, hasAcceptedMarketingCommunications);
   const [pressed, setPressed] = useState<SocialProvider>();
   const [failure, setFailure] = useState<unknown>();
   useReturnFromProvider(() => setPressed(undefined));
 
   const isLinking = scenario.type === "credential-linking";
+  // Without a password to link with, the buttons stand alone.
+  const hasForm = !isLinking || scenario.methods?.includes("password");
   const offered = providers
     .filter(({ provider }) => provider !== SocialProvider.Apple || isAppleOffered)
     .filter(({ method }) => !isLinking || scenario.methods?.includes(method));
@@ -62,7 +63,7 @@ export function SocialSignInButtons({
 
   return (
     <div className={styles.providers}>
-      <div className={styles.divider}>{connectionMode === "SignUp" ? t("or") : t("login:or")}</div>
+      {hasForm && <div className={styles.divider}>{connectionMode === "SignUp" ? t("or") : t("login:or")}</div>}
       {offered.map(({ provider, name, Logo }) => (
         <Button
           key={name}
@@ -79,8 +80,6 @@ export function SocialSignInButtons({
         </Button>
       ))}
       <SignInFailure error={failure} />
-      {/* While accounts are being linked, the warning above the form says the same and more. */}
-      {signInWithRedirectError && !isLinking && <RedirectErrorText error={signInWithRedirectError} />}
     </div>
   );
 }
