@@ -15,6 +15,7 @@ export default defineConfig({
       treeshake: {
         // The phone framework's components carry no mark that lets a bundler drop the unused ones.
         moduleSideEffects: [{ test: /@ionic\/core\/components\/.*\.js$/, sideEffects: false }],
+        manualPureFunctions: ["createReactComponent", "createForwardRef"],
       },
     },
   },

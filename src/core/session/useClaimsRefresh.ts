@@ -45,7 +45,7 @@ export function useClaimsRefresh(
   }, [user, activeTenant]);
 }
 
-const pauseForPage = 3000;
+const pauseForPage = 5000;
 
 /**
  * The claims of the very user whom the signal was for decide, not the session on the screen: staff may have gone into

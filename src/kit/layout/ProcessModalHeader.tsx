@@ -1,4 +1,4 @@
-import { IonButton, IonButtons, IonHeader, IonProgressBar, IonToolbar } from "@ionic/react";
+import { IonButtons, IonHeader, IonToolbar } from "@ionic/react";
 import { useTranslation } from "react-i18next";
 import { CloseIcon } from "@/kit/icons/pictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -19,15 +19,15 @@ export function ProcessModalHeader({ title, onClose, progressPercent }: ProcessM
       <IonToolbar className={styles.toolbar}>
         {onClose && (
           <IonButtons slot="start">
-            <IonButton className={styles.iconButton} aria-label={t("close")} onClick={onClose}>
-              <CloseIcon slot="icon-only" width={24} height={24} />
-            </IonButton>
+            <button type="button" className={styles.closeButton} aria-label={t("close")} onClick={onClose}>
+              <CloseIcon width={24} height={24} />
+            </button>
           </IonButtons>
         )}
         {title && <ToolbarTitle>{title}</ToolbarTitle>}
       </IonToolbar>
       {Boolean(progressPercent) && (
-        <IonProgressBar className={styles.progress} value={progressPercent! / 100} aria-label={title} />
+        <progress className={styles.progress} value={progressPercent} max={100} aria-label={title} />
       )}
     </IonHeader>
   );

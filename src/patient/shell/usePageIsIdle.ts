@@ -5,7 +5,7 @@ export function usePageIsIdle() {
   const [isIdle, setIsIdle] = useState(false);
 
   useEffect(() => {
-    const timer = setTimeout(() => setIsIdle(true), 2000);
+    const timer = setTimeout(() => setIsIdle(true), 3000);
     return () => clearTimeout(timer);
   }, []);
 
