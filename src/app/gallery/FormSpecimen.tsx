@@ -118,7 +118,7 @@ export function FormSpecimen() {
               type="image"
               placeholder={t("identityVerification:upload.form.fields.file.label")}
             />
-            <Button primary fluid loading={form.formState.isSubmitting}>
+            <Button type="submit" primary fluid loading={form.formState.isSubmitting}>
               {t("form.actions.save")}
             </Button>
             {saved && <pre className={styles.saved}>{JSON.stringify(saved, null, 2)}</pre>}
