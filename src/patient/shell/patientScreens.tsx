@@ -2,9 +2,9 @@ import type { ReactElement } from "react";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import type { TextKey } from "@/translations/textTypes";
+import { HomeScreen } from "./HomeScreen/HomeScreen";
 import { PlaceholderScreen } from "./PlaceholderScreen";
 
-const HomeScreen = lazyWithForceRefresh(async () => (await import("./HomeScreen/HomeScreen")).HomeScreen);
 const MessagesScreen = lazyWithForceRefresh(async () => (await import("./chat/MessagesScreen")).MessagesScreen);
 const AccountScreen = lazyWithForceRefresh(
   async () => (await import("../account/AccountScreen/AccountScreen")).AccountScreen,
