@@ -29,6 +29,9 @@ export const leadRights: RoleRights = {
     update: [{ rows: "t.lead_uid = @me", columns: "patient_uid has_credentials" }],
   },
   program_enrollment: { read: patientRights.program_enrollment!.read },
+  // The profile that is asked for before the role changes names both.
+  medication: { read: patientRights.medication!.read },
+  transfer_request: { read: patientRights.transfer_request!.read },
   form_consultation: {
     read: patientRights.form_consultation!.read,
     // Booking a call sends the whole consultation again with its event.

@@ -52,7 +52,8 @@ export function useLeadUpgrade() {
     const { createPatientProfilePatiently } = await import("../profile/createPatientProfile");
     await createPatientProfilePatiently(await loadClient(), user);
     trace("Patient account creation was successful");
-    // The next page reads the new role from it.
+    // With a password the lead is a patient; the next page reads the new role from the token.
+    await functionsApiClient.post("/setCustomClaims");
     await user.getIdToken(true);
     return "home";
   };
