@@ -68,3 +68,14 @@ test("a remembered person without a network reads that something is wrong, and g
   await expect(page.getByRole("alert")).toBeHidden();
   await expect(page).toHaveURL("/home");
 });
+
+test("staff who have a Microsoft account keep no other way in", async ({ openAs, backEnd, pharmacy, request }) => {
+  const signInService = `http://127.0.0.1:${pharmacy.ports.auth}/identitytoolkit.googleapis.com/v1`;
+  await request.post(`${signInService}/projects/orpix-local/accounts:update`, {
+    headers: { authorization: "Bearer owner" },
+    data: { localId: "demo-staff", linkProviderUserInfo: { providerId: "microsoft.com", rawId: "sophie" } },
+  });
+  await openAs("staff", "/admin");
+  const getProviders = async () => (await backEnd.signIn.getUser("demo-staff"))?.providers;
+  await expect.poll(getProviders, { timeout: 20_000 }).toEqual(["microsoft.com"]);
+});
