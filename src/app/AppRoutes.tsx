@@ -7,10 +7,12 @@ import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
+import { useOverTheAirUpdate } from "@/core/updates/useOverTheAirUpdate";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { LogoutPage } from "./LogoutPage";
 import { ShortUrlPage } from "./ShortUrlPage";
+import { UpdateOverlay } from "./UpdateOverlay";
 import { useDeepLinks } from "./useDeepLinks";
 
 const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default);
@@ -24,6 +26,7 @@ const GalleryPage =
 /** Sends each address to the face or the page that it belongs to. */
 export function AppRoutes() {
   const { isAdmin = false, isRedirecting } = useAuth();
+  const isInstallingMandatoryPackage = useOverTheAirUpdate();
   useDeepLinks();
 
   if (isRedirecting) return <Loader delay={0} />;
@@ -31,6 +34,7 @@ export function AppRoutes() {
     <FeatureFlagProvider flags={{ admin: isAdmin, ...buildConfig.featureFlags }}>
       <ErrorBoundary>
         <Suspense fallback={<Loader />}>
+          {isInstallingMandatoryPackage && <UpdateOverlay />}
           <PageSwitch />
         </Suspense>
       </ErrorBoundary>

@@ -1,0 +1,62 @@
+import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+/** The demo's invoice for two patients, with taxes for the first and a correction of -$2.50. */
+async function findInvoice(backEnd: TestBackEnd) {
+  const invoices = (await backEnd.rows("invoice", { type: "SERVICES" })) as { id: number; details: InvoiceDetails }[];
+  return invoices.find(({ details }) => details.patients.length === 2 && details.patients[0]?.gst)!;
+}
+
+const printsOneInvoice = (id: number) => ({
+  hasura: {
+    qtn: {
+      "x-hasura-allowed-roles": ["invoicing"],
+      "x-hasura-default-role": "invoicing",
+      "x-hasura-user-id": "printer",
+      "x-hasura-invoice-id": String(id),
+    },
+  },
+});
+
+test("staff print a sheet for each patient, in the invoice's language", async ({ openAs, backEnd, page }) => {
+  const { id, details } = await findInvoice(backEnd);
+  await backEnd.update("invoice", id, { details: JSON.stringify({ ...details, language: "fr" }) });
+  await openAs("staff", `/invoice/${id}`);
+
+  const [first, second] = [page.getByRole("table").first(), page.getByRole("table").nth(1)];
+  // Texts follow the invoice, money the person who looks at it.
+  await expect(first.getByRole("row").nth(-2)).toHaveText(
+    /TPSTVQAjustementTotal à payer\$2\.79\$5\.57-\$2\.50\$61\.66/,
+  );
+  await expect(second.getByRole("row").nth(-2)).toHaveText(/^AjustementTotal à payer-\$2\.50\$6\.43/);
+  await expect(second).toContainText(`Reçu officiel # ${id}`);
+
+  const pdf = (await page.pdf({ format: "Letter" })).toString("latin1");
+  expect(pdf.match(/\/Type\s*\/Page\b/g)).toHaveLength(2);
+});
+
+test("a link opens its one invoice, whoever used the browser before", async ({ openAs, backEnd, page }) => {
+  const { id } = await findInvoice(backEnd);
+  const token = backEnd.signIn.createCustomToken("printer", printsOneInvoice(id));
+  await openAs("patient", "/home");
+  await page.goto(`/invoice/${id}?token=${token}`);
+  await expect(page.getByRole("heading", { name: "Camille Bouchard" })).toBeVisible();
+
+  const answer = page.waitForResponse((response) => response.request().postData()?.includes("InvoiceById") ?? false);
+  await page.goto(`/invoice/${id - 1}?token=${token}`);
+  expect(await (await answer).json()).toEqual({ data: { invoice_by_pk: null } });
+  await expect(page.locator("#root")).toBeEmpty();
+});
+
+test("a patient without a link is led home", async ({ openAs, backEnd, page }) => {
+  const { id } = await findInvoice(backEnd);
+  await openAs("patient", `/invoice/${id}`);
+  await expect(page).toHaveURL("/home");
+});
+
+test("an invoice that no longer reads says that something is wrong", async ({ openAs, backEnd, page }) => {
+  const { id, details } = await findInvoice(backEnd);
+  await backEnd.update("invoice", id, { details: JSON.stringify({ ...details, version: "v2" }) });
+  await openAs("staff", `/invoice/${id}`);
+  await expect(page.getByRole("alert")).toContainText("unexpected error");
+});
