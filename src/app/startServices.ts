@@ -1,6 +1,10 @@
+import { buildConfig } from "@/core/config/buildConfig";
 import { initErrorReporting } from "@/core/errorReporting/initErrorReporting";
+import { reportError } from "@/core/errorReporting/reportError";
 import { initializeFirebaseApp } from "@/core/firebase/initializeFirebaseApp";
+import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
+import { confirmStart } from "@/core/updates/confirmStart";
 import { configureScreenFramework } from "./configureScreenFramework";
 
 /** Starts what the whole page shares, in this order; nothing here is waited for. */
@@ -9,5 +13,8 @@ export function startServices() {
   const firebaseApp = initializeFirebaseApp();
   initErrorReporting();
   configureScreenFramework();
+  if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);
+  // Here, not where updates are looked for: without a network that place may come too late for the phone shell.
+  confirmStart();
   return { i18n, firebaseApp };
 }

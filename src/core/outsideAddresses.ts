@@ -15,5 +15,5 @@ export const outsideAddresses = {
   bookingScript: buildVariables.APP_BOOKING_SCRIPT_URL ?? "https://assets.calendly.com/assets/external/widget.js",
   /** In place of the script that the sign-in library brings for a provider's pop-up; none by default. */
   providerFrameScript: buildVariables.APP_PROVIDER_FRAME_SCRIPT_URL,
-  statechartInspector: buildVariables.APP_STATECHART_INSPECTOR_URL ?? "https://stately.ai/registry/inspect",
+  statechartInspector: buildVariables.APP_STATECHART_INSPECTOR_URL ?? "https://stately.ai/inspect",
 };
