@@ -8,6 +8,10 @@ import { appLanguageDetector } from "./appLanguageDetector";
 export const i18n = createInstance();
 
 export function initTranslations() {
+  // Screen readers and the browser's own dictionary follow the page's language.
+  i18n.on("languageChanged", (language) => {
+    document.documentElement.lang = language;
+  });
   i18n
     .use(initReactI18next)
     .use(appLanguageDetector)
