@@ -27,7 +27,7 @@ export async function installAppCheck(app: FirebaseApp) {
   const { initializeAppCheck, ReCaptchaEnterpriseProvider } = await import("firebase/app-check");
   // The library waits without end for a script that something blocks; a sign-in must not wait with it.
   const provider = new ReCaptchaEnterpriseProvider(siteKey) as InstanceType<typeof ReCaptchaEnterpriseProvider> & {
-    getToken: () => Promise<AppCheckToken>;
+    getToken: (isLimitedUse?: boolean) => Promise<AppCheckToken>;
   };
   provider.getToken = withPatience(provider.getToken.bind(provider), 3_000);
   initializeAppCheck(app, { provider });

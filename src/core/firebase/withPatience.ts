@@ -2,15 +2,18 @@
  * Rejects when a result takes longer than `longestWait` milliseconds. After that it waits no more at all, until one of
  * the results has come after all.
  */
-export function withPatience<Result>(ask: () => Promise<Result>, longestWait: number): () => Promise<Result> {
+export function withPatience<Values extends unknown[], Result>(
+  ask: (...values: Values) => Promise<Result>,
+  longestWait: number,
+): (...values: Values) => Promise<Result> {
   let patience = longestWait;
-  return () =>
+  return (...values) =>
     new Promise((resolve, reject) => {
       const timer = setTimeout(() => {
         patience = 0;
         reject(new Error("No answer in time"));
       }, patience);
-      ask().then((result) => {
+      ask(...values).then((result) => {
         patience = longestWait;
         clearTimeout(timer);
         resolve(result);
