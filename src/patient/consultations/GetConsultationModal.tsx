@@ -19,6 +19,12 @@ export function GetConsultationModal({ onClose = () => {} }: { onClose?: () => v
   const [programName, setProgramName] = useState<string>();
   const { data, error, refetch } = useQuery(ConsultationCategoriesDocument);
 
+  const categories = (data?.config_consultation_category ?? []).map((category) => ({
+    id: category.id,
+    label: category[`label_${language}`],
+    programs: category.consultation_program_by_category.map(({ consultation_program }) => consultation_program),
+  }));
+
   if (programName) return <ProgramConsultationModal programName={programName} onClose={onClose} />;
 
   return (
@@ -29,17 +35,19 @@ export function GetConsultationModal({ onClose = () => {} }: { onClose?: () => v
       loading={!data && !error}
     >
       {!data && error && <RetryNotice onRetry={() => refetch().catch(reportError)} />}
-      {data?.config_consultation_category.map((category) => (
-        <Section key={category.id} title={category[`label_${language}`]}>
-          <ListContainer>
-            {category.consultation_program_by_category.map(({ consultation_program: program }) => (
-              <ListItem key={program.id} type="button" onClick={() => setProgramName(program.program)}>
-                <span>{getProgramName(program, language)}</span>
-              </ListItem>
-            ))}
-          </ListContainer>
-        </Section>
-      ))}
+      {categories
+        .sort((one, other) => one.label.localeCompare(other.label, language))
+        .map(({ id, label, programs }) => (
+          <Section key={id} title={label}>
+            <ListContainer>
+              {programs.map((program) => (
+                <ListItem key={program.id} type="button" onClick={() => setProgramName(program.program)}>
+                  <span>{getProgramName(program, language)}</span>
+                </ListItem>
+              ))}
+            </ListContainer>
+          </Section>
+        ))}
     </ProcessModalLayout>
   );
 }

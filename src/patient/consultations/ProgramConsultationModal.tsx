@@ -2,7 +2,6 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { sleep } from "@/kit/actions/sleep";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
@@ -25,6 +24,7 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
   const { functionsApiClient } = useFunctionsApi();
   const refetch = useRefetch();
   const [state, setState] = useState<"starting" | "started" | "failed">("starting");
+  const [isAnswered, setIsAnswered] = useState(false);
 
   const start = async () => {
     setState("starting");
@@ -41,11 +41,12 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
     start();
   }, []);
 
-  const finish = async () => {
+  useEffect(() => {
+    if (!isAnswered) return;
     refetch("Consultations", "HomePage");
-    await sleep(timeForThanks);
-    onClose();
-  };
+    const timer = setTimeout(onClose, timeForThanks);
+    return () => clearTimeout(timer);
+  }, [isAnswered]);
 
   return (
     <ProcessModalLayout id={`consultation-${programName}`} title={t("getAConsultation")} onClose={onClose}>
@@ -53,7 +54,7 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
       {state === "failed" && <RetryNotice onRetry={start} />}
       {state === "started" && (
         <ErrorBoundary>
-          <ConsultationFormFrame programName={programName} onSubmit={finish} />
+          <ConsultationFormFrame programName={programName} onSubmit={() => setIsAnswered(true)} />
         </ErrorBoundary>
       )}
     </ProcessModalLayout>

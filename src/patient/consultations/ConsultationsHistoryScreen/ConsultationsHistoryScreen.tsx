@@ -11,6 +11,7 @@ import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { FollowUpListItem, FormConsultationListItem } from "../ConsultationListItem";
 import { ConsultationsHistoryDocument } from "../Consultations.generated";
+import styles from "./ConsultationsHistoryScreen.module.css";
 import { groupByMonth } from "./groupByMonth";
 
 /** What the patient has put away, by month. */
@@ -36,7 +37,11 @@ export function ConsultationsHistoryScreen() {
       {groupByMonth(records).map((group) => (
         <Section
           key={group.month.getTime()}
-          title={group.month.toLocaleDateString(`${language}-CA`, { month: "long", year: "numeric" })}
+          title={
+            <span className={styles.month}>
+              {group.month.toLocaleDateString(`${language}-CA`, { month: "long", year: "numeric" })}
+            </span>
+          }
         >
           <ListContainer>
             {group.records.map((record) =>

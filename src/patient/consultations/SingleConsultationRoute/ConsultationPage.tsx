@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { Tag } from "@/kit/feedback/Tag";
 import { tagTypeStyles } from "@/kit/feedback/tagTypeStyles";
@@ -14,6 +13,7 @@ import { ConsultationDates } from "./ConsultationDates";
 import styles from "./ConsultationPage.module.css";
 import { ConsultationTimeline } from "./ConsultationTimeline";
 import type { ConsultationStep } from "./consultationSteps";
+import { useBackRoute } from "./useBackRoute";
 
 const statusTags = {
   cancelled: { tone: "danger", text: "cancelled" },
@@ -30,6 +30,7 @@ interface ConsultationPageProps {
   id: string;
   name: string;
   account: { patient: PersonName | null };
+  /** For the tag. */
   state: FormConsultationState | FollowUpState;
   created_at: string;
   updated_at: string;
@@ -49,7 +50,6 @@ export function ConsultationPage({
   footer,
 }: ConsultationPageProps) {
   const { t } = useTranslation("consultations");
-  const hasConsultationsTab = useFeatureFlag("newFollowUpsFlow");
   const { tone, text } = statusTags[state];
   useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultation")}`);
 
@@ -57,12 +57,12 @@ export function ConsultationPage({
     <ChildPageLayout
       id={`single-consultation-${id}`}
       title={t("titles.yourConsultation")}
-      backRoute={hasConsultationsTab ? "follow-ups" : "home"}
+      backRoute={useBackRoute()}
       footer={footer}
     >
       <header className={styles.header}>
         <span className={joinClasses(styles.tile, tagTypeStyles[tone])}>
-          <StethoscopeIcon />
+          <StethoscopeIcon width={28} height={28} />
         </span>
         <h1 className={styles.name}>{name}</h1>
         <p>{account.patient && formatName(account.patient)}</p>

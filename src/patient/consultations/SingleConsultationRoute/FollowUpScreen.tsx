@@ -11,7 +11,8 @@ export function FollowUpScreen({ followUp }: { followUp: single_follow_upFragmen
     <ConsultationPage
       {...followUp}
       name={getFollowUpName(followUp)}
-      state={state}
+      // Also a cancelled one keeps the tag of how far it had come: the steps say that it was cancelled.
+      state={getFollowUpState({ ...followUp, cancelled_at: null })}
       steps={getFollowUpSteps(state, followUp.program ?? "")}
       footer={<FollowUpFooter followUp={followUp} />}
     />

@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { type FormEvent, type MouseEvent, useRef } from "react";
 import { Controller, FormProvider, type Resolver, set, useFieldArray, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
@@ -53,6 +53,12 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
     requestAnimationFrame(() => formElement.current?.querySelector<HTMLElement>("[aria-invalid=true]")?.focus());
   };
 
+  const handleSubmission = (event: FormEvent) => {
+    // Takes what was typed into the field that is still in use.
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    return handleSubmit(submit, focusFirstError)(event);
+  };
+
   const submit = (values: PriceQuoteFormValues) =>
     runAction(
       async () => {
@@ -64,7 +70,13 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
 
   return (
     <FormProvider {...form}>
-      <form ref={formElement} className={styles.form} noValidate onSubmit={handleSubmit(submit, focusFirstError)}>
+      <form
+        ref={formElement}
+        className={styles.form}
+        noValidate
+        onMouseDown={keepFocusOnPress}
+        onSubmit={handleSubmission}
+      >
         <HelpButton
           about={t("form.fields.private_insurance.label")}
           text={<InsuranceHelp />}
@@ -121,6 +133,14 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
       </form>
     </FormProvider>
   );
+}
+
+/**
+ * A field that is left may show an error or a hint, and move the very button that is being pressed away from under the
+ * pointer. So pressing a button leaves no field.
+ */
+function keepFocusOnPress(event: MouseEvent) {
+  if ((event.target as Element).closest("button")) event.preventDefault();
 }
 
 const resolver: Resolver<PriceQuoteFormValues> = (values) => {

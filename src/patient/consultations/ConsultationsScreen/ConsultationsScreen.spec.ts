@@ -1,0 +1,65 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a patient asks for a consultation, follows it and withdraws it", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/consultations");
+  await page.getByRole("button", { name: "Get a consultation" }).click();
+  await page.getByRole("button", { name: "Eczema" }).click();
+  const questionnaire = page.frameLocator("#leomed");
+  await questionnaire.getByRole("textbox").first().fill("It itches");
+  await questionnaire.getByRole("button").click();
+
+  await page.getByRole("link", { name: /Eczema.*Pharmacist review/ }).click();
+  await expect(page.locator("[aria-current=step]")).toContainText("Pharmacist review");
+  const id = page.url().split("/").at(-1) ?? "";
+  backEnd.disturb({ match: "mutation CancelConsultation", fail: 500 });
+  const cancel = async () => {
+    await page.getByRole("button", { name: "Cancel my request" }).click();
+    await page.getByRole("button", { name: "Continue" }).click();
+  };
+  await cancel();
+  await expect(page.getByText("An error has occurred.")).toBeVisible();
+  await cancel();
+  await expect(page).toHaveURL("/consultations");
+  await expect(page.getByRole("link", { name: /Eczema/ })).toHaveCount(0);
+  expect(await backEnd.row("form_consultation", id)).toMatchObject({ cancelled_at: expect.any(Date) });
+});
+
+test("news mark the menu until the patient has read them, and what is put away moves to the history", async ({
+  openAs,
+  page,
+}) => {
+  await openAs("patient", "/consultations");
+  const menuEntry = page.getByRole("link", { name: "Consultations" }).first();
+  const mark = menuEntry.locator("[class*=dot]");
+  await expect(mark).toBeVisible();
+  await page.getByRole("link", { name: "History" }).click();
+  await expect(page.getByRole("link", { name: /Flu season/ })).toBeVisible();
+  await expect(page.getByRole("link", { name: /Urinary tract infection/ })).toHaveCount(1);
+  await page.goBack();
+
+  await page.getByRole("link", { name: /Urinary tract infection/ }).click();
+  await expect(page.getByText("All you have to do is")).toBeVisible();
+  await expect(mark).toBeHidden();
+  await page.getByRole("button", { name: "Confirm my order" }).click();
+  await expect(page).toHaveURL("/orders");
+
+  await page.goto("/consultations");
+  await page.getByRole("link", { name: "History" }).click();
+  await expect(page.getByRole("link", { name: /Urinary tract infection.*Prescription issued/ })).toBeVisible();
+});
+
+test("a follow-up is answered on its platform, and then put away", async ({ openAs, page }) => {
+  await openAs("patient", "/consultations");
+  await page.getByRole("link", { name: /Hypertension.*To be completed/ }).click();
+  await page.getByRole("button", { name: "Complete the questionnaire" }).click();
+  const questionnaire = page.frameLocator("#empego");
+  await questionnaire.getByRole("textbox").fill("Fine");
+  await questionnaire.getByRole("button").click();
+  await expect(questionnaire.getByRole("status")).toBeVisible();
+  await page.getByRole("button", { name: "Close" }).click();
+
+  await page.getByRole("button", { name: "Do not display anymore" }).click();
+  await expect(page).toHaveURL("/consultations");
+  await expect(page.getByRole("link", { name: /Cholesterol/ })).toBeVisible();
+  await expect(page.getByRole("link", { name: /Hypertension/ })).toHaveCount(0);
+});
