@@ -73,6 +73,16 @@ test("notices point at their sections one after the other, and do not come back 
   await expect(notice).toBeHidden();
 });
 
+test("the campaign that brought a patient here reaches their record once", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/home?utm_source=clinic&page=2");
+  const sources = async () => (await backEnd.row("patient", "demo-patient"))?.referral_sources;
+  await expect.poll(sources).toContainEqual({ utm_source: "clinic", timestamp: expect.any(Number) });
+  await page.goto("/home");
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  const written = backEnd.requests().filter(({ body }) => body.includes("UpdatePatientReferralSources"));
+  expect(written).toHaveLength(1);
+});
+
 test("somebody who left the pharmacy sees only the way back, and takes it", async ({ openAs, page }) => {
   await openAs("droppedPatient", "/fr/commandes");
   await expect(page.getByRole("heading", { name: "Re-bonjour, Hugo" })).toBeVisible();

@@ -16,6 +16,9 @@ export function SupportLinks() {
 
   return (
     <section className={styles.box}>
+      <span className={styles.picture}>
+        <ChatIcon width={24} height={24} />
+      </span>
       <SectionTitle className={styles.title}>{t("support.needHelp")}</SectionTitle>
       <ListContainer compact borderless>
         <ListItem type="external-link" href={t("support.url")} icon={<QuestionIcon />}>
