@@ -286,6 +286,16 @@ end
 $$;
 create trigger fetch_event before insert on booking_event for each row execute function fetch_booking_event();
 
+-- What a pharmacist decides is news to the patient.
+create function publish_decision() returns trigger language plpgsql as $$
+begin
+  new.notification_last_updated_at := now();
+  return new;
+end
+$$;
+create trigger publish_decision before update of prescription_status on form_consultation for each row
+  when (new.prescription_status is distinct from old.prescription_status) execute function publish_decision();
+
 -- `updated_at` is the time of the last write, whatever a client sends.
 create function renew_updated_at() returns trigger language plpgsql as $$
 begin

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { groupByMonth } from "./ConsultationsHistoryScreen/groupByMonth";
 import { getFollowUpState, getFormConsultationState } from "./consultationStates";
 import { hasUnseenNews } from "./hasUnseenNews";
@@ -44,12 +44,14 @@ test.each([
 });
 
 test("records are grouped by the month that it was where the reader is", () => {
-  const lateInMay = new Date(2027, 4, 31, 23, 30).toISOString();
-  const inJune = new Date(2027, 5, 1, 0, 30).toISOString();
-  const inMay = new Date(2027, 4, 2).toISOString();
+  vi.stubEnv("TZ", "America/Toronto");
+  const lateInMay = "2027-06-01T03:30:00+00:00";
+  const inJune = "2027-06-01T04:30:00+00:00";
+  const inMay = "2027-05-02T12:00:00+00:00";
   const groups = groupByMonth([lateInMay, inJune, inMay].map((created_at) => ({ created_at })));
   expect(groups.map(({ month, records }) => [month.getMonth(), records.length])).toEqual([
     [5, 1],
     [4, 2],
   ]);
+  vi.unstubAllEnvs();
 });

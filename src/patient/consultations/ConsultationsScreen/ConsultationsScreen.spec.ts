@@ -26,11 +26,12 @@ test("a patient asks for a consultation, follows it and withdraws it", async ({ 
 
 test("news mark the menu until the patient has read them, and what is put away moves to the history", async ({
   openAs,
+  backEnd,
   page,
 }) => {
   await openAs("patient", "/consultations");
   const menuEntry = page.getByRole("link", { name: "Consultations" }).first();
-  const mark = menuEntry.locator("[class*=dot]");
+  const mark = menuEntry.locator("[data-notification-dot]");
   await expect(mark).toBeVisible();
   await page.getByRole("link", { name: "History" }).click();
   await expect(page.getByRole("link", { name: /Flu season/ })).toBeVisible();
@@ -43,7 +44,13 @@ test("news mark the menu until the patient has read them, and what is put away m
   await page.getByRole("button", { name: "Confirm my order" }).click();
   await expect(page).toHaveURL("/orders");
 
+  const [waiting] = await backEnd.rows("form_consultation", {
+    account_uid: "demo-patient",
+    prescription_status: "READY_FOR_ANALYSIS",
+  });
+  await backEnd.update("form_consultation", String(waiting?.id), { prescription_status: "NOT_ISSUED" });
   await page.goto("/consultations");
+  await expect(mark).toBeVisible();
   await page.getByRole("link", { name: "History" }).click();
   await expect(page.getByRole("link", { name: /Urinary tract infection.*Prescription issued/ })).toBeVisible();
 });
@@ -62,4 +69,29 @@ test("a follow-up is answered on its platform, and then put away", async ({ open
   await expect(page).toHaveURL("/consultations");
   await expect(page.getByRole("link", { name: /Cholesterol/ })).toBeVisible();
   await expect(page.getByRole("link", { name: /Hypertension/ })).toHaveCount(0);
+});
+
+test("who comes by a link gets back to the list, and asks for a consultation only once it is known who they are", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const followUp = {
+    account_uid: "demo-empty-patient",
+    external_id: "1",
+    status: "DRAFT",
+    url: "http://localhost:8085/",
+  };
+  const { id } = await backEnd.insert("follow_up", { ...followUp, cancelled_at: new Date().toISOString() });
+  await backEnd.update("patient", "demo-empty-patient", { birthday: null });
+  await openAs("emptyPatient", `/fr/consultations/${id}`);
+  await expect(page.getByRole("heading", { name: "Empego program" })).toBeVisible();
+  await expect(page.locator("[aria-current=step]")).toContainText("Consultation annulée");
+  await page.getByRole("button", { name: "Ne plus afficher" }).click();
+
+  await expect(page).toHaveURL("/fr/consultations");
+  await expect(page.getByText("Tout est sous contrôle!")).toBeVisible();
+  await expect(page.getByRole("link", { name: "Historique" })).toBeVisible();
+  await page.getByRole("button", { name: "Obtenir une consultation" }).click();
+  await expect(page).toHaveURL(/demo-empty-patient/);
 });
