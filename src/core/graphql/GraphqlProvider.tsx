@@ -11,7 +11,7 @@ import { GraphqlClientHolder, loadClientModule } from "./GraphqlClientHolder";
  */
 export function GraphqlProvider({ children }: { children: ReactNode }) {
   const { activeTenant, activeTenantConfig } = useTenant();
-  const { authState } = useAuth();
+  const { authState, isUserAnonymous } = useAuth();
   const ApolloContext = getApolloContext();
 
   const person = useRef("");
@@ -23,9 +23,10 @@ export function GraphqlProvider({ children }: { children: ReactNode }) {
   }
 
   useEffect(() => {
-    // The pages of people who are signed in need it at once; the sign-in page does without. A failure meets them there.
-    if (authState.status === "in") void loadClientModule();
-  }, [authState.status]);
+    // The pages of people who have an account need it at once; those of visitors do without until they send something.
+    // A failure meets them there.
+    if (!isUserAnonymous) void loadClientModule();
+  }, [isUserAnonymous]);
 
   return <ApolloContext.Provider value={current.current.holder}>{children}</ApolloContext.Provider>;
 }

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useId, useRef, useState } from "react";
+import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useClickOutside } from "@/kit/table/useClickOutside";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -19,22 +19,20 @@ export function HelpButton({ about, text, className, children }: HelpButtonProps
   const [isOpen, setIsOpen] = useState(false);
   const id = useId();
   const root = useRef<HTMLDivElement>(null);
-  const button = useRef<HTMLButtonElement>(null);
   useClickOutside(root, () => setIsOpen(false));
 
-  const handleKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== "Escape" || !isOpen) return;
-    setIsOpen(false);
-    button.current?.focus();
-  };
+  useEffect(() => {
+    if (!isOpen) return;
+    const closeOnEscape = (event: KeyboardEvent) => event.key === "Escape" && setIsOpen(false);
+    document.addEventListener("keydown", closeOnEscape);
+    return () => document.removeEventListener("keydown", closeOnEscape);
+  }, [isOpen]);
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the Escape key does what a press outside does
-    <div className={joinClasses(styles.field, className)} onKeyDown={handleKeyDown}>
+    <div className={joinClasses(styles.field, className)}>
       {children}
       <div ref={root}>
         <button
-          ref={button}
           type="button"
           className={styles.button}
           aria-label={`${t("header.links.help")}: ${about}`}
