@@ -10,6 +10,7 @@ import { rememberUser } from "./rememberUser";
 import { browserFor, readSeeds, startTestPharmacy } from "./startTestPharmacy";
 
 export { expect } from "@playwright/test";
+export { demoPassword, demoPeople } from "~/local/seed/demoPeople";
 
 type Row = Record<string, unknown>;
 

@@ -1,0 +1,99 @@
+import type { Page } from "@playwright/test";
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+const password = "long-enough";
+
+async function fillForm(page: Page, email?: string) {
+  if (email) await page.getByLabel("Email").fill(email);
+  await page.getByLabel("Password").fill(password);
+  await page.getByLabel("I have read and agree").check();
+  await page.getByRole("button", { name: "Create my account" }).click();
+}
+
+async function readCode(backEnd: TestBackEnd, email: string) {
+  const findMail = () => backEnd.outbox().filter(({ to, text }) => to === email && /\d{6}/.test(text));
+  await expect.poll(() => findMail().length).toBeGreaterThan(0);
+  return findMail().at(0)!.text.match(/\d{6}/)![0];
+}
+
+function openLeadLink(page: Page, backEnd: TestBackEnd, uid: string, email: string) {
+  const query = new URLSearchParams({ token: backEnd.signIn.createLeadToken(uid), email });
+  return page.goto(`/sign-up?${query}`);
+}
+
+test("a new patient signs up, confirms the address and comes home", async ({ page, backEnd }) => {
+  const email = "ada@example.com";
+  await page.goto("/sign-up?utm_source=flyer");
+  await page.getByRole("button", { name: "Create my account" }).click();
+  await expect(page.getByText("Email address is required.")).toBeVisible();
+  await expect(page.getByText("You must accept the Terms")).toBeVisible();
+
+  await page.getByLabel("Password").fill("short");
+  await expect(page.getByText("Must be at least 8 characters.")).toBeVisible();
+  await page.getByLabel("Email").fill("camille@example.com");
+  await expect(page.getByText("An account already exists")).toBeVisible();
+
+  await fillForm(page, email);
+  const firstBox = page.getByLabel("Verification code 1");
+  await expect(firstBox).toBeFocused({ timeout: 20_000 });
+  const code = await readCode(backEnd, email);
+  await page.keyboard.type(code === "111111" ? "222222" : "111111");
+  await expect(page.getByText("This code is invalid or expired")).toBeVisible();
+
+  // What comes after the check must not make a right code look wrong.
+  backEnd.disturb({ match: "UpdateProfile", fail: 500, times: 5 });
+  await expect(firstBox).toBeFocused();
+  await page.keyboard.type(code);
+  await page.waitForURL("**/home");
+  const [patient] = await backEnd.rows("patient", { email });
+  expect(patient).toMatchObject({
+    status: "COMPLETE",
+    has_accepted_terms_and_conditions: true,
+    has_accepted_marketing_communications: false,
+    referral_sources: [{ utm_source: "flyer" }],
+  });
+});
+
+test("a lead gives the clinic's link a password, and the clinic's data is there", async ({ page, backEnd }) => {
+  const lead = {
+    lead_uid: "lead-ada",
+    origin: "ORPIX",
+    payload: { first_name: "Ada", email: "ada@example.com", id: 7 },
+  };
+  await backEnd.insert("acquired_patient", lead);
+  await openLeadLink(page, backEnd, "lead-ada", "ada@example.com");
+  await expect(page.getByLabel("Email")).toHaveValue("ada@example.com");
+  expect(page.url()).not.toContain("token");
+
+  await fillForm(page);
+  await page.waitForURL("**/home", { timeout: 20_000 });
+  expect(await backEnd.row("patient", "lead-ada")).toMatchObject({ first_name: "Ada", email: "ada@example.com" });
+  expect(await backEnd.rows("acquired_patient", { lead_uid: "lead-ada" })).toMatchObject([
+    { patient_uid: "lead-ada", has_credentials: true },
+  ]);
+});
+
+test("a lead's sign-up keeps what staff have entered meanwhile", async ({ page, backEnd }) => {
+  const payload = { first_name: "Ada", email: "ada@example.com" };
+  await backEnd.insert("acquired_patient", { lead_uid: "lead-ada", origin: "ORPIX", payload });
+  await backEnd.insert("patient", { uid: "lead-ada", first_name: "Augusta", phone_number: "+15145550123" });
+  await openLeadLink(page, backEnd, "lead-ada", "ada@example.com");
+  await fillForm(page);
+  await page.waitForURL("**/home", { timeout: 20_000 });
+  expect(await backEnd.row("patient", "lead-ada")).toMatchObject({
+    first_name: "Augusta",
+    phone_number: "+15145550123",
+    has_accepted_terms_and_conditions: true,
+  });
+});
+
+test("a profile that cannot be made says so and can be tried again", async ({ page, backEnd }) => {
+  await backEnd.signIn.createUser({ uid: "half-way", email: "half@example.com", password: "orpix-demo" });
+  backEnd.disturb({ match: "CreateOrUpdateProfile", fail: 500, times: 2 });
+  await page.goto("/login");
+  await page.getByLabel("Email").fill("half@example.com");
+  await page.getByLabel("Password").fill("orpix-demo");
+  await page.getByRole("button", { name: "Log in" }).click();
+  await page.getByRole("button", { name: "Try again" }).click({ timeout: 30_000 });
+  await expect(page.getByLabel("Verification code 1")).toBeEnabled();
+});
