@@ -1,5 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { useEffect } from "react";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sleep } from "@/kit/actions/sleep";
@@ -35,7 +36,8 @@ export function LeadConsultation({ programName }: { programName: string }) {
 
   if (!data && error) throw error;
   if (!data || !redirectionRoute) return <WaitingForQuestionnaire />;
-  if (!consultation) throw new Error("Invalid form state");
+  // Answered before, perhaps, and the page closed too early: the same link leads on.
+  if (!consultation) return <RouteRedirect to={redirectionRoute} />;
 
   const goOn = async () => {
     await sleep(timeForThanks);

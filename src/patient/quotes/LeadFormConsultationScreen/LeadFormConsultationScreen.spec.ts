@@ -48,6 +48,9 @@ test("a questionnaire that never expires opens, and waits for what could not be 
   await page.frameLocator("#leomed").getByRole("button", { name: "Envoyer" }).click();
   await page.getByRole("button", { name: "Réessayer" }).click();
   await expect(page).toHaveURL("/fr/inscription");
+
+  await page.goto(getLink(backEnd, "/fr/formulaire"));
+  await expect(page).toHaveURL("/fr/inscription");
 });
 
 test("nobody gets in without a link, or with an old one", async ({ page }) => {

@@ -1,4 +1,3 @@
-import "@/kit/layout/startPhoneFramework";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useMatch } from "react-router-dom";
@@ -47,7 +46,7 @@ export function PriceQuoteByIdScreen() {
       </main>
       <QuoteCallToAction quoteId={id} />
       <InsuranceCoverageModal
-        open={isCoverageAsked}
+        open={isCoverageAsked && quote.line_items.length > 0}
         value={coveragePercent}
         setCoveragePercent={setCoveragePercent}
         onDismiss={() => setIsCoverageAsked(false)}
