@@ -33,7 +33,7 @@ export function useClaimsRefresh(
       if (hasRoles) await new Promise((resolve) => setTimeout(resolve, pauseForPage));
       if (isStopped) return;
       const handleSignal = () => {
-        last = last.then(updateClaims).catch(reportError);
+        last = last.then(() => retry(updateClaims, () => isStopped)).catch(reportError);
       };
       stop = watchClaimsSignal(user.uid, handleSignal, reportError);
     };
@@ -46,6 +46,18 @@ export function useClaimsRefresh(
 }
 
 const pauseForPage = 5000;
+
+/** Without roles somebody new stands before closed doors, so a first failure is not the end. */
+async function retry(action: () => Promise<void>, isStopped: () => boolean, pauses = [2_000, 8_000]): Promise<void> {
+  try {
+    await action();
+  } catch (error) {
+    const [pause, ...others] = pauses;
+    if (pause === undefined || isStopped()) throw error;
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    if (!isStopped()) await retry(action, isStopped, others);
+  }
+}
 
 /**
  * The claims of the very user whom the signal was for decide, not the session on the screen: staff may have gone into

@@ -1,14 +1,13 @@
 import type { ReactNode } from "react";
 import { useState } from "react";
-import { useForm } from "react-hook-form";
+import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getPlatform } from "@/core/getPlatform";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
-import { Checkbox } from "@/kit/fields/Checkbox";
+import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { emailRegex, isEmailAvailable } from "@/kit/fields/emailHelpers";
-import { FieldError } from "@/kit/fields/FieldError";
 import { InputField } from "@/kit/fields/InputField";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -38,7 +37,7 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
   const [failure, setFailure] = useState<unknown>();
   const isLinking = scenario.type === "credential-linking";
   const canUsePassword = !isLinking || scenario.methods.includes("password");
-  const { register, handleSubmit, setError, watch, formState } = useForm<CreateAccountFormValues>({
+  const form = useForm<CreateAccountFormValues>({
     defaultValues: {
       email: ("email" in scenario && scenario.email) || "",
       password: "",
@@ -46,6 +45,7 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
       has_accepted_terms_and_conditions: false,
     },
   });
+  const { register, handleSubmit, setError, watch, formState } = form;
   const errors = translateFormErrors(formState, t, "createAccount:form.fields");
   const hasAcceptedTerms = watch("has_accepted_terms_and_conditions");
   const termsError =
@@ -67,69 +67,67 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
   };
 
   return (
-    <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
-      {canUsePassword && (
-        <>
-          <InputField
-            name="email"
-            type="email"
-            autoComplete="username"
-            label={t("form.fields.email.label")}
-            readOnly={isLinking}
-            register={register}
-            rules={{
-              required: "required",
-              pattern: { value: emailRegex, message: "invalid" },
-              validate: async (email) => isLinking || (await isFree(String(email))) || "already-in-use",
-            }}
-            errors={{ email: errors.email?.message && { message: <EmailError text={errors.email.message} /> } }}
-          />
-          <InputField
-            name="password"
-            type="password"
-            autoComplete={isLinking ? "current-password" : "new-password"}
-            label={t("form.fields.password.label")}
-            placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
-            register={register}
-            // The password of an account from before the policy still opens it.
-            rules={
-              isLinking ? { required: "required" } : { validate: (password) => validatePassword(String(password)) }
-            }
-            errors={errors}
-          />
-          <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
-        </>
-      )}
-      <Checkbox
-        label={t("form.fields.has_accepted_marketing_communications.label")}
-        {...register("has_accepted_marketing_communications")}
-      />
-      <div>
-        <Checkbox
+    <FormProvider {...form}>
+      <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
+        {canUsePassword && (
+          <>
+            <InputField
+              name="email"
+              type="email"
+              autoComplete="username"
+              label={t("form.fields.email.label")}
+              readOnly={isLinking}
+              register={register}
+              rules={{
+                required: "required",
+                pattern: { value: emailRegex, message: "invalid" },
+                validate: async (email) => isLinking || (await isFree(String(email))) || "already-in-use",
+              }}
+              errors={{ email: errors.email?.message && { message: <EmailError text={errors.email.message} /> } }}
+            />
+            <InputField
+              name="password"
+              type="password"
+              autoComplete={isLinking ? "current-password" : "new-password"}
+              label={t("form.fields.password.label")}
+              placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
+              register={register}
+              // The password of an account from before the policy still opens it.
+              rules={
+                isLinking ? { required: "required" } : { validate: (password) => validatePassword(String(password)) }
+              }
+              errors={errors}
+            />
+            <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+          </>
+        )}
+        <CheckboxField<CreateAccountFormValues>
+          name="has_accepted_marketing_communications"
+          label={t("form.fields.has_accepted_marketing_communications.label")}
+        />
+        <CheckboxField<CreateAccountFormValues>
+          name="has_accepted_terms_and_conditions"
           label={<TermsLabel />}
-          aria-invalid={Boolean(termsError)}
-          {...register("has_accepted_terms_and_conditions", {
-            validate: (hasAccepted) => hasAccepted === true || "required",
-          })}
+          rules={{ validate: (hasAccepted) => hasAccepted === true || "required" }}
+          errors={{ has_accepted_terms_and_conditions: termsError && { message: termsError } }}
         />
-        {termsError && <FieldError role="alert">{termsError}</FieldError>}
-      </div>
-      <SignInFailure error={failure} />
-      {canUsePassword && (
-        <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-          {t("form.submit")}
-        </Button>
-      )}
-      {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
-        <SocialSignInButtons
-          connectionMode="SignUp"
-          scenario={scenario}
-          hasAcceptedTermsAndConditions={hasAcceptedTerms}
-          hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
-          setHasSubmittedSocialForm={setHasPressedProvider}
-        />
-      )}
-    </form>
+        <SignInFailure error={failure} />
+        {canUsePassword && (
+          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+            {t("form.submit")}
+          </Button>
+        )}
+        {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
+          <SocialSignInButtons
+            connectionMode="SignUp"
+            scenario={scenario}
+            hasAcceptedTermsAndConditions={hasAcceptedTerms}
+            hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
+            setHasSubmittedSocialForm={setHasPressedProvider}
+          />
+        )}
+      </form>
+    </FormProvider>
   );
 }
 

@@ -52,10 +52,13 @@ export function useLeadUpgrade() {
     const { createPatientProfilePatiently } = await import("../profile/createPatientProfile");
     await createPatientProfilePatiently(await loadClient(), user);
     trace("Patient account creation was successful");
-    // With a password the lead is a patient; the next page reads the new role from the token.
+    return "home";
+  };
+
+  /** With a password the lead is a patient; the next page reads the new role from the token. */
+  const renewRole = async (user: User) => {
     await functionsApiClient.post("/setCustomClaims");
     await user.getIdToken(true);
-    return "home";
   };
 
   return async ({ initialToken }: AcquisitionLeadRoleUpgrade, credential: AuthCredential) => {
@@ -71,6 +74,7 @@ export function useLeadUpgrade() {
       reportError(error);
       return "verification" as const;
     });
+    await renewRole(user).catch(reportError);
     removeAcquisitionLeadData();
     window.location.assign(getRouteByName(nextPage).path);
   };

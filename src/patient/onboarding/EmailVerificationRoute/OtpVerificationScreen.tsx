@@ -1,6 +1,8 @@
 import { IonActionSheet } from "@ionic/react";
 import { useId, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { escapeMarkup } from "@/kit/escapeMarkup";
 import { Loader } from "@/kit/feedback/Loader";
@@ -45,6 +47,8 @@ export function OtpVerificationScreen({
   const { verify, isVerifying, codeError, failure, clearErrors } = useCodeVerification(otp_request, onFinishing);
   const isLocked = codeError === "retryCountExceeded";
   const errorId = useId();
+  const navigate = useNavigate();
+  const { path: logoutPath } = useLocalizedRoutes().getRouteByName("logout");
   useDocumentTitle(`${t("common:title")} | ${t("title")}`);
 
   const handleChange = async (next: string[]) => {
@@ -104,6 +108,8 @@ export function OtpVerificationScreen({
         subHeader={t("alert")}
         buttons={[
           { text: t("resend"), role: "confirm", handler: () => void resend() },
+          // A mistyped address never gets a code.
+          { text: t("otherEmail"), handler: () => navigate(logoutPath) },
           { text: t("common:cancel"), role: "cancel" },
         ]}
         onDidDismiss={() => setIsAsking(false)}
