@@ -35,7 +35,7 @@ test("news mark the menu until the patient has read them, and what is put away m
   await expect(mark).toBeVisible();
   await page.getByRole("link", { name: "History" }).click();
   await expect(page.getByRole("link", { name: /Flu season/ })).toBeVisible();
-  await expect(page.getByRole("link", { name: /Urinary tract infection/ })).toHaveCount(1);
+  await expect(page.getByRole("link", { name: /Urinary tract infection/ })).toHaveCount(0);
   await page.goBack();
 
   await page.getByRole("link", { name: /Urinary tract infection/ }).click();

@@ -1,3 +1,4 @@
+import { useTranslation } from "react-i18next";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 
@@ -5,6 +6,7 @@ const GetConsultationModal = lazyModal(async () => (await import("../GetConsulta
 
 /** Returns the function that lets the patient choose what they want a consultation for. */
 export function useGetConsultation() {
+  const { t } = useTranslation("consultations");
   const [present] = useModal(GetConsultationModal);
-  return () => present();
+  return () => present({ htmlAttributes: { "aria-label": t("getAConsultation") } });
 }

@@ -60,13 +60,13 @@ export function ConsultationPage({
       backRoute={useBackRoute()}
       footer={footer}
     >
-      <header className={styles.header}>
+      <div className={styles.header}>
         <span className={joinClasses(styles.tile, tagTypeStyles[tone])}>
           <StethoscopeIcon width={28} height={28} />
         </span>
         <h1 className={styles.name}>{name}</h1>
         <p>{account.patient && formatName(account.patient)}</p>
-      </header>
+      </div>
       <div className={styles.status}>
         <Tag type={tone}>{t(`yourConsultation.status.${text}`)}</Tag>
       </div>

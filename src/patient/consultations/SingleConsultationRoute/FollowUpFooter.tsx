@@ -25,6 +25,9 @@ export function FollowUpFooter({ followUp }: { followUp: single_follow_upFragmen
   );
   const state = getFollowUpState(followUp);
 
+  const openQuestionnaire = () =>
+    presentQuestionnaire({ htmlAttributes: { "aria-label": t("completeQuestionnaire") } });
+
   if (followUp.dismissed_by_patient) return null;
   if (state === "cancelled" || state === "completed") {
     return <FormFooterButtons cancel={{ children: t("dismissForever"), onClick: dismissAndGoBack }} />;
@@ -35,7 +38,7 @@ export function FollowUpFooter({ followUp }: { followUp: single_follow_upFragmen
       mutation={CancelFollowUpDocument}
       next={
         state === "toBeCompleted"
-          ? { type: "button", children: t("completeQuestionnaire"), onClick: () => presentQuestionnaire() }
+          ? { type: "button", children: t("completeQuestionnaire"), onClick: openQuestionnaire }
           : undefined
       }
     />
