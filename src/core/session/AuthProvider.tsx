@@ -10,6 +10,7 @@ import { useTenant } from "../tenant/useTenant";
 import { AuthContext, type AuthState, type SignInError } from "./AuthContext";
 import { createSessionReader } from "./createSessionReader";
 import { isFirebaseError } from "./isFirebaseError";
+import { readProviderFlow } from "./readProviderFlow";
 import { readRedirectResult } from "./readRedirectResult";
 import { getHasuraClaims } from "./readSignedInState";
 import { useClaimsRefresh } from "./useClaimsRefresh";
@@ -96,6 +97,11 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
   const user = authState.status === "in" ? authState.user : null;
 
   useEffect(() => {
+    // The next-step page tells by this entry that the sign-in began on the login page.
+    if (user && isOnLoginPage) sessionStore.write("provider-flow", { ...readProviderFlow(), operationType: "login" });
+  }, [authState, isRedirecting]);
+
+  useEffect(() => {
     // Whoever presses "back" may get this page as it was when it was left.
     const wakeUp = (event: PageTransitionEvent) => event.persisted && setIsRedirecting(false);
     window.addEventListener("pageshow", wakeUp);
@@ -136,7 +142,7 @@ const ignoredRedirectErrors = [
   "auth/redirect-cancelled-by-user",
 ];
 
-/** Tells the next-step page that a provider sign-in began on the login page, and whom this very attempt created. */
+/** Also tells whom this very attempt at a provider created. */
 function markProviderSignIn(result: UserCredential) {
   const createdUid = getAdditionalUserInfo(result)?.isNewUser ? result.user.uid : undefined;
   sessionStore.write("provider-flow", { operationType: "login", createdUid });

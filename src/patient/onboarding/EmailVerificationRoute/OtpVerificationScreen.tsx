@@ -1,8 +1,5 @@
-import { IonActionSheet } from "@ionic/react";
 import { useId, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router-dom";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { escapeMarkup } from "@/kit/escapeMarkup";
 import { Loader } from "@/kit/feedback/Loader";
@@ -16,6 +13,7 @@ import { Paragraph } from "@/kit/typography/Paragraph";
 import { SignInFailure } from "../SignInFailure";
 import { CodeBoxes } from "./CodeBoxes";
 import { EnvelopePicture } from "./EnvelopePicture";
+import { NoCodeDialog } from "./NoCodeDialog";
 import styles from "./OtpVerificationScreen.module.css";
 import type { OtpRequest } from "./otpRequests";
 import { useCodeVerification } from "./useCodeVerification";
@@ -47,8 +45,6 @@ export function OtpVerificationScreen({
   const { verify, isVerifying, codeError, failure, clearErrors } = useCodeVerification(otp_request, onFinishing);
   const isLocked = codeError === "retryCountExceeded";
   const errorId = useId();
-  const navigate = useNavigate();
-  const { path: logoutPath } = useLocalizedRoutes().getRouteByName("logout");
   useDocumentTitle(`${t("common:title")} | ${t("title")}`);
 
   const handleChange = async (next: string[]) => {
@@ -58,6 +54,7 @@ export function OtpVerificationScreen({
   };
 
   const resend = async () => {
+    setIsAsking(false);
     clearErrors();
     setIsResending(true);
     await withMinimumDelay(sendCode(), 5000);
@@ -102,18 +99,7 @@ export function OtpVerificationScreen({
           <SignInFailure error={sendError} text={t("sendError")} />
         </CenteredColumn>
       )}
-      <IonActionSheet
-        isOpen={isAsking}
-        header={t("noCode")}
-        subHeader={t("alert")}
-        buttons={[
-          { text: t("resend"), role: "confirm", handler: () => void resend() },
-          // A mistyped address never gets a code.
-          { text: t("otherEmail"), handler: () => navigate(logoutPath) },
-          { text: t("common:cancel"), role: "cancel" },
-        ]}
-        onDidDismiss={() => setIsAsking(false)}
-      />
+      <NoCodeDialog open={isAsking} onResend={resend} onClose={() => setIsAsking(false)} />
     </CenteredCardPageLayout>
   );
 }

@@ -38,6 +38,8 @@ export function useProviderSignIn(scenario: ProviderScenario, hasAcceptedMarketi
 
   return async (choice: SocialProvider) => {
     sessionStore.write("has-accepted-marketing-communications", hasAcceptedMarketingCommunications);
+    // Whoever comes back to the login page gets a new one.
+    sessionStore.remove("provider-flow");
     const provider = getSocialAuthProvider(choice, language) as OAuthProvider;
     if (scenario.type === "credential-linking") return linkInWindow(provider);
     await renewLeadToken();

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
+import { readProviderFlow } from "@/core/session/readProviderFlow";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
@@ -19,7 +20,10 @@ export function useNextStep(isEmailVerified = false) {
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
-  const isStranger = Boolean(data) && !patient && !data?.account_by_pk && readProviderFlow()?.operationType === "login";
+  // Who has a password did sign up, and only left before the record was made.
+  const hasPassword = user?.providerData.some(({ providerId }) => providerId === "password");
+  const isWithoutAccount = Boolean(data) && !patient && !data?.account_by_pk;
+  const isStranger = isWithoutAccount && !hasPassword && readProviderFlow()?.operationType === "login";
 
   useEffect(() => {
     if (!isStranger || !user) return;
@@ -40,8 +44,4 @@ export function useNextStep(isEmailVerified = false) {
     return patient ? null : "profile";
   };
   return { ...profile, nextStepRequired: findStep() };
-}
-
-function readProviderFlow() {
-  return sessionStore.read<{ operationType?: string; createdUid?: string }>("provider-flow");
 }
