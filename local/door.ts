@@ -142,9 +142,12 @@ function decodeSegment(segment: string) {
   }
 }
 
+/** Only for pages of another origin: the application's own files travel without, as from any web server. */
 function corsHeaders(request: IncomingMessage): Record<string, string> {
+  const { origin, host } = request.headers;
+  if (!origin || origin === `http://${host}`) return { vary: "origin" };
   return {
-    "access-control-allow-origin": request.headers.origin ?? "*",
+    "access-control-allow-origin": origin,
     "access-control-allow-credentials": "true",
     "access-control-allow-methods": "GET, POST, PUT, PATCH, DELETE, OPTIONS",
     "access-control-allow-headers": request.headers["access-control-request-headers"] ?? allowedHeaders,

@@ -5,6 +5,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { PageTitle } from "@/kit/typography/PageTitle";
 import { SupportLinks } from "../navigation/SupportLinks";
 import { FaxHint } from "./FaxHint";
 import { HomeActions } from "./HomeActions";
@@ -27,9 +28,7 @@ export function HomeScreen() {
 
   return (
     <PageLayout id="home" loading={!data}>
-      <h1 className={styles.greeting}>
-        {first_name ? t("home.greetingFirstName", { first_name }) : t("home.greeting")}
-      </h1>
+      <PageTitle>{first_name ? t("home.greetingFirstName", { first_name }) : t("home.greeting")}</PageTitle>
       <p className={styles.question}>{t("home.howCanWeHelpToday")}</p>
       {banner?.ctaBanner && <div className={styles.banner}>{banner.ctaBanner}</div>}
       <OngoingOrdersSection />

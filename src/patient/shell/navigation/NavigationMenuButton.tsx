@@ -2,8 +2,8 @@ import type { ReactNode, Ref } from "react";
 import { useLocation } from "react-router-dom";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { LocalizedIonLink } from "./LocalizedIonLink";
 import styles from "./NavigationMenu.module.css";
-import { SectionLink } from "./SectionLink";
 
 type NavigationMenuButtonProps = {
   picture: ReactNode;
@@ -39,13 +39,14 @@ export function NavigationMenuButton({
   }
   const isActive = pathname.includes(getRouteByName(target.routeName).path);
   return (
-    <SectionLink
+    <LocalizedIonLink
       to={target.routeName}
+      routerDirection="root"
       className={styles.entry}
       aria-current={isActive ? "page" : undefined}
       ref={anchorRef as Ref<HTMLAnchorElement>}
     >
       {content}
-    </SectionLink>
+    </LocalizedIonLink>
   );
 }

@@ -3,7 +3,7 @@ import { useLocation } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import type { ScopeAnchors } from "../notifications/useTopNotification";
-import { SectionLink } from "./SectionLink";
+import { LocalizedIonLink } from "./LocalizedIonLink";
 import { sections } from "./sections";
 import styles from "./TabBar.module.css";
 
@@ -21,9 +21,10 @@ export function TabBar({ anchors, hasShadow }: TabBarProps) {
   return (
     <nav className={joinClasses(styles.bar, hasShadow && styles.shadow)}>
       {sections.map(({ route, label, scope, Picture, Badge }) => (
-        <SectionLink
+        <LocalizedIonLink
           key={route}
           to={route}
+          routerDirection="root"
           className={styles.tab}
           aria-current={pathname.includes(getRouteByName(route).path) ? "page" : undefined}
         >
@@ -37,7 +38,7 @@ export function TabBar({ anchors, hasShadow }: TabBarProps) {
             {Badge && <Badge mobile />}
           </span>
           {t(`menu.links.${label}`)}
-        </SectionLink>
+        </LocalizedIonLink>
       ))}
     </nav>
   );
