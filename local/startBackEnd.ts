@@ -1,8 +1,6 @@
 import { join } from "node:path";
 import type { BackEnd, Behaviour } from "./backEnd";
-import type { Database } from "./database/database";
 import { openDatabase } from "./database/openDatabase";
-import { SwappableDatabase } from "./database/SwappableDatabase";
 import { openSignal } from "./firebase/openSignal";
 import { openSignIn } from "./firebase/openSignIn";
 import { openStorage } from "./firebase/openStorage";
@@ -24,9 +22,6 @@ export interface BackEndOptions {
 }
 
 export interface RunningBackEnd extends BackEnd {
-  database: SwappableDatabase;
-  /** Puts another content in the place of the database's. */
-  replaceDatabase: (next: Database) => Promise<void>;
   close: () => Promise<void>;
 }
 
@@ -39,9 +34,9 @@ export async function startBackEnd(options: BackEndOptions = {}): Promise<Runnin
     openDatabase({ folder: folder && join(folder, "database"), content }),
     openSignIn({ ports, traffic, folder: folder && join(folder, "sign-in") }),
   ]);
-  const backEnd: BackEnd & { database: SwappableDatabase } = {
+  const backEnd: BackEnd = {
     ports,
-    database: new SwappableDatabase(database),
+    database,
     signIn,
     outbox: openOutbox(),
     traffic,
@@ -57,11 +52,10 @@ export async function startBackEnd(options: BackEndOptions = {}): Promise<Runnin
   const stopWorkers = startWorkers(backEnd);
   return {
     ...backEnd,
-    replaceDatabase: (next) => backEnd.database.swap(next),
     close: async () => {
       stopWorkers();
       await Promise.all(doors.map((door) => door.close()));
-      await Promise.all([signIn.close(), backEnd.database.close()]);
+      await Promise.all([signIn.close(), database.close()]);
     },
   };
 }

@@ -1,13 +1,13 @@
 import { test as base, type Page } from "@playwright/test";
 import { dictionary } from "@/schema/dictionary/dictionary";
-import { openDatabase } from "~/local/database/openDatabase";
 import { type DemoPerson, demoPeople } from "~/local/seed/demoPeople";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import type { OutboxMessage } from "~/local/services/outbox";
 import type { RunningBackEnd } from "~/local/startBackEnd";
 import type { Disturbance, RecordedRequest } from "~/local/traffic";
 import { rememberUser } from "./rememberUser";
-import { browserFor, readSeeds, startTestPharmacy } from "./startTestPharmacy";
+import { restoreSeededContent } from "./seededContent";
+import { browserFor, startTestPharmacy } from "./startTestPharmacy";
 
 export { expect } from "@playwright/test";
 export { demoPassword, demoPeople } from "~/local/seed/demoPeople";
@@ -40,6 +40,8 @@ interface TestFixtures {
 
 interface WorkerFixtures {
   pharmacy: RunningBackEnd;
+  /** The tables that have changed since the last test began. */
+  changedTables: Set<string>;
 }
 
 export const test = base.extend<TestFixtures, WorkerFixtures>({
@@ -52,6 +54,18 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     { scope: "worker", timeout: 60_000 },
   ],
 
+  changedTables: [
+    async ({ pharmacy }, use) => {
+      const changed = new Set<string>();
+      const stop = pharmacy.database.onChange((tables) => {
+        for (const table of tables) changed.add(table);
+      });
+      await use(changed);
+      stop();
+    },
+    { scope: "worker" },
+  ],
+
   launchOptions: [
     async ({ pharmacy }, use) => {
       await use(await browserFor(pharmacy));
@@ -60,8 +74,9 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
 
   backEnd: [
-    async ({ pharmacy }, use) => {
-      await Promise.all([freshDatabase(pharmacy), freshSignIn(pharmacy)]);
+    async ({ pharmacy, changedTables }, use) => {
+      await Promise.all([restoreSeededContent(pharmacy.database, changedTables), freshSignIn(pharmacy)]);
+      changedTables.clear();
       pharmacy.traffic.clear();
       pharmacy.outbox.messages.length = 0;
       Object.assign(pharmacy.behaviour, { delay: 0, insuranceCardLabel: 0 });
@@ -78,10 +93,6 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     });
   },
 });
-
-async function freshDatabase(pharmacy: RunningBackEnd) {
-  await pharmacy.replaceDatabase(await openDatabase({ content: await readSeeds() }));
-}
 
 async function freshSignIn(pharmacy: RunningBackEnd) {
   await pharmacy.signIn.reset();

@@ -6,6 +6,7 @@ import { openDatabase } from "~/local/database/openDatabase";
 import { seedDatabase } from "~/local/seed/seedDatabase";
 import { buildApplication } from "../scripts/build.mjs";
 import { root, seedFile, testBuild } from "./places";
+import { keepSeededContent } from "./seededContent";
 
 /** Before all browser tests: one build of the application and one seeded database, shared by every worker. */
 export default async function prepare() {
@@ -21,9 +22,10 @@ async function buildWhenOutdated() {
 async function saveSeeds() {
   // The seeds' dates are relative to the day on which they are made.
   const isFromToday = existsSync(seedFile) && isSameDay(statSync(seedFile).mtime, new Date());
-  if (isFromToday && (await isNewest(seedFile, ["local", "src/schema"]))) return;
+  if (isFromToday && (await isNewest(seedFile, ["local", "src/schema", "tests/seededContent.ts"]))) return;
   const database = await openDatabase({});
   await seedDatabase(database);
+  await keepSeededContent(database);
   const dump = await database.dump();
   await writeFile(seedFile, Buffer.from(await dump.arrayBuffer()));
   await database.close();
