@@ -51,7 +51,7 @@ export function ShellLayout({ patient, isStatusDrop }: ShellLayoutProps) {
         <TabBar anchors={notificationScopeRefs.mobile} hasShadow={displayToolbarShadow} />
       )}
       <Suspense>
-        {topNotification && (
+        {topNotification && !isStatusDrop && (
           <NotificationTooltip
             notification={topNotification}
             notificationScopeRefs={anchors}
