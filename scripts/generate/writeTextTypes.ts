@@ -6,17 +6,17 @@ interface TextTree {
 }
 
 /**
- * The type of each text by namespace and key, read from the English files: a plain `string`, or one that names the
- * values it takes. TypeScript reads JSON texts as `string` only, which would let a forgotten value through.
+ * The values that each text takes, by namespace and key, read from the English files. TypeScript reads JSON texts as
+ * `string` only, which would let a forgotten value through.
  */
 export function writeTextTypes(folder: string) {
   const namespaces = readdirSync(folder).filter((file) => file.endsWith(".json"));
   const blocks = namespaces.map((file) => {
     const texts = new Map(listTexts(JSON.parse(readFileSync(join(folder, file), "utf8"))));
-    const members = [...texts].map(([key, text]) => `    ${JSON.stringify(key)}: ${getTextType(text)};`);
+    const members = [...texts].map(([key, text]) => `    ${JSON.stringify(key)}: ${listValues(text)};`);
     return `  ${file.slice(0, -".json".length)}: {\n${members.join("\n")}\n  };`;
   });
-  return `// Made by "npm run generate" from the English texts.\n\nexport interface Texts {\n${blocks.join("\n")}\n}\n`;
+  return `// Made by "npm run generate" from the English texts.\n\nexport interface TextValues {\n${blocks.join("\n")}\n}\n`;
 }
 
 /** The forms of a plural (`shipments_one`, `shipments_other`) are read under their common name. */
@@ -28,8 +28,7 @@ function listTexts(tree: TextTree, prefix = ""): [key: string, text: string][] {
   );
 }
 
-function getTextType(text: string) {
-  const values = new Set(text.match(/{{\w+}}/g));
-  const anything = `\${string}`;
-  return values.size === 0 ? "string" : `\`${["", ...values, ""].join(anything)}\``;
+function listValues(text: string) {
+  const names = new Set([...text.matchAll(/{{(\w+)}}/g)].map(([, name]) => `"${name}"`));
+  return names.size === 0 ? "never" : [...names].join(" | ");
 }

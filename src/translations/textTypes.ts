@@ -1,26 +1,50 @@
 import type { contactDetails } from "./contactDetails";
-import type { Texts } from "./texts.generated";
+import type { TextValues } from "./texts.generated";
 
-type KeyWithNamespace = { [Namespace in keyof Texts]: `${Namespace}:${keyof Texts[Namespace] & string}` }[keyof Texts];
+type Namespace = keyof TextValues;
 
-type PlainKeys<Namespace> = {
-  [Key in keyof Namespace]: string extends Namespace[Key] ? Key : never;
-}[keyof Namespace];
+/** Texts name the contact details as values too, and get them without being told. */
+type ValuesOf<In extends Namespace, Key> = Exclude<
+  TextValues[In][Key & keyof TextValues[In]],
+  keyof typeof contactDetails
+>;
+
+type PlainKeys<In extends Namespace> = {
+  [Key in keyof TextValues[In]]: [ValuesOf<In, Key>] extends [never] ? Key : never;
+}[keyof TextValues[In]];
+
+type KeyWithNamespace = { [In in Namespace]: `${In}:${keyof TextValues[In] & string}` }[Namespace];
 
 /** A key with its namespace, as a table of tabs or menu entries holds it. Its text takes no values. */
-export type TextKey = {
-  [Namespace in keyof Texts]: `${Namespace}:${PlainKeys<Texts[Namespace]> & string}`;
-}[keyof Texts];
+export type TextKey = { [In in Namespace]: `${In}:${PlainKeys<In> & string}` }[Namespace];
+
+/** The namespace whose keys a screen may write without its name. */
+type OwnNamespace<Listed> = Listed extends readonly [infer First, ...unknown[]]
+  ? First & Namespace
+  : Listed & Namespace;
+
+type ValueNames<Own extends Namespace, Key> = Key extends keyof TextValues[Own]
+  ? ValuesOf<Own, Key>
+  : Key extends `${infer Other extends Namespace}:${infer Rest}`
+    ? ValuesOf<Other, Rest>
+    : never;
+
+type Arguments<Names> = [Names] extends [never]
+  ? []
+  : [values: { [Name in Names & string]: Name extends "count" ? number : string | number }];
 
 declare module "i18next" {
   interface CustomTypeOptions {
     defaultNS: "common";
-    resources: Texts & { everyNamespace: Record<KeyWithNamespace, string> };
-    /** `t("common:cancel")` holds in every screen, whichever namespaces it lists. */
-    fallbackNS: "everyNamespace";
-    /** The generated keys are whole paths already. */
-    keySeparator: false;
-    strictInterpolationChecks: true;
-    defaultVariables: typeof contactDetails;
+    /** The names of the namespaces only: unfolding every key for each screen takes the compiler seconds. */
+    resources: { [In in Namespace]: Record<never, string> };
+  }
+
+  /** Takes a key of the screen's own namespace, or any other with its name before it. */
+  interface TFunction<Ns, KPrefix> {
+    <Key extends keyof TextValues[OwnNamespace<Ns>] | KeyWithNamespace>(
+      key: Key,
+      ...values: Arguments<ValueNames<OwnNamespace<Ns>, Key>>
+    ): string;
   }
 }

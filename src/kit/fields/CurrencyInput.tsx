@@ -52,7 +52,6 @@ export function CurrencyInput<Values extends FieldValues>({
           id={name}
           name={name}
           inputMode="decimal"
-          autoComplete="off"
           aria-labelledby={label ? `${uniqueId}label` : undefined}
           aria-describedby={error ? `${uniqueId}error` : undefined}
           aria-invalid={error ? "true" : "false"}
@@ -61,6 +60,7 @@ export function CurrencyInput<Values extends FieldValues>({
           onChange={handleChange}
           onBlur={field.onBlur}
           {...inputProps}
+          autoComplete="off"
           ref={field.ref}
           className={styles.control}
         />

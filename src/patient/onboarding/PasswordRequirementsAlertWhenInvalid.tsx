@@ -17,7 +17,7 @@ export function PasswordRequirementsAlertWhenInvalid({ status }: { status: Passw
   const { t } = useTranslation("common");
   if (!status || status.isValid) return null;
 
-  const { minPasswordLength, maxPasswordLength } = status.passwordPolicy.customStrengthOptions;
+  const { minPasswordLength = 0, maxPasswordLength = 0 } = status.passwordPolicy.customStrengthOptions;
   return (
     <Notice type="danger" icon="warning">
       <ul className={styles.list}>
