@@ -42,6 +42,7 @@ declare module "i18next" {
 
   /** Takes a key of the screen's own namespace, or any other with its name before it. */
   interface TFunction<Ns, KPrefix> {
+    // biome-ignore lint/style/useShorthandFunctionType: it joins the library's interface of this name.
     <Key extends keyof TextValues[OwnNamespace<Ns>] | KeyWithNamespace>(
       key: Key,
       ...values: Arguments<ValueNames<OwnNamespace<Ns>, Key>>

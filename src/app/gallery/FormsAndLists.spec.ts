@@ -10,7 +10,7 @@ test("a list keeps its page, filters and order in the address, where the back bu
   await expect(firstRow).toContainText("201");
   await expect(page).toHaveURL("/gallery/List?page=3&sort=id");
 
-  await page.getByRole("combobox", { name: "Select", exact: true }).click();
+  await page.getByRole("combobox", { name: "Status" }).click();
   await page.getByRole("option", { name: "Pending" }).click();
   await expect(page).toHaveURL("/gallery/List?sort=id&status=PENDING");
   await expect(page.getByRole("button", { name: "3", exact: true })).toBeHidden();
@@ -41,6 +41,7 @@ const wordings = {
     day: ["Day", "Month", "March", "Year"],
     firstName: "First Name",
     save: "Save",
+    enlarge: "Enlarge the picture",
   },
   fr: {
     wrong: ["Prénom est requis", "L’adresse courriel est invalide", "La date de naissance est requise"],
@@ -49,6 +50,7 @@ const wordings = {
     day: ["Jour", "Mois", "mars", "Année"],
     firstName: "Prénom",
     save: "Enregistrer",
+    enlarge: "Agrandir l’image",
   },
 } as const;
 
@@ -90,6 +92,9 @@ for (const [language, words] of Object.entries(wordings)) {
     const path = /^demo-patient\/insurance\/[\d-]+T[\d:.]+Z\/(front|back)-([\da-f-]{36})\.png$/;
     expect(saved.front).toMatch(path);
     expect(saved.back).toBe(saved.front.replace("front-", "back-"));
+
+    await page.getByRole("button", { name: words.enlarge }).last().click();
+    await expect(page.getByRole("dialog").getByRole("img")).toHaveAttribute("src", /back-/);
   });
 }
 

@@ -1,7 +1,7 @@
 import { type FirebaseStorage, ref, uploadBytes } from "firebase/storage";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { fail } from "@/core/utilities/fail";
-import type { DroppedFile, FileFieldValue } from "./FileFieldValue";
+import { type DroppedFile, type FileFieldValue, isDroppedFile } from "./FileFieldValue";
 
 /**
  * Puts the files of a form into the tenant's bucket and gives the paths to store in the back end. Files that are
@@ -29,7 +29,7 @@ export async function uploadFiles<Field extends string>(
   const paths = await Promise.all(
     (Object.entries(files) as [Field, FileFieldValue][]).map(async ([field, file]) => [
       field,
-      file && "typename" in file ? await upload(field, file) : file?.url,
+      isDroppedFile(file) ? await upload(field, file) : file?.url,
     ]),
   );
   return Object.fromEntries(paths) as Record<Field, string>;

@@ -25,7 +25,10 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
       setLiveError(error);
       if (data) client.writeQuery({ query, variables, data });
     });
-    return () => live.unsubscribe();
+    return () => {
+      live.unsubscribe();
+      setLiveError(undefined);
+    };
   }, [client, query, subscription, variablesKey, skip]);
 
   return { ...result, error: result.error ?? liveError };

@@ -1,6 +1,6 @@
-import { type ChangeEvent, type ComponentProps, type ReactNode, useId } from "react";
+import { type ChangeEvent, type ComponentProps, type FocusEvent, type ReactNode, useId } from "react";
 import { type FieldValues, useController } from "react-hook-form";
-import { type AmountMaskOptions, maskAmount, readCents } from "./amountMask";
+import { type AmountMaskOptions, maskAmount, readCents, showCents } from "./amountMask";
 import { ControlLabel } from "./ControlLabel";
 import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
@@ -24,6 +24,8 @@ export function CurrencyInput<Values extends FieldValues>({
   errors,
   className,
   maskOptions,
+  onChange,
+  onBlur,
   ...inputProps
 }: CurrencyInputProps<Values>) {
   const { field } = useController({ name, rules });
@@ -31,13 +33,21 @@ export function CurrencyInput<Values extends FieldValues>({
   const error = findFieldError(errors, name);
 
   // The box keeps its own text: "$12." and "$12.0" are the same number of cents.
-  const handleChange = ({ target }: ChangeEvent<HTMLInputElement>) => {
+  const handleChange = (event: ChangeEvent<HTMLInputElement>) => {
+    const { target } = event;
     const caret = target.selectionStart ?? target.value.length;
     const charactersAfterCaret = target.value.length - caret;
     target.value = maskAmount(target.value, maskOptions);
-    const position = Math.max(target.value.length - charactersAfterCaret, 0);
+    // A suffix is no place to type at: there the Backspace key would take nothing away.
+    const end = target.value.length - (maskOptions?.suffix?.length ?? 0);
+    const position = Math.max(Math.min(target.value.length - charactersAfterCaret, end), 0);
     target.setSelectionRange(position, position);
-    field.onChange(readCents(target.value));
+    field.onChange(readCents(target.value, maskOptions));
+    onChange?.(event);
+  };
+  const handleBlur = (event: FocusEvent<HTMLInputElement>) => {
+    field.onBlur();
+    onBlur?.(event);
   };
 
   return (
@@ -55,14 +65,14 @@ export function CurrencyInput<Values extends FieldValues>({
           aria-labelledby={label ? `${uniqueId}label` : undefined}
           aria-describedby={error ? `${uniqueId}error` : undefined}
           aria-invalid={error ? "true" : "false"}
-          defaultValue={field.value ? maskAmount(String(field.value / 100), maskOptions) : ""}
+          defaultValue={showCents(field.value, maskOptions)}
           onClick={(event) => event.currentTarget.select()}
-          onChange={handleChange}
-          onBlur={field.onBlur}
           {...inputProps}
           autoComplete="off"
           ref={field.ref}
           className={styles.control}
+          onChange={handleChange}
+          onBlur={handleBlur}
         />
         {icon && <span className={styles.icon}>{icon}</span>}
       </div>

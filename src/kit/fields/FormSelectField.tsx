@@ -51,7 +51,8 @@ export function FormSelectField<
         aria-invalid={Boolean(error)}
         menuPortalTarget={document.body}
         isSearchable={getPlatform() === "web"}
-        value={field.value}
+        // Without a value at all the widget would keep a choice of its own after the form was reset.
+        value={field.value ?? null}
         {...selectTexts}
         {...selectProps}
         ref={field.ref}

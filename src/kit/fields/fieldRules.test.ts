@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
-import { maskAmount, readCents } from "./amountMask";
+import { maskAmount, readCents, showCents } from "./amountMask";
 import { isValidEmail } from "./emailHelpers";
 import { readDateOfBirth } from "./readDateOfBirth";
 import { requiredValidPhoneRule } from "./requiredValidPhoneRule";
@@ -26,6 +26,13 @@ test.each([
 test("an amount may be negative where that is allowed", () => {
   expect(maskAmount("-12.5", { allowNegative: true })).toBe("-$12.5");
   expect(readCents("-$12.5")).toBe(-1250);
+});
+
+test("an amount may be written the French way, and stays the same when it is read again", () => {
+  const french = { prefix: "", suffix: " $", thousandsSeparator: " ", decimalPoint: "," };
+  expect(showCents(123450, french)).toBe("1 234,5 $");
+  expect(maskAmount("1 234,567 $", french)).toBe("1 234,56 $");
+  expect(readCents("1 234,56 $", french)).toBe(123456);
 });
 
 describe("a date of birth", () => {

@@ -1,4 +1,4 @@
-import { useId, useState } from "react";
+import { useId, useRef, useState } from "react";
 import type { GroupBase } from "react-select";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
@@ -21,12 +21,16 @@ export interface PlaceSearchFieldProps extends Omit<SelectProps, "id" | "loadOpt
 export function PlaceSearchField({ services, detailFields, onChoose, ...selectProps }: PlaceSearchFieldProps) {
   const generatedId = useId();
   const [search] = useState(() => createPlaceSearch(services));
+  const lastChoice = useRef<PlaceOption>(null);
   const [isLoadingDetails, setIsLoadingDetails] = useState(false);
 
   const handleChange = (option: PlaceOption | null) => {
+    lastChoice.current = option;
+    setIsLoadingDetails(Boolean(option));
     if (!option) return onChoose(null);
-    setIsLoadingDetails(true);
     services.service.getDetails({ placeId: option.value.place_id ?? "", fields: detailFields }, (place) => {
+      // Meanwhile somebody may have cleared the field or chosen another place.
+      if (lastChoice.current !== option) return;
       setIsLoadingDetails(false);
       onChoose(option, place ?? undefined);
     });

@@ -70,6 +70,7 @@ export function DataTable<Row extends object>({
                       render={column.Filter}
                       column={{
                         id: column.id,
+                        Header: column.Header,
                         filterValue: filters.find((filter) => filter.id === column.id)?.value,
                         setFilter: (value) => setFilter(column.id, value),
                       }}
@@ -81,7 +82,11 @@ export function DataTable<Row extends object>({
           </thead>
           <tbody>
             {data.map((row, index) => (
-              <tr key={getRowKey(row, index)} {...rowProps} style={initialRowStateAccessor?.(row).style}>
+              <tr
+                key={getRowKey(row, index)}
+                {...rowProps}
+                style={{ ...rowProps?.style, ...initialRowStateAccessor?.(row).style }}
+              >
                 {columns.map((column) => (
                   <td key={column.id}>
                     <Rendered<CellProps<Row>>

@@ -30,6 +30,7 @@ export interface CellProps<Row> {
 export interface ColumnFilterProps {
   column: {
     id: string;
+    Header?: ReactNode | (() => ReactNode);
     filterValue?: ColumnFilterValue;
     setFilter: (value: ColumnFilterValue | undefined) => void;
   };

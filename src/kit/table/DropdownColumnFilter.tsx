@@ -36,7 +36,7 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
       {...selectTexts}
       className={styles.filter}
       inputId={`filter-${column.id}`}
-      aria-label={placeholder}
+      aria-label={typeof column.Header === "string" ? column.Header : placeholder}
       placeholder={placeholder}
       menuPortalTarget={document.body}
       styles={selectStyles()}

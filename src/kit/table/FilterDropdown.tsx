@@ -14,6 +14,7 @@ export function FilterDropdown({ filter }: { filter: FilterDefinition }) {
   const { selectedFilters, onApplyFilters, handleFilterChangeAndApplyFilters } = useContext(FilterBarContext);
   const [isOpen, setIsOpen] = useState(false);
   const popover = useRef<HTMLDivElement>(null);
+  const opener = useRef<HTMLButtonElement>(null);
   const selected = selectedFilters.find(({ id }) => id === filter.id);
 
   const close = () => {
@@ -24,13 +25,23 @@ export function FilterDropdown({ filter }: { filter: FilterDefinition }) {
   useClickOutside(popover, close);
 
   const clear = () => handleFilterChangeAndApplyFilters(selectedFilters.filter(({ id }) => id !== filter.id));
-  const closeOnEscape = (event: KeyboardEvent) => event.key === "Escape" && close();
+  const closeOnEscape = (event: KeyboardEvent) => {
+    if (event.key !== "Escape") return;
+    close();
+    opener.current?.focus();
+  };
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears the Escape key of the controls inside
     <div className={styles.dropdown} onKeyDown={closeOnEscape}>
       <div className={styles.pill}>
-        <button type="button" className={styles.opener} aria-expanded={isOpen} onClick={() => setIsOpen(true)}>
+        <button
+          ref={opener}
+          type="button"
+          className={styles.opener}
+          aria-expanded={isOpen}
+          onClick={() => setIsOpen(true)}
+        >
           <span className={styles.label}>{filter.label}</span>
           {selected && <FilterValueChip filter={filter} selected={selected} />}
         </button>
