@@ -14,7 +14,9 @@ export function useLanguageChange() {
   return async (newLanguage: Language) => {
     if (newLanguage === language) return;
     const path = translatePath(pathname, language, newLanguage);
-    await i18n.changeLanguage(newLanguage);
+    const changed = i18n.changeLanguage(newLanguage);
+    // In the same breath: no page may see the new language together with the old path, which leads elsewhere.
     if (path) navigate(path, { state });
+    await changed;
   };
 }

@@ -1,26 +1,26 @@
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import styles from "./RetryPage.module.css";
 
 interface RetryPageProps {
-  /** What did not work. */
-  error: string;
+  /** What did not work, and what helps. */
+  children: ReactNode;
   onRetry: () => void;
   /** For what the person can do without. */
   onSkip?: () => void;
 }
 
 /** A step that the page takes by itself has failed: says so, and lets the person try again. */
-export function RetryPage({ error, onRetry, onSkip }: RetryPageProps) {
+export function RetryPage({ children, onRetry, onSkip }: RetryPageProps) {
   const { t } = useTranslation("common");
   return (
     <AuthPageLayout>
       <div className={styles.content} role="alert">
         <Notice type="danger" icon="x">
-          <UnexpectedErrorMessage error={error} />
+          {children}
         </Notice>
         <Button type="button" primary large fluid onClick={onRetry}>
           {t("tryAgain")}

@@ -12,13 +12,13 @@ import { InputField } from "@/kit/fields/InputField";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
+import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import styles from "../accountForm.module.css";
 import { findSignInFieldError } from "../findSignInFieldError";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
 import { usePasswordPolicy } from "../usePasswordPolicy";
-
 import { useSignUp } from "./useSignUp";
 import type { SignUpScenario } from "./useSignUpScenario";
 
@@ -46,6 +46,7 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
     },
   });
   const { register, handleSubmit, setError, watch, formState } = form;
+  useDraftAcrossLanguages("sign-up", form);
   const errors = translateFormErrors(formState, t, "createAccount:form.fields");
   const hasAcceptedTerms = watch("has_accepted_terms_and_conditions");
   const termsError =

@@ -97,3 +97,22 @@ test("a profile that cannot be made says so and can be tried again", async ({ pa
   await page.getByRole("button", { name: "Try again" }).click({ timeout: 30_000 });
   await expect(page.getByLabel("Verification code 1")).toBeEnabled();
 });
+
+test("an address that is on file already leads to the people who can help", async ({ page, backEnd }) => {
+  await backEnd.insert("patient", { uid: "made-by-staff", email: "ada@example.com" });
+  await page.goto("/sign-up");
+  await page.getByLabel("Password").fill(password);
+  // What was typed outlives a change of the language.
+  await page.getByRole("button", { name: "English" }).click();
+  await page.getByText("Français").click();
+  await page.getByRole("button", { name: "Français" }).click();
+  await page.getByText("English").click();
+  await expect(page.getByLabel("Password")).toHaveValue(password);
+
+  await fillForm(page, "ada@example.com");
+  await expect(page.getByText("ada@example.com is already on file with us")).toBeVisible({ timeout: 20_000 });
+  // Staff have cleared it up.
+  await backEnd.update("patient", "made-by-staff", { email: null });
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect(page.getByLabel("Verification code 1")).toBeEnabled();
+});

@@ -15,6 +15,7 @@ import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import styles from "../accountForm.module.css";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
@@ -36,7 +37,9 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const [email, setEmail] = useState("");
   const [isSaved, setIsSaved] = useState(false);
   const [failure, setFailure] = useState<unknown>();
-  const { register, handleSubmit, setError, formState } = useForm({ defaultValues: { newPassword: "" } });
+  const form = useForm({ defaultValues: { newPassword: "" } });
+  const { register, handleSubmit, setError, formState } = form;
+  useDraftAcrossLanguages("reset-password", form);
   useDocumentTitle(`${t("common:title")} | ${t(`${namespace}:title`)}`);
 
   const leaveForNewLink = (reason: "expired" | "invalid") =>

@@ -26,8 +26,8 @@ export function CodeBoxes({ value, onChange, label, errorId, disabled }: CodeBox
 
   const handlePaste = (event: ClipboardEvent) => {
     event.preventDefault();
-    // Mail programs like to copy the blanks around a code along.
-    const text = event.clipboardData.getData("text/plain").trim();
+    // Mail programs like to copy blanks along.
+    const text = event.clipboardData.getData("text/plain").replace(/\s/g, "");
     if (!/^\d/.test(text)) return;
     onChange(value.map((_, index) => text[index] ?? ""));
     boxes.current[Math.min(text.length, value.length) - 1]?.focus();

@@ -1,23 +1,21 @@
 import { useEffect, useState } from "react";
-import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { NextStepRedirect } from "../../shell/publicPages/NextStepRedirect";
+import { ProfileFailure } from "../profile/ProfileFailure";
 import { useCreatePatientProfile } from "../profile/useCreatePatientProfile";
-import { RetryPage } from "../RetryPage";
 import { OtpVerificationDocument } from "./OtpVerification.generated";
 import { OtpVerificationScreen } from "./OtpVerificationScreen";
 import { findLatestUsableRequest, hasVerifiedEmail } from "./otpRequests";
 
 /** Asks for the code that was sent to a new account's address, and makes the patient record meanwhile. */
 export function EmailVerificationRoute({ email }: { email: string }) {
-  const { t } = useTranslation("createAccount");
   const { authState, isPatient } = useAuthenticatedFirebaseAuth();
   const { uid, emailVerified } = authState.user;
   const { functionsApiClient } = useFunctionsApi();
   const { data, error } = useLiveQuery(OtpVerificationDocument, { variables: { uid }, skip: !isPatient });
-  const { retry } = useCreatePatientProfile();
+  const { failure, retry } = useCreatePatientProfile();
   const [isFinishing, setIsFinishing] = useState(false);
   const [sendError, setSendError] = useState<unknown>();
 
@@ -42,7 +40,7 @@ export function EmailVerificationRoute({ email }: { email: string }) {
   if (!data && error) throw error;
   // The screen itself leads on when it has accepted the code; any other page may have done so too.
   if (isVerified && !isFinishing) return <NextStepRedirect defaultRoute="home" isEmailVerified />;
-  if (retry) return <RetryPage error={t("profileError")} onRetry={retry} />;
+  if (failure) return <ProfileFailure error={failure} onRetry={retry} />;
   return (
     <OtpVerificationScreen
       email={email}

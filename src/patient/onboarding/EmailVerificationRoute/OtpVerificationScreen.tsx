@@ -55,6 +55,7 @@ export function OtpVerificationScreen({
 
   const resend = async () => {
     setIsAsking(false);
+    setCode(emptyCode);
     clearErrors();
     setIsResending(true);
     await withMinimumDelay(sendCode(), 5000);

@@ -15,9 +15,11 @@ import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import formStyles from "../accountForm.module.css";
 import { resolveCodes } from "../resolveCodes";
 import { SignInFailure } from "../SignInFailure";
+import styles from "./ForgotPasswordScreen.module.css";
 import { type ForgotPasswordFormValues, validateForgotPasswordForm } from "./validateForgotPasswordForm";
 
 /** Sends a link with which a new password can be chosen. */
@@ -27,11 +29,13 @@ export function ForgotPasswordScreen() {
   const { functionsApiClient } = useFunctionsApi();
   const [messages, setMessages] = useState<{ success?: string; error?: string }>(state?.messages ?? {});
   const [failure, setFailure] = useState<unknown>();
-  const { register, handleSubmit, formState } = useForm<ForgotPasswordFormValues>({
+  const form = useForm<ForgotPasswordFormValues>({
     defaultValues: { email: "" },
     resolver: resolveCodes(validateForgotPasswordForm),
     mode: "onTouched",
   });
+  const { register, handleSubmit, formState } = form;
+  useDraftAcrossLanguages("forgot-password", form);
   useDocumentTitle(`${t("common:title")} | ${t("title")}`);
 
   const submit = async ({ email }: ForgotPasswordFormValues) => {
@@ -62,6 +66,7 @@ export function ForgotPasswordScreen() {
             name="email"
             type="email"
             autoComplete="username"
+            className={styles.email}
             label={t("form.fields.email.label")}
             register={register}
             errors={translateFormErrors(formState, t, "forgotPassword:form.fields")}

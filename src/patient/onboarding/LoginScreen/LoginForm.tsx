@@ -7,11 +7,11 @@ import { Button } from "@/kit/buttons/Button";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { InputField } from "@/kit/fields/InputField";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import styles from "../accountForm.module.css";
 import { findSignInFieldError } from "../findSignInFieldError";
 import { resolveCodes } from "../resolveCodes";
 import { SignInFailure } from "../SignInFailure";
-
 import { useLogin } from "./useLogin";
 import type { LoginScenario } from "./useLoginScenario";
 import { type LoginFormValues, validateLoginForm } from "./validateLoginForm";
@@ -21,15 +21,17 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   const login = useLogin();
   const [failure, setFailure] = useState<unknown>();
   const knownEmail = (scenario && "email" in scenario && scenario.email) || "";
-  const { register, handleSubmit, setError, reset, formState } = useForm<LoginFormValues>({
+  const form = useForm<LoginFormValues>({
     defaultValues: { email: knownEmail, password: "", rememberMe: false },
     resolver: resolveCodes(validateLoginForm),
     reValidateMode: "onSubmit",
   });
+  const { register, handleSubmit, setError, getValues, reset, formState } = form;
   const errors = translateFormErrors(formState, t, "login:form.fields");
 
+  useDraftAcrossLanguages("login", form);
   useEffect(() => {
-    if (knownEmail) reset({ email: knownEmail, password: "", rememberMe: false });
+    if (knownEmail && knownEmail !== getValues("email")) reset({ email: knownEmail, password: "", rememberMe: false });
   }, [knownEmail]);
 
   const submit = async (values: LoginFormValues) => {

@@ -4,6 +4,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { mergeLeadAccount } from "@/core/session/mergeLeadAccount";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { sleep } from "@/kit/actions/sleep";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { RetryPage } from "../RetryPage";
 import { WaitingCover } from "../WaitingCover";
 import { hasLeadToMerge, readAcquisitionLeadData, removeAcquisitionLeadData } from "./acquisitionLeadData";
@@ -40,5 +41,9 @@ export function LeadMerge({ children }: { children: ReactNode }) {
 
   if (state === "done") return children;
   if (state === "merging") return <WaitingCover />;
-  return <RetryPage error={t("acquisitionLead.mergeError")} onRetry={() => setState("merging")} onSkip={finish} />;
+  return (
+    <RetryPage onRetry={() => setState("merging")} onSkip={finish}>
+      <UnexpectedErrorMessage error={t("acquisitionLead.mergeError")} />
+    </RetryPage>
+  );
 }

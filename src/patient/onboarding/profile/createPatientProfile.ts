@@ -1,11 +1,11 @@
-import type { ApolloClient } from "@apollo/client";
+import { type ApolloClient, CombinedGraphQLErrors } from "@apollo/client";
 import type { User } from "firebase/auth";
 import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { leadToPatient } from "@/domain/clients/leadToPatient";
 import { sleep } from "@/kit/actions/sleep";
-import { account_constraint } from "@/schema/generated/enumerations";
+import { account_constraint, patient_constraint } from "@/schema/generated/enumerations";
 import type { account_obj_rel_insert_input } from "@/schema/generated/inputTypes";
 import { mergeReferralSources } from "../../shell/attribution/mergeReferralSources";
 import { MyProfileDocument } from "../../shell/profile/MyProfile.generated";
@@ -51,6 +51,7 @@ export async function createPatientProfilePatiently(client: ApolloClient, user: 
   try {
     await createPatientProfile(client, user);
   } catch (error) {
+    if (isEmailOnFile(error)) throw error;
     addBreadcrumb({
       category: "sign-up",
       level: "warning",
@@ -60,4 +61,12 @@ export async function createPatientProfilePatiently(client: ApolloClient, user: 
     await sleep(3000);
     await createPatientProfile(client, user);
   }
+}
+
+/** Another record names the address as its own: only staff can tell whether that is the same person. */
+export function isEmailOnFile(error: unknown) {
+  return (
+    CombinedGraphQLErrors.is(error) &&
+    error.errors.some(({ message }) => message.includes(patient_constraint.PatientEmailKey))
+  );
 }

@@ -6,33 +6,36 @@ import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFir
 import { useMyProfileQuery } from "../../shell/profile/useMyProfileQuery";
 import { createPatientProfilePatiently } from "./createPatientProfile";
 
-/** Makes the patient record of whoever has signed up and has none. `retry` is there once that has failed. */
+/** Makes the patient record of whoever has signed up and has none. */
 export function useCreatePatientProfile() {
   const { authState, isPatient, isAdmin, isParentSession } = useAuthenticatedFirebaseAuth();
   const { user } = authState;
   const { data, error } = useMyProfileQuery({ variables: { uid: user.uid }, skip: !isPatient });
   const loadClient = useGraphqlClient();
-  const [state, setState] = useState<"idle" | "running" | "failed">("idle");
+  const [hasBegun, setHasBegun] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
   if (!data && error) throw error;
 
-  const isAccountCreated = Boolean(data?.patient_by_pk);
-  const isMissing = Boolean(data) && !isAccountCreated && !isAdmin && !isParentSession;
+  const isMissing = Boolean(data) && !data?.patient_by_pk && !isAdmin && !isParentSession;
 
   useEffect(() => {
-    if (!isMissing || state !== "idle") return;
+    if (!isMissing || hasBegun) return;
     const create = async () => {
-      setState("running");
+      setHasBegun(true);
       addBreadcrumb({ category: "sign-up", message: "Auto creating account" });
       try {
         await createPatientProfilePatiently(await loadClient(), user);
-        setState("idle");
-      } catch (failure) {
-        reportError(failure);
-        setState("failed");
+      } catch (creationError) {
+        reportError(creationError);
+        setFailure(creationError);
       }
     };
     create();
-  }, [isMissing, state]);
+  }, [isMissing, hasBegun]);
 
-  return { isAccountCreated, retry: state === "failed" ? () => setState("idle") : undefined };
+  const retry = () => {
+    setFailure(undefined);
+    setHasBegun(false);
+  };
+  return { failure, retry };
 }
