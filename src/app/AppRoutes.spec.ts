@@ -6,7 +6,17 @@ test("the address decides the language of a first visit", async ({ page }) => {
   await expect(page).toHaveTitle("Orpix | Connexion");
 });
 
-test("staff whose role is withdrawn leave the back office without a reload", async ({ openAs, backEnd, page }) => {
+test("staff whose role is withdrawn leave the back office without a reload", async ({
+  openAs,
+  backEnd,
+  page,
+  pharmacy,
+}) => {
+  // Another device of theirs heard of it first, and has had the roles updated.
+  await page.route("**/setCustomClaims", async (route) => {
+    const response = await route.fetch({ url: `http://127.0.0.1:${pharmacy.ports.functions}/setCustomClaims` });
+    await route.fulfill({ response, json: { status: "unchanged" } });
+  });
   await openAs("staff", "/admin");
   await expect(page.getByRole("listitem").or(page.getByRole("row")).first()).toBeVisible();
   await page.evaluate(() => Object.assign(window, { isSamePage: true }));

@@ -38,7 +38,7 @@ export function LogoutPage() {
 
   const { path } = getRouteByName("login");
   useEffect(() => {
-    if (isDone) window.location.assign(path);
+    if (isDone) window.location.replace(path);
   }, [isDone, path]);
 
   return <Loader />;

@@ -18,7 +18,7 @@ export function ShortUrlPage() {
     };
     findAddress()
       .catch(() => "/")
-      .then((address) => !isLeft && window.location.assign(address));
+      .then((address) => !isLeft && window.location.replace(address));
     return () => {
       isLeft = true;
     };

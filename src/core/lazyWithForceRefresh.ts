@@ -15,7 +15,8 @@ export function lazyWithForceRefresh<Props extends object>(load: () => Promise<C
       localStore.write(entry, false);
       return { default: component };
     } catch (error) {
-      if (hasJustRefreshed()) throw error;
+      // Without a network a reload would only lose the page.
+      if (hasJustRefreshed() || !navigator.onLine) throw error;
       localStore.write(entry, true);
       // Without storage the next page could not know, and would reload for ever.
       if (localStore.read(entry) !== true) throw error;

@@ -7,7 +7,12 @@ let loading: Promise<void> | undefined;
 let loaded: ClientModule | undefined;
 let failure: unknown;
 
+/** Asked again after a failure it tries again: the network may be back. */
 export function loadClientModule() {
+  if (failure) {
+    failure = undefined;
+    loading = undefined;
+  }
   loading ??= import("./createGraphqlClient").then(
     (module) => {
       loaded = module;

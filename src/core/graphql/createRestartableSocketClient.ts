@@ -18,16 +18,13 @@ const restartCode = 4205;
 
 export function createRestartableSocketClient(settings: SocketSettings): RestartableSocketClient {
   let socket: WebSocket | undefined;
-  let isRestartWanted = false;
   let isRestarting = false;
 
   const restart = () => {
-    if (socket?.readyState === WebSocket.OPEN) {
-      isRestarting = true;
-      socket.close(restartCode, "Client Restart");
-    } else {
-      isRestartWanted = true;
-    }
+    // One that is not open yet asks for the credentials once it is.
+    if (socket?.readyState !== WebSocket.OPEN) return;
+    isRestarting = true;
+    socket.close(restartCode, "Client Restart");
   };
 
   const client = createClient({
@@ -45,10 +42,6 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
     on: {
       opened: (opened) => {
         socket = opened as WebSocket;
-        if (isRestartWanted) {
-          isRestartWanted = false;
-          restart();
-        }
       },
     },
   });

@@ -7,7 +7,7 @@ import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { useLocalizedRoutes } from "../routes/useLocalizedRoutes";
 import { sessionStore } from "../storage/sessionStore";
 import { useTenant } from "../tenant/useTenant";
-import { AuthContext, type AuthState, type SignInError } from "./AuthContext";
+import { AuthContext, type AuthState, type SignedInState, type SignInError } from "./AuthContext";
 import { createSessionReader } from "./createSessionReader";
 import { isFirebaseError } from "./isFirebaseError";
 import { readProviderFlow } from "./readProviderFlow";
@@ -108,12 +108,12 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
     return () => window.removeEventListener("pageshow", wakeUp);
   }, []);
 
-  useClaimsRefresh(user, activeTenant, readSession);
+  useClaimsRefresh(user, activeTenant);
 
   if (isVerifying) return isLate ? fallback : null;
 
   const { isAdmin, isPatient, isAcquisitionLead, isParentSession } =
-    authState.status === "in" ? authState : ({} as Partial<Extract<AuthState, { status: "in" }>>);
+    authState.status === "in" ? authState : ({} as Partial<SignedInState>);
   return (
     <AuthContext.Provider
       value={{

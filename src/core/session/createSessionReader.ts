@@ -18,13 +18,13 @@ export function createSessionReader({ getUser, getTenant, isFrozen, onRead }: Se
   let begun = 0;
   let latestShown = 0;
 
-  return async function readSession(forceRefresh = false) {
+  return async function readSession() {
     if (isFrozen()) return;
     begun += 1;
     const own = begun;
     const user = getUser();
     const tenant = getTenant();
-    const result = await user?.getIdTokenResult(forceRefresh);
+    const result = await user?.getIdTokenResult();
     if (isFrozen() || own < latestShown || getUser() !== user || getTenant() !== tenant) return;
     latestShown = own;
     onRead(user && result ? readSignedInState(user, result, tenant) : { status: "out" }, result);

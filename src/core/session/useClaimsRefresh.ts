@@ -8,34 +8,40 @@ import { getHasuraClaims, readSignedInState } from "./readSignedInState";
 import { unlinkNonMicrosoftProviders } from "./unlinkNonMicrosoftProviders";
 import { watchClaimsSignal } from "./watchClaimsSignal";
 
-/** Has the back end work the roles of a signed-in user out again, at the start and whenever it signals a change. */
-export function useClaimsRefresh(
-  user: User | null,
-  activeTenant: string,
-  readSession: (forceRefresh: boolean) => Promise<void>,
-) {
+/**
+ * Has the back end work the roles of a signed-in user out again, at the start and whenever it signals a change. New
+ * ones come with a new ID token, which the session follows by itself.
+ */
+export function useClaimsRefresh(user: User | null, activeTenant: string) {
   const { functionsApiClient } = useFunctionsApi();
 
   useEffect(() => {
     if (!user) return;
     let last = Promise.resolve();
-    const updateClaims = async () => {
-      addBreadcrumb({ category: "auth", level: "info", message: `metadata/${user.uid}/refreshTime changed!` });
-      const { data } = await functionsApiClient.post<{ status?: string }>("/setCustomClaims");
-      await readSession(data?.status === "updated");
-      if (await isOwnStaffSession(user, activeTenant)) await unlinkNonMicrosoftProviders(user);
-    };
     let stop = () => {};
     let isStopped = false;
+    const isOver = () => isStopped || getFirebaseAuth().currentUser !== user;
+
+    const updateClaims = async (signalTime: number) => {
+      if (isOver()) return;
+      addBreadcrumb({ category: "auth", level: "info", message: `metadata/${user.uid}/refreshTime changed!` });
+      const { data } = await functionsApiClient.post<{ status?: string }>("/setCustomClaims");
+      if (data?.status === "updated" || (await isTokenBehind(user, activeTenant, signalTime))) {
+        await user.getIdToken(true);
+      }
+      if (await isOwnStaffSession(user, activeTenant)) await unlinkNonMicrosoftProviders(user);
+    };
+    const handleSignal = (signalTime: number) => {
+      last = last.then(() => retry(() => updateClaims(signalTime), isOver)).catch(reportError);
+    };
+
     const begin = async () => {
-      const hasRoles = getHasuraClaims(await user.getIdTokenResult(), activeTenant) !== undefined;
-      // Whoever has none waits for them; for all others the page comes before the code that listens.
-      if (hasRoles) await new Promise((resolve) => setTimeout(resolve, pauseForPage));
-      if (isStopped) return;
-      const handleSignal = () => {
-        last = last.then(() => retry(updateClaims, () => isStopped)).catch(reportError);
-      };
-      stop = watchClaimsSignal(user.uid, handleSignal, reportError);
+      // For most people the page comes before the code that listens. What changes meanwhile is not lost: the first
+      // signal comes at once, with the time of the latest change.
+      if (!(await isWaitingForRole(user, activeTenant))) {
+        await new Promise((resolve) => setTimeout(resolve, pauseForPage));
+      }
+      if (!isOver()) stop = watchClaimsSignal(user.uid, handleSignal, reportError);
     };
     begin().catch(reportError);
     return () => {
@@ -47,16 +53,34 @@ export function useClaimsRefresh(
 
 const pauseForPage = 5000;
 
+/** Somebody new, or a visitor who has just signed up, can do nothing before the back end has made them a patient. */
+async function isWaitingForRole(user: User, tenant: string) {
+  const result = await user.getIdTokenResult();
+  if (user.isAnonymous) return getHasuraClaims(result, tenant) === undefined;
+  const { isAdmin, isPatient } = readSignedInState(user, result, tenant);
+  return !isAdmin && !isPatient;
+}
+
+/**
+ * Of several devices, or of a page and the one before it, only the first that asks may hear of an update: the others
+ * still hold the token from before.
+ */
+async function isTokenBehind(user: User, tenant: string, signalTime: number) {
+  const result = await user.getIdTokenResult();
+  return getHasuraClaims(result, tenant) === undefined || Date.parse(result.issuedAtTime) < signalTime;
+}
+
 /** Without roles somebody new stands before closed doors, so a first failure is not the end. */
-async function retry(action: () => Promise<void>, isStopped: () => boolean, pauses = [2_000, 8_000]): Promise<void> {
-  try {
-    await action();
-  } catch (error) {
-    const [pause, ...others] = pauses;
-    if (pause === undefined || isStopped()) throw error;
-    await new Promise((resolve) => setTimeout(resolve, pause));
-    if (!isStopped()) await retry(action, isStopped, others);
+async function retry(action: () => Promise<void>, isOver: () => boolean, pauses = [2_000, 8_000, 30_000]) {
+  for (const pause of pauses) {
+    try {
+      return await action();
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      if (isOver()) return;
+    }
   }
+  await action();
 }
 
 /**

@@ -62,7 +62,8 @@ function hasTenantInAddress() {
 
 /** Loads the page anew; it then finds the choice in storage. */
 function removeTenantFromAddress() {
-  const query = new URLSearchParams(window.location.search);
-  query.delete(tenantKey);
-  window.location.search = query.toString();
+  const address = new URL(window.location.href);
+  address.searchParams.delete(tenantKey);
+  // Replaced, or the "back" button would lead here for ever.
+  window.location.replace(address);
 }
