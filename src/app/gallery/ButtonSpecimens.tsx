@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { ButtonSelect } from "@/kit/buttons/ButtonSelect";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { CloseButton } from "@/kit/buttons/CloseButton";
 import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { HomeIcon, PlusIcon, TruckIcon } from "@/kit/icons/pictures";
@@ -52,12 +53,13 @@ export function ButtonSpecimens() {
           {t("skip")}
         </Button>
       </Specimen>
-      <Specimen name="TextButton" from="buttons">
+      <Specimen name="TextButton, CloseButton" from="buttons">
         <TextButton>{t("modify")}</TextButton>
         <TextButton color="secondary">{t("stopShowing")}</TextButton>
         <TextButton color="red">{t("cancel")}</TextButton>
         <TextButton color="black">{t("goBack")}</TextButton>
         <TextButton disabled>{t("save")}</TextButton>
+        <CloseButton />
       </Specimen>
       <Specimen name="DropdownMenu" from="buttons">
         <DropdownMenu

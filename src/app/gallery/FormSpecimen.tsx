@@ -19,6 +19,7 @@ import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { ToggleField } from "@/kit/fields/ToggleField";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { ImagePair } from "@/kit/media/ImagePair";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import styles from "./FormSpecimen.module.css";
 
@@ -43,7 +44,7 @@ export function FormSpecimen() {
   const runAction = useAsyncAction();
   const form = useForm<FormValues>({ defaultValues: { province: "QC", amount: 1230, renew: true } });
   const errors = translateFormErrors(form.formState, t, "personalInformation:form.fields");
-  const [saved, setSaved] = useState<object>();
+  const [saved, setSaved] = useState<Record<"front" | "back", string>>();
 
   const save = ({ front, back, ...values }: FormValues) =>
     runAction(
@@ -121,7 +122,12 @@ export function FormSpecimen() {
             <Button type="submit" primary fluid loading={form.formState.isSubmitting}>
               {t("form.actions.save")}
             </Button>
-            {saved && <pre className={styles.saved}>{JSON.stringify(saved, null, 2)}</pre>}
+            {saved && (
+              <>
+                <ImagePair leftImage={saved.front} rightImage={saved.back} />
+                <pre className={styles.saved}>{JSON.stringify(saved, null, 2)}</pre>
+              </>
+            )}
           </form>
         </FormProvider>
       </IonContent>

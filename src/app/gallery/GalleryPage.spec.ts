@@ -30,7 +30,7 @@ for (const [way, press] of Object.entries(ways)) {
     await press(button("Next"));
     await expect(page.getByText("Hi Hélène <b>,")).toBeVisible();
     await press(button("Add a family member"));
-    await expect(title("Add a family member")).toBeVisible();
+    await expect(page.getByRole("dialog", { name: "Add a family member" })).toBeVisible();
     await press(button("Save"));
     await expect(page.getByRole("dialog", { name: "Confirm" })).toBeVisible();
     await press(button("Yes"));
@@ -41,6 +41,23 @@ for (const [way, press] of Object.entries(ways)) {
     await expect(page.getByText("openedModalsCount: 0")).toBeVisible();
   });
 }
+
+test("a modal opens once, and goes with its page together with what stands above it", async ({ page }) => {
+  const button = (name: string) => page.getByRole("button", { name, exact: true });
+  const modals = page.locator("ion-modal");
+  await page.goto("/gallery?lang=en");
+  await page.getByRole("link", { name: "MultiStepModal" }).click();
+  await expect(page).toHaveURL("/gallery/MultiStepModal");
+  await page.reload();
+
+  await button("Complete your profile").dblclick();
+  await button("Next").click();
+  await expect(modals).toHaveCount(1);
+  await button("Add a family member").click();
+  await expect(modals).toHaveCount(2);
+  await page.goBack();
+  await expect(modals).toHaveCount(0);
+});
 
 const frames = ["PageLayout", "ChildPageLayout", "AuthPageLayout", "CenteredCardPageLayout", "AdminPageLayout"];
 const looks = [

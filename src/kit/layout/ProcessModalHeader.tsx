@@ -1,6 +1,6 @@
 import { IonButtons, IonHeader, IonToolbar } from "@ionic/react";
-import { useTranslation } from "react-i18next";
-import { CloseIcon } from "@/kit/icons/pictures";
+import { useEffect, useRef } from "react";
+import { CloseButton } from "@/kit/buttons/CloseButton";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./pageHeaders.module.css";
 import { ToolbarTitle } from "./ToolbarTitle";
@@ -12,16 +12,20 @@ interface ProcessModalHeaderProps {
 }
 
 export function ProcessModalHeader({ title, onClose, progressPercent }: ProcessModalHeaderProps) {
-  const { t } = useTranslation("common");
+  const header = useRef<HTMLIonHeaderElement>(null);
+
+  // The title names the modal for screen readers. The framework's dialog hides in a shadow, where no id reaches.
+  useEffect(() => {
+    const dialog = header.current?.closest("ion-modal")?.shadowRoot?.querySelector("[role=dialog]");
+    if (dialog && title) dialog.ariaLabel = title;
+  }, [title]);
 
   return (
-    <IonHeader className={joinClasses("ion-no-border", styles.header)}>
+    <IonHeader ref={header} className={joinClasses("ion-no-border", styles.header)}>
       <IonToolbar className={styles.toolbar}>
         {onClose && (
           <IonButtons slot="start">
-            <button type="button" className={styles.closeButton} aria-label={t("close")} onClick={onClose}>
-              <CloseIcon width={24} height={24} />
-            </button>
+            <CloseButton onClick={onClose} />
           </IonButtons>
         )}
         {title && <ToolbarTitle>{title}</ToolbarTitle>}

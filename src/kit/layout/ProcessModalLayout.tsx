@@ -1,9 +1,9 @@
 import { IonContent } from "@ionic/react";
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { Loader } from "@/kit/feedback/Loader";
 import { PageContentColumn } from "./PageContentColumn";
 import { PageFrame } from "./PageFrame";
-import { defaultPortalElementId } from "./ProcessModalFooter";
+import { defaultPortalElementId, FooterSlotContext } from "./ProcessModalFooter";
 import { ProcessModalHeader } from "./ProcessModalHeader";
 import contentStyles from "./pageContent.module.css";
 import { PageFooterSlot } from "./pageFooter";
@@ -37,6 +37,7 @@ export function ProcessModalLayout({
   children,
 }: ProcessModalLayoutProps) {
   const { scrollElementRef, handleScroll, ...shadows } = useScrollShadows(true, 1, true);
+  const [footerSlot, setFooterSlot] = useState<HTMLElement | null>(null);
   const hasHeader = Boolean(onClose || title);
 
   return (
@@ -51,11 +52,13 @@ export function ProcessModalLayout({
           />
         )
       }
-      footer={footer ?? <PageFooterSlot id={portalElementId} />}
+      footer={footer ?? <PageFooterSlot ref={setFooterSlot} id={portalElementId} />}
       {...shadows}
     >
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
-        <PageContentColumn fullHeight>{loading ? <Loader /> : children}</PageContentColumn>
+        <PageContentColumn fullHeight>
+          <FooterSlotContext value={footerSlot}>{loading ? <Loader /> : children}</FooterSlotContext>
+        </PageContentColumn>
       </IonContent>
     </PageFrame>
   );

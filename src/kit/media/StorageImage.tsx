@@ -23,6 +23,7 @@ export function StorageImage({
   clickable,
   contain,
   className,
+  style,
   ...attributes
 }: StorageImageProps) {
   const url = useDownloadUrl(storageRef, imagePath);
@@ -30,7 +31,7 @@ export function StorageImage({
   const { t } = useTranslation("common");
   const look = {
     className: joinClasses(styles.image, contain && styles.contain, className),
-    style: url ? { backgroundImage: `url("${url}")` } : undefined,
+    style: { ...style, backgroundImage: url && `url("${url}")` },
   };
   const content = !url && <Spinner size={30} />;
 
@@ -47,8 +48,8 @@ export function StorageImage({
       <button type="button" disabled={!url} aria-label={t("enlargePicture")} onClick={() => setIsOpen(true)} {...look}>
         {content}
       </button>
-      <Modal open={isOpen} size="medium" onClose={() => setIsOpen(false)} {...attributes}>
-        <img src={url} alt="" className={styles.whole} />
+      <Modal open={isOpen} size="medium" title={t("picture")} onClose={() => setIsOpen(false)} {...attributes}>
+        <img src={url} alt={t("picture")} className={styles.whole} />
       </Modal>
     </>
   );
@@ -61,10 +62,11 @@ function useDownloadUrl(storageRef: StorageReference, path: string) {
 
   useEffect(() => {
     let isCurrent = true;
-    getDownloadURL(ref(storageRef, path)).then(
-      (url) => isCurrent && setFound({ fullPath, url }),
-      () => undefined,
-    );
+    const lookUp = async () => {
+      const url = await getDownloadURL(ref(storageRef, path));
+      if (isCurrent) setFound({ fullPath, url });
+    };
+    lookUp().catch(() => undefined);
     return () => {
       isCurrent = false;
     };

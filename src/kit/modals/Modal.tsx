@@ -1,6 +1,5 @@
 import type { ComponentProps, ReactNode } from "react";
-import { useTranslation } from "react-i18next";
-import { CloseIcon } from "@/kit/icons/pictures";
+import { CloseButton } from "@/kit/buttons/CloseButton";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Modal.module.css";
 import { ModalFrame } from "./ModalFrame";
@@ -19,7 +18,6 @@ interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDim
 
 /** A window over the page for a form or for details, as staff use it. */
 export function Modal({ open, title, onClose, size = "small", actions, className, children, ...closing }: ModalProps) {
-  const { t } = useTranslation("common");
   if (!open) return null;
 
   return (
@@ -33,14 +31,12 @@ export function Modal({ open, title, onClose, size = "small", actions, className
         <>
           {(title || onClose) && (
             <header className={styles.header}>
-              <h2 id={labelId} className={styles.title}>
-                {title}
-              </h2>
-              {onClose && (
-                <button type="button" className={styles.close} aria-label={t("close")} onClick={onClose}>
-                  <CloseIcon />
-                </button>
+              {title && (
+                <h2 id={labelId} className={styles.title}>
+                  {title}
+                </h2>
               )}
+              {onClose && <CloseButton className={styles.close} onClick={onClose} />}
             </header>
           )}
           <div className={styles.content}>{children}</div>

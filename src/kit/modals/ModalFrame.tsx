@@ -29,17 +29,17 @@ export function ModalFrame({
   children,
 }: ModalFrameProps) {
   const [layer] = useState(findLayer);
+  // Read before anything inside takes the focus by itself.
+  const [opener] = useState(() => document.activeElement);
   const labelId = useId();
   const box = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    const opener = document.activeElement;
-    const first = box.current?.querySelector<HTMLElement>("[autofocus]") ?? box.current;
-    if (!box.current?.contains(opener)) first?.focus();
+    if (!box.current?.contains(document.activeElement)) box.current?.focus();
     return () => {
       if (opener instanceof HTMLElement) opener.focus();
     };
-  }, []);
+  }, [opener]);
 
   const handleKeyDown = (event: KeyboardEvent) => {
     // Events of a dialog opened from this one come through here too, and so do those of an open menu inside.

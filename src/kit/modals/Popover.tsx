@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Popover.module.css";
 import { PopoverBox } from "./PopoverBox";
@@ -57,6 +57,11 @@ export function Popover({
     onMouseLeave: () => hover(false),
     onFocus: () => hover(true),
     onBlur: () => hover(false),
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key !== "Escape" || !isOpen) return;
+      event.stopPropagation();
+      change(false);
+    },
   };
 
   return (

@@ -3,5 +3,7 @@
  * opens above one stands inside of it.
  */
 export function findLayer() {
-  return [...document.querySelectorAll("ion-modal:not(.overlay-hidden)")].at(-1) ?? document.body;
+  const modals = document.querySelectorAll<HTMLElement & { presented: boolean }>("ion-modal");
+  // One that is on its way out would take along what opens in it.
+  return [...modals].findLast(({ presented }) => presented) ?? document.body;
 }

@@ -1,5 +1,6 @@
 import { useIonModal, useIonViewWillLeave } from "@ionic/react";
-import { type ComponentType, useRef } from "react";
+import { type ComponentType, useEffect, useRef } from "react";
+import { useLocation } from "react-router-dom";
 import { usePageContext } from "@/kit/layout/PageContext";
 import styles from "./useModal.module.css";
 
@@ -24,6 +25,8 @@ export function useModal<Props>(
   hooks: ModalHooks = {},
 ): [present: (options?: PresentOptions) => void, dismiss: () => void] {
   const { addModal, removeModal } = usePageContext();
+  const { pathname } = useLocation();
+  const isOpen = useRef(false);
   // The framework keeps the functions it gets when the modal opens; these read the page's latest ones.
   const latestHooks = useRef(hooks);
   latestHooks.current = hooks;
@@ -31,8 +34,13 @@ export function useModal<Props>(
   const dismiss = () => void dismissModal();
   const [presentModal, dismissModal] = useIonModal(component as ComponentType, { onClose: dismiss, ...componentProps });
   useIonViewWillLeave(dismiss);
+  // The framework is silent when the page that was reloaded is left, and towards what stands in another modal.
+  useEffect(dismiss, [pathname]);
 
-  const present = (options: PresentOptions = {}) =>
+  const present = (options: PresentOptions = {}) => {
+    // The framework would open a second, empty one while it still makes the first.
+    if (isOpen.current) return;
+    isOpen.current = true;
     presentModal({
       cssClass: styles.modal,
       showBackdrop: false,
@@ -47,8 +55,12 @@ export function useModal<Props>(
         latestHooks.current.onWillDismiss?.();
         removeModal();
       },
-      onDidDismiss: () => latestHooks.current.onDidDismiss?.(),
+      onDidDismiss: () => {
+        isOpen.current = false;
+        latestHooks.current.onDidDismiss?.();
+      },
     });
+  };
 
   return [present, dismiss];
 }

@@ -26,6 +26,7 @@ export interface Wizard {
 }
 
 interface WizardOptions {
+  /** The wizard stays at its step while its modal goes away; the next one begins afresh. */
   onClose: () => void;
   isSkippable: boolean;
 }
@@ -43,22 +44,17 @@ export function useWizard(keys: readonly string[], { onClose, isSkippable }: Wiz
   const goTo = (key: string) => setVisitedKeys((visited) => [...visited, key]);
   const goBack = () => setVisitedKeys((visited) => (visited.length > 1 ? visited.slice(0, -1) : visited));
   const goOn = () => followingKey !== undefined && goTo(followingKey);
-  const initialize = () => setVisitedKeys(keys.slice(0, 1));
-  const close = () => {
-    initialize();
-    onClose();
-  };
   const handleNext = (data?: StepData) => {
     if (data && followingKey !== undefined) setDataByKey((all) => ({ ...all, [followingKey]: data }));
     goOn();
   };
 
   const flowActions: FlowActions = {
-    ...(isLast ? { onComplete: close } : { onNext: handleNext }),
-    ...(isSkippable && { onSkip: isLast ? close : () => void goOn() }),
-    onPrevious: stepIndex === 0 ? close : goBack,
+    ...(isLast ? { onComplete: onClose } : { onNext: handleNext }),
+    ...(isSkippable && { onSkip: isLast ? onClose : () => void goOn() }),
+    onPrevious: stepIndex === 0 ? onClose : goBack,
     goTo,
-    onClose: close,
+    onClose,
   };
   const wizard: Wizard = {
     stepIndex,
@@ -66,7 +62,7 @@ export function useWizard(keys: readonly string[], { onClose, isSkippable }: Wiz
     nextStep: () => void goOn(),
     previousStep: goBack,
     goToStep: goTo,
-    initialize,
+    initialize: () => setVisitedKeys(keys.slice(0, 1)),
   };
 
   return {

@@ -1,8 +1,8 @@
 import { useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
+import { CloseButton } from "@/kit/buttons/CloseButton";
 import { FieldError } from "@/kit/fields/FieldError";
-import { CloseIcon } from "@/kit/icons/pictures";
 import { ModalFrame } from "@/kit/modals/ModalFrame";
 import styles from "./InsuranceCoverageModal.module.css";
 import { readPercent } from "./readPercent";
@@ -28,9 +28,7 @@ export function InsuranceCoverageModal({ open, value, setCoveragePercent, onDism
     <ModalFrame label className={styles.modal} onClose={onDismiss}>
       {(labelId) => (
         <>
-          <button type="button" className={styles.close} aria-label={t("common:close")} onClick={onDismiss}>
-            <CloseIcon />
-          </button>
+          <CloseButton className={styles.close} onClick={onDismiss} />
           <p>{t("priceQuoteById.modal.toViewThePrice")}</p>
           <h2 id={labelId} className={styles.title}>
             {t("priceQuoteById.modal.enterInsuranceCoverage")}

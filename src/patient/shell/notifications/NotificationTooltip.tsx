@@ -3,8 +3,8 @@ import { useTranslation } from "react-i18next";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { isRecord, isText, tryCheck } from "@/core/utilities/checks";
+import { CloseButton } from "@/kit/buttons/CloseButton";
 import { TextButton } from "@/kit/buttons/TextButton";
-import { CloseIcon } from "@/kit/icons/pictures";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { usePageContext } from "@/kit/layout/PageContext";
 import styles from "./NotificationTooltip.module.css";
@@ -44,9 +44,7 @@ export function NotificationTooltip({ notification, notificationScopeRefs, handl
           {t("close")}
         </TextButton>
       ) : (
-        <button type="button" className={styles.close} aria-label={t("close")} onClick={handleDismiss}>
-          <CloseIcon width={18} height={18} />
-        </button>
+        <CloseButton onClick={handleDismiss} />
       )}
     </div>
   );
