@@ -8,6 +8,7 @@ import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
 import { Loader } from "@/kit/feedback/Loader";
 import { Notice, type NoticeType } from "@/kit/feedback/Notice";
 import { type NoticeIcon, noticeIcons } from "@/kit/feedback/noticeIcons";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
@@ -72,9 +73,10 @@ export function FeedbackSpecimens() {
           <Picture key={name} title={name as NoticeIcon} />
         ))}
       </Specimen>
-      <Specimen name="AlertMessages, FatalErrorNotice" from="feedback" stacked>
+      <Specimen name="AlertMessages, FatalErrorNotice, RetryNotice" from="feedback" stacked>
         <AlertMessages messages={{ error: t("unexpectedError"), success: `<b>${t("selected")}</b>`, warning: "" }} />
         <FatalErrorNotice />
+        <RetryNotice onRetry={() => undefined} />
       </Specimen>
       <Specimen name="Spinner, Loader" from="feedback">
         <Spinner size={30} />

@@ -3,6 +3,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -10,7 +11,6 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { ConsultationCategoriesDocument } from "./GetConsultationModal.generated";
 import { ProgramConsultationModal } from "./ProgramConsultationModal";
 import { getProgramName } from "./programNames";
-import { RetryNotice } from "./questionnaire/RetryNotice";
 
 /** The patient chooses what they want a consultation for, and goes on to its questionnaire. */
 export function GetConsultationModal({ onClose = () => {} }: { onClose?: () => void }) {

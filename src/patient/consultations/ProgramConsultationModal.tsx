@@ -4,9 +4,9 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { ConsultationFormFrame } from "./questionnaire/ConsultationFormFrame";
-import { RetryNotice } from "./questionnaire/RetryNotice";
 import { WaitingForQuestionnaire } from "./questionnaire/WaitingForQuestionnaire";
 
 interface ProgramConsultationModalProps {

@@ -1,11 +1,9 @@
 import { hasUnseenNews } from "./hasUnseenNews";
 import { useConsultationsQuery } from "./useConsultationsQuery";
 
-/** Whether a consultation has news that its patient hasn't seen. */
+/** Whether a consultation has news that its patient hasn't seen. As long as nobody can tell, it has none. */
 export function useHasUnseenConsultationNotifications() {
-  const { data, error } = useConsultationsQuery();
-  if (!data && error) throw error;
-
-  const { consultations_history = [], incomplete_consultations = [] } = data?.account_by_pk ?? {};
+  const { consultations_history = [], incomplete_consultations = [] } =
+    useConsultationsQuery().data?.account_by_pk ?? {};
   return [...consultations_history, ...incomplete_consultations].some(hasUnseenNews);
 }

@@ -56,7 +56,9 @@ function toOutletPath(pattern: string) {
 function loadedLater(screen: ReactNode) {
   return (
     <PageEvents>
-      <Suspense fallback={<Loader />}>{screen}</Suspense>
+      <ErrorBoundary>
+        <Suspense fallback={<Loader />}>{screen}</Suspense>
+      </ErrorBoundary>
     </PageEvents>
   );
 }

@@ -1,11 +1,9 @@
 import { useQuery } from "@apollo/client/react";
-import { useContext, useEffect } from "react";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { PageEntryContext } from "@/kit/layout/PageEntryContext";
 import { Section } from "@/kit/layout/Section";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -20,15 +18,13 @@ export function ConsultationsHistoryScreen() {
   const language = useLanguage();
   const { uid } = useAuthenticatedFirebaseAuth().authState.user;
   const { data, error, refetch } = useQuery(ConsultationsHistoryDocument, { variables: { uid } });
-  const onEntry = useContext(PageEntryContext);
   const { form_consultations = [], follow_ups = [] } = data?.account_by_pk ?? {};
   const records = [
     ...form_consultations.map((consultation) => ({ created_at: consultation.created_at, consultation })),
     ...follow_ups.map((followUp) => ({ created_at: followUp.created_at, followUp })),
   ];
   useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultations")}`);
-
-  useEffect(() => onEntry(() => void refetch().catch(reportError)), [onEntry]);
+  useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;
 

@@ -84,8 +84,12 @@ test("who comes by a link gets back to the list, and asks for a consultation onl
   };
   const { id } = await backEnd.insert("follow_up", { ...followUp, cancelled_at: new Date().toISOString() });
   await backEnd.update("patient", "demo-empty-patient", { birthday: null });
-  await openAs("emptyPatient", `/fr/consultations/${id}`);
+  await openAs("emptyPatient", "/fr/consultations/lost");
+  await page.getByRole("link", { name: "Vos consultations" }).click();
+  await expect(page).toHaveURL("/fr/consultations");
+  await page.goto(`/fr/consultations/${id}`);
   await expect(page.getByRole("heading", { name: "Empego program" })).toBeVisible();
+  await expect(page.getByText("À compléter")).toHaveCount(0);
   await expect(page.locator("[aria-current=step]")).toContainText("Consultation annulée");
   await page.getByRole("button", { name: "Ne plus afficher" }).click();
 

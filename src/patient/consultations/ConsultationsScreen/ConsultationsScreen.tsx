@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ClockIcon } from "@/kit/icons/pictures";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
@@ -11,9 +12,10 @@ import { sortConsultations } from "./sortConsultations";
 /** The consultations and follow-ups that the patient hasn't put away. */
 export function ConsultationsScreen() {
   const { t } = useTranslation("consultations");
-  const { data, error } = useConsultationsQuery("cache-first");
+  const { data, error, refetch } = useConsultationsQuery("cache-first");
   const consultations = data && sortConsultations(data.account_by_pk);
   useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultations")}`);
+  useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;
 

@@ -1,19 +1,62 @@
 import { useQuery } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
-import { Loader } from "@/kit/feedback/Loader";
-import { FollowUpScreen } from "./FollowUpScreen";
-import { FormConsultationScreen } from "./FormConsultationScreen";
+import { Button } from "@/kit/buttons/Button";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { LocalizedIonLink } from "../../shell/navigation/LocalizedIonLink";
+import { FollowUpDetails } from "./FollowUpDetails";
+import { FollowUpFooter } from "./FollowUpFooter";
+import { FormConsultationDetails } from "./FormConsultationDetails";
+import { FormConsultationFooter } from "./FormConsultationFooter";
 import { GetConsultationOrFollowUpDocument } from "./SingleConsultation.generated";
+import { useBackRoute } from "./useBackRoute";
+
+/** The back end refuses to look for anything else. */
+const idPattern = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 
 /** One address serves consultations and follow-ups alike. */
 export function SingleConsultationRoute() {
+  const { t } = useTranslation("consultations");
   const { id = "" } = useParams();
-  const { data, error } = useQuery(GetConsultationOrFollowUpDocument, { variables: { id } });
+  const { data, error, loading } = useQuery(GetConsultationOrFollowUpDocument, {
+    variables: { id },
+    skip: !idPattern.test(id),
+  });
+  const consultation = data?.form_consultation_by_pk;
+  const followUp = data?.follow_up_by_pk;
+  useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultation")}`);
 
   if (!data && error) throw error;
-  if (!data) return <Loader />;
-  if (data.form_consultation_by_pk?.account.patient) {
-    return <FormConsultationScreen consultation={data.form_consultation_by_pk} />;
-  }
-  return data.follow_up_by_pk && <FollowUpScreen followUp={data.follow_up_by_pk} />;
+
+  return (
+    <ChildPageLayout
+      id={`single-consultation-${id}`}
+      title={t("titles.yourConsultation")}
+      backRoute={useBackRoute()}
+      loading={!data && loading}
+      footer={
+        <>
+          {consultation && <FormConsultationFooter consultation={consultation} />}
+          {followUp && <FollowUpFooter followUp={followUp} />}
+        </>
+      }
+    >
+      {consultation && <FormConsultationDetails consultation={consultation} />}
+      {followUp && <FollowUpDetails followUp={followUp} />}
+      {!consultation && !followUp && <UnknownConsultation />}
+    </ChildPageLayout>
+  );
+}
+
+function UnknownConsultation() {
+  const { t } = useTranslation("common");
+  return (
+    <IllustratedEmptyState title={t("notFound.oh")} text={t("notFound.subtitle")}>
+      <Button as={LocalizedIonLink} to="follow-ups" primary>
+        {t("consultations:titles.yourConsultations")}
+      </Button>
+    </IllustratedEmptyState>
+  );
 }

@@ -2,8 +2,8 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import styles from "./ConsultationFormFrame.module.css";
-import { RetryNotice } from "./RetryNotice";
 import { useLatestIncompleteFormConsultation } from "./useLatestIncompleteFormConsultation";
 import { WaitingForQuestionnaire } from "./WaitingForQuestionnaire";
 

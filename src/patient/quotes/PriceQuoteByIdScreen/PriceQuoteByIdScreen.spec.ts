@@ -11,7 +11,9 @@ test("a quote shows what is left to pay for each share that the insurance refund
     duration_in_months: 3,
     total_amount: 12_000,
   });
+  backEnd.disturb({ match: "/priceQuote/", fail: 503 });
   await page.goto(`/price-request${quote.path}`);
+  await page.getByRole("button", { name: "Try again" }).click();
   const share = page.getByRole("dialog").getByRole("textbox");
   const answer = async (percent: string) => {
     await share.fill(percent);

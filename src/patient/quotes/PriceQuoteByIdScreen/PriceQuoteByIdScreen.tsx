@@ -1,11 +1,11 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useMatch } from "react-router-dom";
-import type { PriceQuote } from "@/core/functions/createFunctionsApi";
-import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { HttpError } from "@/core/functions/HttpError";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { Loader } from "@/kit/feedback/Loader";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { SignInLogo } from "@/kit/illustrations/SignInLogo";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
@@ -15,17 +15,29 @@ import { PharmacyTeamNote } from "./PharmacyTeamNote";
 import styles from "./PriceQuoteByIdScreen.module.css";
 import { QuoteCallToAction } from "./QuoteCallToAction";
 import { QuoteReceiptTable } from "./QuoteReceiptTable";
+import { usePriceQuote } from "./usePriceQuote";
 
 /** What somebody's medication costs, behind the link in their e-mail. */
 export function PriceQuoteByIdScreen() {
   const { t } = useTranslation("priceQuote");
   const { getRouteByName } = useLocalizedRoutes();
   const { id = "", hash = "" } = useMatch(getRouteByName("price-quote-by-id").path)?.params ?? {};
-  const quote = usePriceQuote(id, hash);
+  const { quote, error, retry } = usePriceQuote(id, hash);
   const [coveragePercent, setCoveragePercent] = useState<number>();
   const [isCoverageAsked, setIsCoverageAsked] = useState(true);
   useDocumentTitle(`${t("common:title")} | ${t("priceQuoteById.title")}`);
 
+  if (error) {
+    return (
+      <main className={styles.content}>
+        <SignInLogo />
+        <PageTitle>{t("priceQuoteById.title")}</PageTitle>
+        <RetryNotice onRetry={retry}>
+          {t(error instanceof HttpError ? "common:unexpectedError" : "common:signInFailure.network")}
+        </RetryNotice>
+      </main>
+    );
+  }
   if (quote === undefined) return <Loader />;
   if (quote === null) return <RouteRedirect to="price-quote" />;
   return (
@@ -53,19 +65,4 @@ export function PriceQuoteByIdScreen() {
       />
     </div>
   );
-}
-
-/** Undefined while it is on its way, null when the link leads to none. */
-function usePriceQuote(id: string, hash: string) {
-  const { getPriceQuoteById } = useFunctionsApi();
-  const [quote, setQuote] = useState<PriceQuote | null>();
-
-  useEffect(() => {
-    getPriceQuoteById(id, hash).then(
-      (answer) => setQuote(answer.line_items ? answer : null),
-      () => setQuote(null),
-    );
-  }, []);
-
-  return quote;
 }

@@ -1,9 +1,16 @@
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { Notice } from "@/kit/feedback/Notice";
+import { Notice } from "./Notice";
+
+interface RetryNoticeProps {
+  onRetry: () => void;
+  /** What happened, where more is known than that something did. */
+  children?: ReactNode;
+}
 
 /** Something that the page does by itself has failed. */
-export function RetryNotice({ onRetry }: { onRetry: () => void }) {
+export function RetryNotice({ onRetry, children }: RetryNoticeProps) {
   const { t } = useTranslation("common");
   const retry = (
     <Button type="button" basic onClick={onRetry}>
@@ -13,7 +20,7 @@ export function RetryNotice({ onRetry }: { onRetry: () => void }) {
   return (
     <div role="alert">
       <Notice type="danger" icon="x" actionButton={retry}>
-        {t("unexpectedError")}
+        {children ?? t("unexpectedError")}
       </Notice>
     </div>
   );

@@ -3,31 +3,32 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getFormConsultationState } from "../consultationStates";
 import { getProgramName } from "../programNames";
-import { ConsultationPage } from "./ConsultationPage";
+import { ConsultationDetails } from "./ConsultationDetails";
 import { getFormConsultationSteps } from "./consultationSteps";
-import { FormConsultationFooter } from "./FormConsultationFooter";
+import { getLastEvent } from "./getLastEvent";
 import {
   type single_form_consultationFragment,
   UpdateFormConsultationLastSeenTimeDocument,
 } from "./SingleConsultation.generated";
 import { useConsultationChange } from "./useConsultationChange";
 
-export function FormConsultationScreen({ consultation }: { consultation: single_form_consultationFragment }) {
+export function FormConsultationDetails({ consultation }: { consultation: single_form_consultationFragment }) {
   const language = useLanguage();
   const markAsSeen = useConsultationChange(UpdateFormConsultationLastSeenTimeDocument);
   const state = getFormConsultationState(consultation);
 
   useEffect(() => {
     markAsSeen(consultation.id).catch(reportError);
-  }, []);
+  }, [consultation.id]);
 
   return (
-    <ConsultationPage
-      {...consultation}
+    <ConsultationDetails
       name={getProgramName(consultation.consultation_program, language)}
+      patient={consultation.account.patient}
       state={state}
+      startedOn={consultation.created_at}
+      updated={getLastEvent(consultation)}
       steps={getFormConsultationSteps(state)}
-      footer={<FormConsultationFooter consultation={consultation} />}
     />
   );
 }

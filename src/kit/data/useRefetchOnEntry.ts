@@ -1,0 +1,12 @@
+import { useContext, useEffect, useRef } from "react";
+import { reportError } from "@/core/errorReporting/reportError";
+import { PageEntryContext } from "../layout/PageEntryContext";
+
+/** Asks a query again each time its page is come back to: pages left behind stay mounted, with what they knew then. */
+export function useRefetchOnEntry(refetch: () => Promise<unknown>) {
+  const onEntry = useContext(PageEntryContext);
+  const latest = useRef(refetch);
+  latest.current = refetch;
+
+  useEffect(() => onEntry(() => void latest.current().catch(reportError)), [onEntry]);
+}
