@@ -15,81 +15,35 @@ export interface RouteDefinition {
  * addresses, so none may change. Nesting only groups the table: a child's path need not extend its parent's.
  */
 export const routeDefinitions = [
-  {
-    name: "action",
-    paths: inBoth("/action"),
-  },
-  {
-    name: "short-url",
-    paths: inBoth("/s/:hash"),
-    enableShell: true,
-    isRootPage: true,
-  },
-  {
-    name: "leomed-form",
-    paths: { en: "/form", fr: "/fr/formulaire" },
-  },
-  {
-    name: "form-by-id",
-    paths: { en: "/form/:id", fr: "/fr/formulaire/:id" },
-  },
+  { name: "action", paths: inBoth("/action") },
+  { name: "short-url", paths: inBoth("/s/:hash"), enableShell: true, isRootPage: true },
+  { name: "leomed-form", paths: { en: "/form", fr: "/fr/formulaire" } },
+  { name: "form-by-id", paths: { en: "/form/:id", fr: "/fr/formulaire/:id" } },
   {
     name: "price-quote",
     paths: { en: "/price-request", fr: "/fr/demande-de-prix" },
     routes: [
-      {
-        name: "price-quote-by-id",
-        paths: { en: "/price-request/:id/:hash", fr: "/fr/demande-de-prix/:id/:hash" },
-      },
+      { name: "price-quote-by-id", paths: { en: "/price-request/:id/:hash", fr: "/fr/demande-de-prix/:id/:hash" } },
     ],
   },
-  {
-    name: "landing",
-    paths: { en: "/en", fr: "/fr" },
-  },
-  {
-    name: "redirection",
-    paths: { en: "/redirection", fr: "/fr/redirection" },
-  },
-  {
-    name: "login",
-    paths: { en: "/login", fr: "/fr/connexion" },
-  },
-  {
-    name: "logout",
-    paths: { en: "/logout", fr: "/fr/deconnexion" },
-  },
+  { name: "landing", paths: { en: "/en", fr: "/fr" } },
+  { name: "redirection", paths: { en: "/redirection", fr: "/fr/redirection" } },
+  { name: "login", paths: { en: "/login", fr: "/fr/connexion" } },
+  { name: "logout", paths: { en: "/logout", fr: "/fr/deconnexion" } },
   {
     name: "sign-up",
     paths: { en: "/sign-up", fr: "/fr/inscription" },
-    routes: [
-      {
-        name: "verification",
-        paths: { en: "/sign-up/verification", fr: "/fr/inscription/validation" },
-      },
-    ],
+    routes: [{ name: "verification", paths: { en: "/sign-up/verification", fr: "/fr/inscription/validation" } }],
   },
-  {
-    name: "forgot-password",
-    paths: { en: "/forgot-password", fr: "/fr/mot-de-passe-oublie" },
-  },
-  {
-    name: "home",
-    paths: { en: "/home", fr: "/fr/accueil" },
-    enableShell: true,
-    isRootPage: true,
-  },
+  { name: "forgot-password", paths: { en: "/forgot-password", fr: "/fr/mot-de-passe-oublie" } },
+  { name: "home", paths: { en: "/home", fr: "/fr/accueil" }, enableShell: true, isRootPage: true },
   {
     name: "medication",
     paths: { en: "/medication", fr: "/fr/medicaments" },
     enableShell: true,
     isRootPage: true,
     routes: [
-      {
-        name: "medication-by-id",
-        paths: { en: "/medication/:id", fr: "/fr/medicaments/:id" },
-        enableShell: true,
-      },
+      { name: "medication-by-id", paths: { en: "/medication/:id", fr: "/fr/medicaments/:id" }, enableShell: true },
       {
         name: "single-prescription",
         paths: { en: "/medication/prescriptions/:id", fr: "/fr/medicaments/ordonnances/:id" },
@@ -119,16 +73,8 @@ export const routeDefinitions = [
       },
     ],
   },
-  {
-    name: "single-consultation",
-    paths: { en: "/consultations/:id", fr: "/fr/consultations/:id" },
-    enableShell: true,
-  },
-  {
-    name: "shopping-cart",
-    paths: { en: "/shopping-cart", fr: "/fr/panier" },
-    enableShell: true,
-  },
+  { name: "single-consultation", paths: { en: "/consultations/:id", fr: "/fr/consultations/:id" }, enableShell: true },
+  { name: "shopping-cart", paths: { en: "/shopping-cart", fr: "/fr/panier" }, enableShell: true },
   {
     name: "orders",
     paths: { en: "/orders", fr: "/fr/commandes" },
@@ -154,12 +100,7 @@ export const routeDefinitions = [
       },
     ],
   },
-  {
-    name: "messages",
-    paths: { en: "/messages", fr: "/fr/messages" },
-    enableShell: true,
-    isRootPage: true,
-  },
+  { name: "messages", paths: { en: "/messages", fr: "/fr/messages" }, enableShell: true, isRootPage: true },
   {
     name: "account",
     paths: { en: "/account", fr: "/fr/compte" },
@@ -265,21 +206,13 @@ export const routeDefinitions = [
         paths: { en: "/account/communication-preferences", fr: "/fr/compte/preferences-de-contact" },
         enableShell: true,
       },
-      {
-        name: "password",
-        paths: { en: "/account/password", fr: "/fr/compte/mot-de-passe" },
-        enableShell: true,
-      },
+      { name: "password", paths: { en: "/account/password", fr: "/fr/compte/mot-de-passe" }, enableShell: true },
       {
         name: "app-language",
         paths: { en: "/account/application-language", fr: "/fr/compte/langue-de-l’application" },
         enableShell: true,
       },
-      {
-        name: "taxes",
-        paths: { en: "/account/taxes", fr: "/fr/compte/impots" },
-        enableShell: true,
-      },
+      { name: "taxes", paths: { en: "/account/taxes", fr: "/fr/compte/impots" }, enableShell: true },
       {
         name: "delete-account",
         paths: { en: "/account/delete-account", fr: "/fr/compte/supression-de-compte" },
@@ -291,10 +224,7 @@ export const routeDefinitions = [
     name: "admin",
     paths: inBoth("/admin"),
     routes: [
-      {
-        name: "admin-search",
-        paths: inBoth("/admin/search"),
-      },
+      { name: "admin-search", paths: inBoth("/admin/search") },
       {
         name: "admin-clients",
         paths: inBoth("/admin/clients"),
@@ -303,40 +233,19 @@ export const routeDefinitions = [
             name: "admin-single-client",
             paths: inBoth("/admin/clients/:uid"),
             routes: [
-              {
-                name: "admin-client-addresses",
-                paths: inBoth("/admin/clients/:uid/addresses"),
-              },
-              {
-                name: "admin-client-credit-cards",
-                paths: inBoth("/admin/clients/:uid/credit-cards"),
-              },
-              {
-                name: "admin-client-orders",
-                paths: inBoth("/admin/clients/:uid/orders"),
-              },
+              { name: "admin-client-addresses", paths: inBoth("/admin/clients/:uid/addresses") },
+              { name: "admin-client-credit-cards", paths: inBoth("/admin/clients/:uid/credit-cards") },
+              { name: "admin-client-orders", paths: inBoth("/admin/clients/:uid/orders") },
               {
                 name: "admin-client-medication",
                 paths: inBoth("/admin/clients/:uid/medication"),
                 routes: [
-                  {
-                    name: "admin-client-medication-by-id",
-                    paths: inBoth("/admin/clients/:uid/medication/:id"),
-                  },
+                  { name: "admin-client-medication-by-id", paths: inBoth("/admin/clients/:uid/medication/:id") },
                 ],
               },
-              {
-                name: "admin-client-insurance",
-                paths: inBoth("/admin/clients/:uid/insurance"),
-              },
-              {
-                name: "admin-client-transfers",
-                paths: inBoth("/admin/clients/:uid/transfers"),
-              },
-              {
-                name: "admin-client-documents",
-                paths: inBoth("/admin/clients/:uid/documents"),
-              },
+              { name: "admin-client-insurance", paths: inBoth("/admin/clients/:uid/insurance") },
+              { name: "admin-client-transfers", paths: inBoth("/admin/clients/:uid/transfers") },
+              { name: "admin-client-documents", paths: inBoth("/admin/clients/:uid/documents") },
             ],
           },
         ],
@@ -344,12 +253,7 @@ export const routeDefinitions = [
       {
         name: "admin-orders",
         paths: inBoth("/admin/orders"),
-        routes: [
-          {
-            name: "admin-single-order",
-            paths: inBoth("/admin/orders/:id"),
-          },
-        ],
+        routes: [{ name: "admin-single-order", paths: inBoth("/admin/orders/:id") }],
       },
       {
         name: "admin-single-prescription-renewal",
@@ -364,93 +268,46 @@ export const routeDefinitions = [
       {
         name: "admin-price-quotes",
         paths: inBoth("/admin/price-quotes"),
-        routes: [
-          {
-            name: "admin-single-price-quote",
-            paths: inBoth("/admin/price-quotes/:id"),
-          },
-        ],
+        routes: [{ name: "admin-single-price-quote", paths: inBoth("/admin/price-quotes/:id") }],
       },
-      {
-        name: "admin-consultations",
-        paths: inBoth("/admin/consultations"),
-      },
-      {
-        name: "admin-patients-care",
-        paths: inBoth("/admin/patients-care"),
-      },
-      {
-        name: "admin-orders-to-create",
-        paths: inBoth("/admin/orders-to-create"),
-      },
+      { name: "admin-consultations", paths: inBoth("/admin/consultations") },
+      { name: "admin-patients-care", paths: inBoth("/admin/patients-care") },
+      { name: "admin-orders-to-create", paths: inBoth("/admin/orders-to-create") },
       {
         name: "admin-reports",
         paths: inBoth("/admin/reports"),
         routes: [
-          {
-            name: "admin-reports-shipments",
-            paths: inBoth("/admin/reports/shipments"),
-          },
-          {
-            name: "admin-reports-daily-shipments",
-            paths: inBoth("/admin/reports/daily-shipments"),
-          },
-          {
-            name: "admin-reports-orphaned-services",
-            paths: inBoth("/admin/reports/orphaned-services"),
-          },
-          {
-            name: "admin-reports-upcoming-shipments",
-            paths: inBoth("/admin/reports/upcoming-shipments"),
-          },
+          { name: "admin-reports-shipments", paths: inBoth("/admin/reports/shipments") },
+          { name: "admin-reports-daily-shipments", paths: inBoth("/admin/reports/daily-shipments") },
+          { name: "admin-reports-orphaned-services", paths: inBoth("/admin/reports/orphaned-services") },
+          { name: "admin-reports-upcoming-shipments", paths: inBoth("/admin/reports/upcoming-shipments") },
         ],
       },
       {
         name: "admin-faxes",
         paths: inBoth("/admin/faxes"),
         routes: [
-          {
-            name: "admin-send-fax",
-            paths: inBoth("/admin/faxes/send"),
-          },
-          {
-            name: "admin-single-fax",
-            paths: inBoth("/admin/faxes/:id"),
-          },
+          { name: "admin-send-fax", paths: inBoth("/admin/faxes/send") },
+          { name: "admin-single-fax", paths: inBoth("/admin/faxes/:id") },
         ],
       },
       {
         name: "admin-ops-manager",
         paths: inBoth("/admin/ops-manager"),
         routes: [
-          {
-            name: "admin-ops-manager-transfer-requests",
-            paths: inBoth("/admin/ops-manager/transfer-requests"),
-          },
+          { name: "admin-ops-manager-transfer-requests", paths: inBoth("/admin/ops-manager/transfer-requests") },
           {
             name: "admin-ops-manager-accounts-to-create-in-logipharm",
             paths: inBoth("/admin/ops-manager/accounts-to-create-in-logipharm"),
           },
-          {
-            name: "admin-ops-manager-prescription-uploads",
-            paths: inBoth("/admin/ops-manager/prescription-uploads"),
-          },
-          {
-            name: "admin-ops-manager-refill-requests",
-            paths: inBoth("/admin/ops-manager/refill-requests"),
-          },
+          { name: "admin-ops-manager-prescription-uploads", paths: inBoth("/admin/ops-manager/prescription-uploads") },
+          { name: "admin-ops-manager-refill-requests", paths: inBoth("/admin/ops-manager/refill-requests") },
           {
             name: "admin-ops-manager-prescription-renewal-requests",
             paths: inBoth("/admin/ops-manager/prescription-renewal-requests"),
           },
-          {
-            name: "admin-ops-manager-patients-to-call",
-            paths: inBoth("/admin/ops-manager/patients-to-call"),
-          },
-          {
-            name: "admin-ops-manager-orders",
-            paths: inBoth("/admin/ops-manager/orders"),
-          },
+          { name: "admin-ops-manager-patients-to-call", paths: inBoth("/admin/ops-manager/patients-to-call") },
+          { name: "admin-ops-manager-orders", paths: inBoth("/admin/ops-manager/orders") },
           {
             name: "admin-ops-manager-public-insurances-to-validate",
             paths: inBoth("/admin/ops-manager/public-insurances-to-validate"),
