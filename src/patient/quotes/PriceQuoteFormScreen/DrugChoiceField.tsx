@@ -32,7 +32,8 @@ export function DrugChoiceField({ name, error }: DrugChoiceFieldProps) {
   const loadOptions = async (search: string): Promise<DrugChoice[]> => {
     const drugs = await searchDrug(search).catch((failure) => {
       reportError(failure);
-      return [];
+      // The select remembers each answer, but shows a failure as nothing found and asks anew.
+      throw failure;
     });
     return drugs.map((drug) => ({ label: drug.name ?? drug.number, value: drug }));
   };

@@ -2,7 +2,6 @@ import { type FormEvent, type MouseEvent, useRef } from "react";
 import { Controller, FormProvider, type Resolver, set, useFieldArray, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
-import { useLanguage } from "@/core/translation/useLanguage";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
@@ -10,6 +9,7 @@ import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { InputField } from "@/kit/fields/InputField";
 import { PlusIcon } from "@/kit/icons/pictures";
+import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import { HelpButton } from "./HelpButton";
 import { InsuranceHelp } from "./InsuranceHelp";
 import { NoQuotePanel } from "./NoQuotePanel";
@@ -27,7 +27,6 @@ interface PriceQuoteFormProps {
 export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
   const { t } = useTranslation("priceQuote");
   const { authState } = useAuth();
-  const language = useLanguage();
   const sendPriceQuote = useSendPriceQuote();
   const runAction = useAsyncAction();
   const formElement = useRef<HTMLFormElement>(null);
@@ -35,7 +34,6 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
     defaultValues: {
       private_insurance: null,
       email: (authState.status === "in" && authState.user.email) || "",
-      language,
       has_accepted_terms_and_conditions: false,
       quote_items: [emptyQuoteItem],
     },
@@ -44,6 +42,7 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
     // The library would go by the order in which fields appeared, and lines are added later.
     shouldFocusError: false,
   });
+  useDraftAcrossLanguages("price-quote", form);
   const { control, register, formState, handleSubmit } = form;
   const { fields, append, remove } = useFieldArray({ control, name: "quote_items" });
   const hasNoPrivateInsurance = form.watch("private_insurance") === "no";

@@ -1,4 +1,3 @@
-import type { Language } from "@/core/translation/language";
 import type { admin_drug_fieldsFragment } from "@/domain/medication/SearchDrug.generated";
 
 /** What the drug field holds, and what staff later read: a drug of the catalogue, or the words of the visitor. */
@@ -16,7 +15,6 @@ export interface PriceQuoteFormValues {
   /** Decides what the form shows; it isn't sent. */
   private_insurance: "yes" | "no" | "unknown" | null;
   email: string;
-  language: Language;
   has_accepted_terms_and_conditions: boolean;
   quote_items: QuoteItem[];
 }

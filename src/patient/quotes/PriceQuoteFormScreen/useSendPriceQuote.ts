@@ -1,6 +1,7 @@
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useTenant } from "@/core/tenant/useTenant";
+import { useLanguage } from "@/core/translation/useLanguage";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { useDataLayer } from "../../shell/attribution/useDataLayer";
 import { InsertPriceQuoteDocument } from "./PriceQuoteForm.generated";
@@ -10,26 +11,27 @@ import { signInVisitor } from "./signInVisitor";
 /** Returns the function that stores a request for prices. */
 export function useSendPriceQuote() {
   const { activeTenant } = useTenant();
+  const language = useLanguage();
   const getClient = useGraphqlClient();
   const pushToDataLayer = useDataLayer();
 
-  const insert = async (priceQuote: Omit<PriceQuoteFormValues, "private_insurance">) => {
+  const insert = async (values: Omit<PriceQuoteFormValues, "private_insurance">) => {
     // The page has begun with this already; a visitor may be faster, or may have been without a network then.
     await signInVisitor(activeTenant);
     const client = await getClient();
-    await client.mutate({ mutation: InsertPriceQuoteDocument, variables: { priceQuote } });
+    await client.mutate({ mutation: InsertPriceQuoteDocument, variables: { priceQuote: { ...values, language } } });
   };
 
-  return async ({ private_insurance: _, ...priceQuote }: PriceQuoteFormValues) => {
-    await withMinimumDelay(insert(priceQuote));
+  return async ({ private_insurance: _, ...values }: PriceQuoteFormValues) => {
+    await withMinimumDelay(insert(values));
     pushToDataLayer({
       event: "submitForm",
       eventCategory: "activation - soft conversion",
       eventAction: "submit form",
       eventLabel: "price quote",
-      eventValue: priceQuote.quote_items.length,
-      language: priceQuote.language,
-      user: { uid: getFirebaseAuth().currentUser?.uid, email: priceQuote.email },
+      eventValue: values.quote_items.length,
+      language,
+      user: { uid: getFirebaseAuth().currentUser?.uid, email: values.email },
     });
   };
 }

@@ -6,7 +6,6 @@ const item: QuoteItem = { drug: { label: "Lipitor", value: "Lipitor", __isNew__:
 const complete: PriceQuoteFormValues = {
   private_insurance: null,
   email: "mia@example.com",
-  language: "en",
   has_accepted_terms_and_conditions: true,
   quote_items: [item],
 };
