@@ -5,6 +5,7 @@ import { initializeFirebaseApp } from "@/core/firebase/initializeFirebaseApp";
 import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
 import { confirmStart } from "@/core/updates/confirmStart";
+import { allowZoom } from "./allowZoom";
 import { configureScreenFramework } from "./configureScreenFramework";
 
 /** Starts what the whole page shares, in this order; nothing here is waited for. */
@@ -13,6 +14,7 @@ export function startServices() {
   const firebaseApp = initializeFirebaseApp();
   initErrorReporting();
   configureScreenFramework();
+  allowZoom();
   if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);
   // Here, not where updates are looked for: without a network that place may come too late for the phone shell.
   confirmStart();

@@ -19,7 +19,9 @@ export function SupportLinks() {
       <span className={styles.picture}>
         <ChatIcon width={24} height={24} />
       </span>
-      <SectionTitle className={styles.title}>{t("support.needHelp")}</SectionTitle>
+      <SectionTitle aria-level={2} className={styles.title}>
+        {t("support.needHelp")}
+      </SectionTitle>
       <ListContainer compact borderless>
         <ListItem type="external-link" href={t("support.url")} icon={<QuestionIcon />}>
           <span>{t("support.popularQuestions")}</span>
