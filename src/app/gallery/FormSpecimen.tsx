@@ -2,7 +2,7 @@ import { IonContent, IonPage } from "@ionic/react";
 import { useState } from "react";
 import { Controller, FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useTenant } from "@/core/tenant/useTenant";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
@@ -40,7 +40,7 @@ interface FormValues {
 /** A form with the fields of the kit, from the first mistake to the uploaded photos. */
 export function FormSpecimen() {
   const { t } = useTranslation(["personalInformation", "common", "identityVerification", "insurance"]);
-  const { activeTenantStorage } = useTenant();
+  const { activeTenantStorage } = useTenantStorage();
   const runAction = useAsyncAction();
   const form = useForm<FormValues>({ defaultValues: { province: "QC", amount: 1230, renew: true } });
   const errors = translateFormErrors(form.formState, t, "personalInformation:form.fields");

@@ -1,16 +1,12 @@
-import { type FirebaseStorage, getStorage } from "firebase/storage";
-import { createContext, type ReactNode, useEffect, useMemo, useState } from "react";
+import { createContext, type ReactNode, useEffect, useState } from "react";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
 import { useRuntimeConfig } from "../config/useRuntimeConfig";
-import { initializeFirebaseApp } from "../firebase/initializeFirebaseApp";
 import { chooseTenant, storeTenant, tenantKey } from "./chooseTenant";
 
 export interface TenantContextValue {
   activeTenant: string;
   setActiveTenant: (tenant: string) => void;
   activeTenantConfig: CompleteTenantConfig;
-  /** The tenant's bucket, for uploads and stored pictures. */
-  activeTenantStorage: FirebaseStorage;
 }
 
 export const TenantContext = createContext<TenantContextValue | null>(null);
@@ -42,15 +38,13 @@ export function TenantProvider({ children }: { children: ReactNode }) {
     throw new PartialTenantError("Webapp should only be used by complete tenants");
   }
 
-  const bucket = `gs://${activeTenantConfig.storageBucket}`;
-  const activeTenantStorage = useMemo(() => getStorage(initializeFirebaseApp(), bucket), [bucket]);
   const setActiveTenant = (tenant: string) => {
     if (tenant !== activeTenant) takeTenant(tenant);
   };
 
   if (isLeaving) return null;
   return (
-    <TenantContext.Provider value={{ activeTenant, setActiveTenant, activeTenantConfig, activeTenantStorage }}>
+    <TenantContext.Provider value={{ activeTenant, setActiveTenant, activeTenantConfig }}>
       {children}
     </TenantContext.Provider>
   );

@@ -3,7 +3,7 @@ import { type ReactNode, useId } from "react";
 import { useDropzone } from "react-dropzone";
 import { type FieldValues, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useTenant } from "@/core/tenant/useTenant";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { type DroppedFile, type FileFieldValue, isDroppedFile } from "@/kit/data/FileFieldValue";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { CameraIcon, CloseIcon, DocumentIcon } from "@/kit/icons/pictures";
@@ -109,7 +109,7 @@ export function FileDropField<Values extends FieldValues>({
 }
 
 function ChosenFile({ value }: { value: FileFieldValue }) {
-  const { activeTenantStorage } = useTenant();
+  const { activeTenantStorage } = useTenantStorage();
   if (!value) return null;
   if (!isDroppedFile(value)) return <StorageImage storageRef={ref(activeTenantStorage)} imagePath={value.url} />;
   if (value.type === "application/pdf") return <span className={styles.fileName}>{value.name}</span>;

@@ -1,5 +1,5 @@
 import { ref } from "firebase/storage";
-import { useTenant } from "@/core/tenant/useTenant";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./ImagePair.module.css";
 import { StorageImage } from "./StorageImage";
@@ -13,7 +13,7 @@ interface ImagePairProps {
 
 /** The front and the back of a photographed card. */
 export function ImagePair({ leftImage, rightImage, isSingleImageCompact }: ImagePairProps) {
-  const { activeTenantStorage } = useTenant();
+  const { activeTenantStorage } = useTenantStorage();
   if (!leftImage) return null;
 
   const size = !rightImage && (isSingleImageCompact ? styles.compact : styles.single);
