@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { SignInLogo } from "@/kit/illustrations/SignInLogo";
@@ -27,7 +28,10 @@ export function LeadFormConsultationScreen() {
     );
   }
   const lead = readAcquisitionLeadData();
-  if (!error && !lead) return <MissingLead />;
+  // Asked directly: the session follows a moment after a sign-in.
+  const { currentUser } = getFirebaseAuth();
+  const isAnybodyThere = lead && currentUser && !currentUser.isAnonymous;
+  if (!error && !isAnybodyThere) return <MissingLead />;
   return (
     <LeadPage>
       {lead?.programName && !error ? (

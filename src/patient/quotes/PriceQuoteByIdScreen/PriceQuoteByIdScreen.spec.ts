@@ -42,5 +42,6 @@ test("a link with a wrong key leads back to the form", async ({ page, backEnd })
   const quote = await backEnd.insert("price_quote", { email: "mia@example.com", language: "en", quote_items: "[]" });
   await page.goto(`/price-request/${quote.id}/..%2F${quote.id}`);
   await expect(page).toHaveURL("/price-request");
+  await expect(page.getByText("We couldn’t find this price quote.")).toBeVisible();
   expect(backEnd.requests().find(({ path }) => path.includes("priceQuote"))?.path).toContain("..%2F");
 });

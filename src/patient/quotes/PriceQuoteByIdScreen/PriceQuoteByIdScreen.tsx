@@ -39,7 +39,9 @@ export function PriceQuoteByIdScreen() {
     );
   }
   if (quote === undefined) return <Loader />;
-  if (quote === null) return <RouteRedirect to="price-quote" />;
+  if (quote === null) {
+    return <RouteRedirect to="price-quote" state={{ messages: { warning: t("priceQuoteById.notFound") } }} />;
+  }
   return (
     <div id="price-quote-by-id" className={styles.page}>
       <main className={styles.content}>

@@ -1,7 +1,9 @@
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useTenant } from "@/core/tenant/useTenant";
+import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -13,6 +15,7 @@ import { signInVisitor } from "./signInVisitor";
 export function PriceQuoteFormScreen() {
   const { t } = useTranslation("priceQuote");
   const { activeTenant } = useTenant();
+  const { state } = useLocation();
   const [sentTo, setSentTo] = useState<string>();
   useDocumentTitle(`${t("common:title")} | ${t("title")}`);
 
@@ -33,6 +36,7 @@ export function PriceQuoteFormScreen() {
   }
   return (
     <AuthPageLayout id="price-quote" title={t("title")} blurb={<Paragraph centered>{t("intro")}</Paragraph>}>
+      {state?.messages && <AlertMessages messages={state.messages} />}
       <PriceQuoteForm onSent={setSentTo} />
     </AuthPageLayout>
   );
