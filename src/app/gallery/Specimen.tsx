@@ -4,8 +4,9 @@ import styles from "./Specimen.module.css";
 interface SpecimenProps {
   /** The widget's name, as it is imported. */
   name: string;
-  /** Its folder in the kit. */
+  /** Its folder in the room. */
   from: string;
+  room?: "kit" | "domain";
   wide?: boolean;
   /** Under each other, each over the full width. */
   stacked?: boolean;
@@ -13,11 +14,14 @@ interface SpecimenProps {
 }
 
 /** One widget in its states, with where to find it. */
-export function Specimen({ name, from, wide, stacked, children }: SpecimenProps) {
+export function Specimen({ name, from, room = "kit", wide, stacked, children }: SpecimenProps) {
   return (
     <section className={wide ? styles.wide : styles.specimen}>
       <p className={styles.name}>
-        {name} <span>@/kit/{from}</span>
+        {name}{" "}
+        <span>
+          @/{room}/{from}
+        </span>
       </p>
       <div className={stacked ? styles.stacked : styles.states}>{children}</div>
     </section>

@@ -9,6 +9,7 @@ import { framePages } from "./framePages";
 import { LayoutSpecimens } from "./LayoutSpecimens";
 import { ListSpecimens } from "./ListSpecimens";
 import { PictureSpecimens } from "./PictureSpecimens";
+import { PlaceSpecimens } from "./PlaceSpecimens";
 import { TableSpecimens } from "./TableSpecimens";
 import { TypeSpecimens } from "./TypeSpecimens";
 import styles from "./WidgetsPage.module.css";
@@ -37,6 +38,7 @@ export function WidgetsPage() {
           <ListSpecimens />
           <FieldSpecimens />
           <LayoutSpecimens />
+          <PlaceSpecimens />
           <TableSpecimens />
           <PictureSpecimens />
         </div>
