@@ -29,6 +29,7 @@ for (const [way, press] of Object.entries(ways)) {
     await page.getByLabel("First Name").fill("Hélène <b>");
     await press(button("Next"));
     await expect(page.getByText("Hi Hélène <b>,")).toBeVisible();
+    await expect(page.getByRole("dialog", { name: "Add your insurance" })).toBeFocused();
     await press(button("Add a family member"));
     await expect(page.getByRole("dialog", { name: "Add a family member" })).toBeVisible();
     await press(button("Save"));

@@ -16,8 +16,11 @@ export function ProcessModalHeader({ title, onClose, progressPercent }: ProcessM
 
   // The title names the modal for screen readers. The framework's dialog hides in a shadow, where no id reaches.
   useEffect(() => {
-    const dialog = header.current?.closest("ion-modal")?.shadowRoot?.querySelector("[role=dialog]");
-    if (dialog && title) dialog.ariaLabel = title;
+    const dialog = header.current?.closest("ion-modal")?.shadowRoot?.querySelector<HTMLElement>("[role=dialog]");
+    if (!dialog || !title) return;
+    dialog.ariaLabel = title;
+    // The button that led to a new step went away with the focus.
+    if (document.activeElement === document.body) dialog.focus();
   }, [title]);
 
   return (
