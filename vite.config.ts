@@ -1,9 +1,11 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
+import { groupFirstPages } from "./scripts/bundle/groupFirstPages.ts";
+import { markUnusedWidgets } from "./scripts/bundle/markUnusedWidgets.ts";
 import { generateOnChange } from "./scripts/generate/generateOnChange.ts";
 
 export default defineConfig({
-  plugins: [react(), generateOnChange()],
+  plugins: [react(), generateOnChange(), markUnusedWidgets()],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: { host: "localhost", port: 3000, strictPort: true },
@@ -12,6 +14,7 @@ export default defineConfig({
     // tests/sizes.spec.ts weighs what a visit really loads.
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
+      output: { codeSplitting: { groups: groupFirstPages() } },
       treeshake: {
         // The phone framework's components carry no mark that lets a bundler drop the unused ones.
         moduleSideEffects: [{ test: /@ionic\/core\/components\/.*\.js$/, sideEffects: false }],
