@@ -1,5 +1,5 @@
 import { existsSync, statSync } from "node:fs";
-import { mkdir, readdir, writeFile } from "node:fs/promises";
+import { mkdir, readdir, rename, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { isSameDay } from "date-fns";
 import { openDatabase } from "~/local/database/openDatabase";
@@ -16,7 +16,12 @@ export default async function prepare() {
 
 async function buildWhenOutdated() {
   if (await isNewest(join(testBuild, "index.html"), ["src", "public", "index.html", "vite.config.ts"])) return;
-  await buildApplication({ mode: "test", outDir: testBuild, quiet: true });
+  // Built aside and put in place whole: another run of the tests may be using the build before.
+  const [next, former] = [`${testBuild}-next-${process.pid}`, `${testBuild}-former-${process.pid}`];
+  await buildApplication({ mode: "test", outDir: next, quiet: true });
+  if (existsSync(testBuild)) await rename(testBuild, former);
+  await rename(next, testBuild);
+  await rm(former, { recursive: true, force: true });
 }
 
 async function saveSeeds() {
