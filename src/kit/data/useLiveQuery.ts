@@ -1,6 +1,6 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useMemo, useRef, useState } from "react";
 import { subscriptionOf } from "./subscriptionOf";
 
 /**
@@ -16,6 +16,7 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
   const { skip } = options;
   const subscription = useMemo(() => subscriptionOf(query), [query]);
   const [liveError, setLiveError] = useState<Error>();
+  const writeLastPush = useRef<() => void>(undefined);
 
   const variablesKey = JSON.stringify(options.variables);
   useEffect(() => {
@@ -23,13 +24,21 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
     const variables = options.variables as Variables;
     const live = client.subscribe({ query: subscription, variables }).subscribe(({ data, error }) => {
       setLiveError(error);
-      if (data) client.writeQuery({ query, variables, data });
+      if (!data) return;
+      writeLastPush.current = () => client.writeQuery({ query, variables, data });
+      writeLastPush.current();
     });
     return () => {
       live.unsubscribe();
       setLiveError(undefined);
     };
   }, [client, query, subscription, variablesKey, skip]);
+
+  // A push may overtake the answer to a request, which then tells what was true before.
+  useEffect(() => {
+    if (!result.loading) writeLastPush.current?.();
+    writeLastPush.current = undefined;
+  }, [result.loading]);
 
   return { ...result, error: result.error ?? liveError };
 }

@@ -57,6 +57,31 @@ test("a mark shows on the orders while one waits for the patient, and goes as so
   await expect(mark).toBeHidden();
 });
 
+test("a slow answer does not bring back what has changed since", async ({ openAs, backEnd, page }) => {
+  // Holds the first answer back after it was given.
+  await page.addInitScript(() => {
+    const { fetch } = window;
+    window.fetch = async (...request) => {
+      const answer = await fetch(...request);
+      if (String(request[1]?.body).includes("query Orders")) {
+        await new Promise((resolve) => document.addEventListener("release", resolve));
+        setTimeout(() => document.body.setAttribute("data-released", ""), 300);
+      }
+      return answer;
+    };
+  });
+  await openAs("patient", "/medication");
+  const mark = page.getByRole("link", { name: "Orders" }).locator("[data-notification-dot]");
+  await expect(mark).toBeVisible();
+  const orders = await backEnd.rows("order", { patient_uid: "demo-patient" });
+  for (const { id } of orders) await backEnd.update("order", id as number, { status: "CLIENT_CANCELLED" });
+  await expect(mark).toBeHidden();
+
+  await page.evaluate(() => document.dispatchEvent(new Event("release")));
+  await expect(page.locator("[data-released]")).toBeVisible();
+  await expect(mark).toBeHidden();
+});
+
 test("notices point at their sections one after the other, and do not come back once closed", async ({
   openAs,
   backEnd,
