@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import type { PlaceOption } from "./createPlaceSearch";
@@ -12,11 +13,14 @@ interface AddressAutocompleteProps
   extends Omit<PlaceSearchFieldProps, "services" | "detailFields" | "onChoose" | "value"> {
   value?: PlaceOption | null;
   onChange: (option: AddressOption | null) => void;
+  /** Takes the place of the search where that cannot load. */
+  withoutSearch?: ReactNode;
 }
 
 /** A search for a postal address in Canada. */
-export function AddressAutocomplete({ onChange, name, ...selectProps }: AddressAutocompleteProps) {
+export function AddressAutocomplete({ onChange, name, withoutSearch, ...selectProps }: AddressAutocompleteProps) {
   const [services, scriptError] = useGoogleMapsPlaces();
+  if (scriptError && withoutSearch) return withoutSearch;
   if (scriptError) throw new Error("The Maps script did not load");
   if (!services) return <Loader />;
 

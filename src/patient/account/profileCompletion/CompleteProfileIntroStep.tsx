@@ -1,10 +1,10 @@
 import { useTranslation } from "react-i18next";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { PersonIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -18,7 +18,7 @@ export function CompleteProfileIntroStep({ wizard, nextSteps = [], flowActions }
 
   return (
     <>
-      <PageHeader icon={<PersonIcon />}>
+      <PageHeader icon={<PersonIcon width={56} height={56} />}>
         <PageTitle>{t("completeProfileFlow.titles.intro")}</PageTitle>
         <Paragraph centered>{t("completeProfileFlow.introText")}</Paragraph>
       </PageHeader>
@@ -30,7 +30,9 @@ export function CompleteProfileIntroStep({ wizard, nextSteps = [], flowActions }
         ))}
       </ListContainer>
       <ProcessModalFooter>
-        <TextButton onClick={flowActions?.onClose}>{t("completeProfileFlow.completeLater")}</TextButton>
+        <FormFooterButtons
+          cancel={{ onClick: flowActions?.onClose, children: t("completeProfileFlow.completeLater") }}
+        />
       </ProcessModalFooter>
     </>
   );

@@ -9,7 +9,8 @@ type NavigationMenuButtonProps = {
   picture: ReactNode;
   /** Drawn over the entry. */
   notification?: ReactNode;
-  anchorRef?: Ref<HTMLElement>;
+  /** Receives the box around the entry, where notices about the section find room under it. */
+  anchorRef?: Ref<HTMLDivElement>;
   children?: ReactNode;
 } & ({ type: "link"; routeName: RouteName } | { type: "button"; onClick: () => void });
 
@@ -22,6 +23,7 @@ export function NavigationMenuButton({
 }: NavigationMenuButtonProps) {
   const { pathname } = useLocation();
   const { getRouteByName } = useLocalizedRoutes();
+  const isActive = target.type === "link" && pathname.includes(getRouteByName(target.routeName).path);
   const content = (
     <>
       {notification}
@@ -30,23 +32,22 @@ export function NavigationMenuButton({
     </>
   );
 
-  if (target.type === "button") {
-    return (
-      <button type="button" className={styles.entry} ref={anchorRef as Ref<HTMLButtonElement>} onClick={target.onClick}>
-        {content}
-      </button>
-    );
-  }
-  const isActive = pathname.includes(getRouteByName(target.routeName).path);
   return (
-    <LocalizedIonLink
-      to={target.routeName}
-      routerDirection="root"
-      className={styles.entry}
-      aria-current={isActive ? "page" : undefined}
-      ref={anchorRef as Ref<HTMLAnchorElement>}
-    >
-      {content}
-    </LocalizedIonLink>
+    <div ref={anchorRef}>
+      {target.type === "button" ? (
+        <button type="button" className={styles.entry} onClick={target.onClick}>
+          {content}
+        </button>
+      ) : (
+        <LocalizedIonLink
+          to={target.routeName}
+          routerDirection="root"
+          className={styles.entry}
+          aria-current={isActive ? "page" : undefined}
+        >
+          {content}
+        </LocalizedIonLink>
+      )}
+    </div>
   );
 }

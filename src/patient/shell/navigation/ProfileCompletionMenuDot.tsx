@@ -1,7 +1,7 @@
-import { useProfileCompletion } from "../../account/profileCompletion/useProfileCompletion";
+import { useMissingInformation } from "../../account/profileCompletion/useMissingInformation";
 import { NotificationDot } from "./NotificationDot";
 
 export function ProfileCompletionMenuDot({ mobile }: { mobile?: boolean }) {
-  const { missingInformation } = useProfileCompletion();
+  const missingInformation = useMissingInformation();
   return Boolean(missingInformation?.length) && <NotificationDot mobile={mobile} />;
 }

@@ -1,4 +1,5 @@
 import { type CSSProperties, useEffect, useState } from "react";
+import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -33,10 +34,10 @@ export function NotificationTooltip({ notification, notificationScopeRefs, handl
   }, [notification.id]);
 
   const anchor = notification.notification_scope && notificationScopeRefs[notification.notification_scope];
-  const position = useAnchorPosition(anchor, isDesktop);
+  const position = useArrowPosition(isDesktop ? null : anchor);
   if (!isVisible || !isShown || !text) return null;
 
-  return (
+  const tooltip = (
     <div className={styles.tooltip} style={position} data-has-anchor={Boolean(anchor)} role="status">
       <span>{text[language]}</span>
       {isDesktop ? (
@@ -48,6 +49,8 @@ export function NotificationTooltip({ notification, notificationScopeRefs, handl
       )}
     </div>
   );
+  // The menu makes room for it under the entry, so that it covers nothing of the page.
+  return isDesktop && anchor ? createPortal(tooltip, anchor) : tooltip;
 }
 
 /** Waits until the page stands still: it is hidden at each change, and comes back at once if it was there before. */
@@ -64,8 +67,8 @@ function useShownAfterSettling(isVisible: boolean, isDesktop: boolean) {
   return isShown;
 }
 
-/** Where the arrow meets the anchor: over a tab, or beside an entry of the menu. */
-function useAnchorPosition(anchor: HTMLElement | null | undefined, isDesktop: boolean) {
+/** Where the arrow meets the tab. */
+function useArrowPosition(tab: HTMLElement | null | undefined) {
   const [, setSize] = useState("");
 
   useEffect(() => {
@@ -74,10 +77,6 @@ function useAnchorPosition(anchor: HTMLElement | null | undefined, isDesktop: bo
     return () => window.removeEventListener("resize", handleResize);
   }, []);
 
-  const box = anchor?.getBoundingClientRect();
-  if (!box) return {};
-  return {
-    "--anchor-top": `${isDesktop ? box.top + box.height / 2 : box.top}px`,
-    "--anchor-left": `${isDesktop ? box.right : box.left + box.width / 2}px`,
-  } as CSSProperties;
+  const box = tab?.getBoundingClientRect();
+  return box && ({ "--anchor-top": `${box.top}px`, "--anchor-left": `${box.left + box.width / 2}px` } as CSSProperties);
 }

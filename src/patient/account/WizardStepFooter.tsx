@@ -1,0 +1,33 @@
+import { useTranslation } from "react-i18next";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
+import type { FlowActions } from "@/kit/modals/useWizard";
+
+interface WizardStepFooterProps {
+  actions?: FlowActions;
+  isProcessing?: boolean;
+  onSubmit: () => void;
+}
+
+/** The buttons of a wizard's step: on, past it, and back. */
+export function WizardStepFooter({ actions, isProcessing, onSubmit }: WizardStepFooterProps) {
+  const { t } = useTranslation("common");
+  if (!actions) return null;
+
+  const { onSkip, onNext, onPrevious } = actions;
+  return (
+    <ProcessModalFooter>
+      <FormFooterButtons
+        previous={onSkip && { onClick: onSkip, disabled: isProcessing, children: t("skip") }}
+        next={{
+          type: "button",
+          onClick: onSubmit,
+          loading: isProcessing,
+          disabled: isProcessing,
+          children: t(onNext ? "next" : "complete"),
+        }}
+        cancel={{ onClick: onPrevious, children: t("back") }}
+      />
+    </ProcessModalFooter>
+  );
+}

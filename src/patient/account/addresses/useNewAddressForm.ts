@@ -1,0 +1,94 @@
+import { useMutation } from "@apollo/client/react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { fail } from "@/core/utilities/fail";
+import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { useToast } from "@/kit/actions/useToast";
+import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
+import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
+import { CreateAddressDocument } from "./CreateAddress.generated";
+import { useAddressCoverage } from "./useAddressCoverage";
+
+export interface DeliveryAddressFormValues {
+  addressType: config_address_type_enum | null;
+  contactName: string;
+  addressLine1: string;
+  addressLine2: string;
+  locality: string;
+  region: string;
+  postcode: string;
+  phoneNumber: string;
+  instructions: string;
+  isDefaultAddress: boolean;
+}
+
+interface NewAddressFormOptions {
+  /** The patient's orders go there from now on. */
+  isDefault: boolean;
+  onSuccess: (addressId: number) => void;
+  onError: () => void;
+}
+
+/** The form of a new delivery address, and what saves it. Where the pharmacy does not deliver nothing is saved. */
+export function useNewAddressForm({ isDefault, onSuccess, onError }: NewAddressFormOptions) {
+  const { t } = useTranslation("deliveryAddresses");
+  const { showError } = useToast();
+  const { isAddressCovered } = useAddressCoverage();
+  const [createAddress] = useMutation(CreateAddressDocument, {
+    refetchQueries: ["GetAddresses", "AutoRenewFormData", "SingleOrder"],
+    awaitRefetchQueries: true,
+  });
+  const form = useForm<DeliveryAddressFormValues>({
+    defaultValues: {
+      addressType: null,
+      contactName: "",
+      addressLine1: "",
+      addressLine2: "",
+      locality: "",
+      region: "",
+      postcode: "",
+      phoneNumber: "",
+      instructions: "",
+      isDefaultAddress: isDefault,
+    },
+  });
+
+  const onSubmit = async (values: DeliveryAddressFormValues) => {
+    try {
+      if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
+      const { data } = await createAddress({ variables: { address: toAddress(values) } });
+      onSuccess(data?.insert_address_one?.id ?? fail("The new address has no id"));
+    } catch (error) {
+      reportError(error);
+      onError();
+    }
+  };
+
+  return { form, onSubmit };
+}
+
+function toAddress(values: DeliveryAddressFormValues): address_insert_input {
+  return {
+    contact_name: values.contactName,
+    type: values.addressType,
+    address_line1: values.addressLine1,
+    address_line2: values.addressLine2,
+    locality: values.locality,
+    region: values.region,
+    postcode: values.postcode,
+    country_code: "CA",
+    phone_number: normalizePhoneNumberOrKeep(values.phoneNumber),
+    instructions: values.instructions,
+    ...(values.isDefaultAddress && { patients: pointPatientHere }),
+  };
+}
+
+/** The back end takes the empty row for the patient who is signed in: the insert becomes an update of that column. */
+const pointPatientHere: patient_arr_rel_insert_input = {
+  data: [{}],
+  on_conflict: {
+    constraint: patient_constraint.Pk_16daec71a0b9b27c7dc2b819fbe,
+    update_columns: ["default_address_id"],
+  },
+};

@@ -1,0 +1,44 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { MultiStepModal, type MultiStepModalStep } from "@/kit/modals/MultiStepModal";
+import { AddDeliveryAddressStep } from "./AddDeliveryAddressStep";
+import { CompleteProfileIntroStep } from "./CompleteProfileIntroStep";
+import { SupportStep } from "./SupportStep";
+import type { ProfileCompletionItem } from "./useMissingInformation";
+
+interface CompleteProfileFlowProps {
+  missingInformation: readonly ProfileCompletionItem[];
+  onClose: () => void;
+}
+
+/** One step for each thing that is missing, after one that lists them. */
+export function CompleteProfileFlow({ missingInformation, onClose }: CompleteProfileFlowProps) {
+  const { t } = useTranslation("common");
+  // What a step saves is missing no longer, but the way through the steps stays.
+  const [items] = useState(missingInformation);
+  const steps: Record<ProfileCompletionItem, MultiStepModalStep> = {
+    "delivery-address": {
+      key: "addDeliveryAddress",
+      title: t("completeProfileFlow.titles.deliveryAddress"),
+      component: <AddDeliveryAddressStep />,
+    },
+    insurance: {
+      key: "addInsurance",
+      title: t("completeProfileFlow.titles.insurance"),
+      component: <SupportStep />,
+    },
+    "payment-method": {
+      key: "addPaymentMethod",
+      title: t("completeProfileFlow.titles.paymentMethod"),
+      component: <SupportStep />,
+    },
+  };
+
+  return (
+    <MultiStepModal
+      skippable
+      onClose={onClose}
+      steps={[{ key: "intro", component: <CompleteProfileIntroStep /> }, ...items.map((item) => steps[item])]}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import { useTranslation } from "react-i18next";
+import { ChatIcon } from "@/kit/icons/pictures";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { SupportLinks } from "../../shell/navigation/SupportLinks";
+
+/** Stands where a step's own form is still to come: support does it with the patient. */
+export function SupportStep({ flowActions }: Partial<MultiStepModalStepProps>) {
+  const { t } = useTranslation("common");
+
+  return (
+    <>
+      <PageHeader icon={<ChatIcon width={56} height={56} />}>
+        <Paragraph centered>{t("completeProfileFlow.ourTeamHelps")}</Paragraph>
+      </PageHeader>
+      <SupportLinks />
+      <ProcessModalFooter>
+        <FormFooterButtons
+          next={{ type: "button", onClick: flowActions?.onSkip, children: t("skip") }}
+          cancel={{ onClick: flowActions?.onPrevious, children: t("back") }}
+        />
+      </ProcessModalFooter>
+    </>
+  );
+}
