@@ -1,4 +1,4 @@
-import { useId, useState } from "react";
+import { useEffect, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { CloseButton } from "@/kit/buttons/CloseButton";
@@ -54,8 +54,11 @@ function CoverageForm({ value, labelId, onSubmit }: CoverageFormProps) {
   const [text, setText] = useState(value?.toString() ?? "");
   const [isRefused, setIsRefused] = useState(false);
   const errorId = useId();
+  const input = useRef<HTMLInputElement>(null);
   const percent = readPercent(text);
   const isWrong = isRefused && percent === null;
+
+  useEffect(() => input.current?.select(), []);
 
   return (
     <form
@@ -69,6 +72,7 @@ function CoverageForm({ value, labelId, onSubmit }: CoverageFormProps) {
     >
       <div className={styles.percent}>
         <input
+          ref={input}
           name="coveragePercent"
           inputMode="decimal"
           autoComplete="off"
