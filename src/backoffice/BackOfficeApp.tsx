@@ -1,32 +1,40 @@
-import { Link } from "react-router-dom";
+import { useEffect } from "react";
+import { Route, Routes, useNavigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
-import { formatName } from "@/core/utilities/formatName";
-import { useLiveQuery } from "@/kit/data/useLiveQuery";
-import { Loader } from "@/kit/feedback/Loader";
-import { NewestPatientsDocument } from "./BackOfficeApp.generated";
+import { sessionStore } from "@/core/storage/sessionStore";
+import { NotFoundPage } from "@/kit/notFound/NotFoundPage";
+import { ClientsPage } from "./clients/ClientsPage/ClientsPage";
+import { BackOfficeFrame } from "./shell/BackOfficeFrame";
 
+/** The staff's face of the application. */
 export default function BackOfficeApp() {
   const { isAdmin } = useAuth();
-  return isAdmin ? <NewestPatients /> : <RouteRedirect to="landing" />;
+  return isAdmin ? <StaffPages /> : <RouteRedirect to="landing" />;
 }
 
-function NewestPatients() {
+function StaffPages() {
   const { getRouteByName } = useLocalizedRoutes();
-  const { data, error } = useLiveQuery(NewestPatientsDocument, {});
+  useReturnFromPatient();
 
-  if (!data && error) throw error;
-  if (!data) return <Loader />;
   return (
-    <main>
-      <h1>Clients</h1>
-      <ul>
-        {data.patient.map((patient) => (
-          <li key={patient.uid}>{formatName(patient)}</li>
-        ))}
-      </ul>
-      <Link to={getRouteByName("logout").path}>Log out</Link>
-    </main>
+    <BackOfficeFrame>
+      <Routes>
+        <Route path={getRouteByName("admin").path} element={<RouteRedirect to="admin-clients" />} />
+        <Route path={getRouteByName("admin-clients").path} element={<ClientsPage />} />
+        <Route path="*" element={<NotFoundPage />} />
+      </Routes>
+    </BackOfficeFrame>
   );
+}
+
+/** Staff who acted as a patient go back to the page from which they did so, once. */
+function useReturnFromPatient() {
+  const navigate = useNavigate();
+  useEffect(() => {
+    const path = sessionStore.read<string>("parentSessionPathname");
+    sessionStore.remove("parentSessionPathname");
+    if (path) navigate(path, { replace: true });
+  }, []);
 }
