@@ -15,6 +15,7 @@ test("takes over what a partner tells of a person, with the address as a record 
       address_line1: "1 rue Roy",
       postcode: "H2W1M5",
       region: "QC",
+      location: "Montréal",
       patient_uid: "other",
     },
     email: "partner@example.com",
@@ -40,7 +41,7 @@ test.each([
   ],
   [
     "empty and senseless values",
-    { first_name: null, last_name: " ", birthday: "soon", natal_sex: "X", phone_number: "" },
+    { first_name: null, last_name: " ", birthday: "1990-02-30", natal_sex: "X", phone_number: "" },
   ],
   ["an address without a street", { default_address: { type: "HOME", postcode: "H2W1M5" } }],
   [

@@ -1,3 +1,4 @@
+import { isValid, parseISO } from "date-fns";
 import { isEnumValue } from "@/core/utilities/isEnumValue";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { config_address_type_enum } from "@/schema/generated/enumerations";
@@ -5,8 +6,15 @@ import type { patient_insert_input } from "@/schema/generated/inputTypes";
 
 type Reader = (value: unknown) => unknown;
 
-const text: Reader = (value) => (typeof value === "string" && value.trim() ? value.trim() : undefined);
-const phoneNumber: Reader = (value) => (text(value) ? normalizePhoneNumberOrKeep(text(value) as string) : undefined);
+const text = (value: unknown) => (typeof value === "string" && value.trim() ? value.trim() : undefined);
+const phoneNumber: Reader = (value) => {
+  const number = text(value);
+  return number && normalizePhoneNumberOrKeep(number);
+};
+const day: Reader = (value) => {
+  const date = text(value)?.slice(0, 10) ?? "";
+  return /^\d{4}-\d\d-\d\d$/.test(date) && isValid(parseISO(date)) ? date : undefined;
+};
 const oneOf =
   (...values: unknown[]): Reader =>
   (value) =>
@@ -18,7 +26,7 @@ const personalColumns: Partial<Record<keyof patient_insert_input, Reader>> = {
   last_name: text,
   pronouns: text,
   natal_sex: oneOf("FEMALE", "MALE"),
-  birthday: (value) => (/^\d{4}-\d\d-\d\d/.test(String(value)) ? String(value).slice(0, 10) : undefined),
+  birthday: day,
   phone_number: phoneNumber,
   phone_type: oneOf("HOME", "CELLULAR"),
   health_insurance_number: text,
@@ -36,7 +44,7 @@ const addressColumns: Record<string, Reader> = {
   region: text,
   postcode: text,
   country_code: text,
-  location: text,
+  location: (value) => (/^\(-?\d+(\.\d+)?,-?\d+(\.\d+)?\)$/.test(String(value)) ? value : undefined),
   phone_number: phoneNumber,
 };
 

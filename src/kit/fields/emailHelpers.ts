@@ -13,20 +13,19 @@ export function isValidEmail(text: string) {
 
 /**
  * Tells whether nobody signs in with the address yet. Only true while the sign-in project tells the methods of an
- * address: its protection against listing addresses must be off.
+ * address: its protection against listing addresses must be off. A check that could not be made lets the form go on,
+ * since the back end refuses a taken address by itself.
  */
 export async function isEmailAvailable(email: string) {
-  const methods = await fetchSignInMethodsForEmail(getFirebaseAuth(), email);
-  return methods.length === 0;
+  try {
+    return (await fetchSignInMethodsForEmail(getFirebaseAuth(), email)).length === 0;
+  } catch (error) {
+    reportError(error);
+    return true;
+  }
 }
 
-/** For a field whose address must be free. A check that could not be made lets the form go on to the back end. */
+/** For a field whose address must be free. */
 export const availableEmailRule = {
-  validate: async (email: string) => {
-    const isAvailable = await isEmailAvailable(email).catch((error) => {
-      reportError(error);
-      return true;
-    });
-    return isAvailable || "already-in-use-no-link";
-  },
+  validate: async (email: string) => (await isEmailAvailable(email)) || "already-in-use-no-link",
 };

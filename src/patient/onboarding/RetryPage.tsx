@@ -3,9 +3,11 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import styles from "./RetryPage.module.css";
 
 interface RetryPageProps {
+  title: string;
   /** What did not work, and what helps. */
   children: ReactNode;
   onRetry: () => void;
@@ -14,10 +16,11 @@ interface RetryPageProps {
 }
 
 /** A step that the page takes by itself has failed: says so, and lets the person try again. */
-export function RetryPage({ children, onRetry, onSkip }: RetryPageProps) {
+export function RetryPage({ title, children, onRetry, onSkip }: RetryPageProps) {
   const { t } = useTranslation("common");
+  useDocumentTitle(`${t("title")} | ${title}`);
   return (
-    <AuthPageLayout>
+    <AuthPageLayout title={title}>
       <div className={styles.content} role="alert">
         <Notice type="danger" icon="x">
           {children}

@@ -82,7 +82,7 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
               rules={{
                 required: "required",
                 pattern: { value: emailRegex, message: "invalid" },
-                validate: async (email) => isLinking || (await isFree(String(email))) || "already-in-use",
+                validate: async (email) => isLinking || (await isEmailAvailable(String(email))) || "already-in-use",
               }}
               errors={{ email: errors.email?.message && { message: <EmailError text={errors.email.message} /> } }}
             />
@@ -130,14 +130,6 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
       </form>
     </FormProvider>
   );
-}
-
-/** A check that could not be made lets the form go on: the sign-in service refuses a taken address by itself. */
-async function isFree(email: string) {
-  return isEmailAvailable(email).catch((error) => {
-    reportError(error);
-    return true;
-  });
 }
 
 /** An address that is taken belongs on the login page, and its text leads there. */

@@ -66,7 +66,7 @@ export function useLeadUpgrade() {
     // Taken now: it proves whose lead this was, and the next one already names a patient.
     const leadToken = await lead.getIdToken(true);
     await sleep(500);
-    const { user } = await linkPassword(lead, credential, initialToken ?? undefined);
+    const { user } = await linkPassword(lead, credential, initialToken);
     trace("Successfully linked credentials");
     setIsRedirecting(true);
     // The account exists from here on: whatever fails, the verification page makes up for.

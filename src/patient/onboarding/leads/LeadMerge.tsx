@@ -42,7 +42,7 @@ export function LeadMerge({ children }: { children: ReactNode }) {
   if (state === "done") return children;
   if (state === "merging") return <WaitingCover />;
   return (
-    <RetryPage onRetry={() => setState("merging")} onSkip={finish}>
+    <RetryPage title={t("title")} onRetry={() => setState("merging")} onSkip={finish}>
       <UnexpectedErrorMessage error={t("acquisitionLead.mergeError")} />
     </RetryPage>
   );

@@ -17,7 +17,7 @@ export function ProfileFailure({ error, onRetry }: ProfileFailureProps) {
   const { t } = useTranslation("createAccount");
   const { email } = useAuthenticatedFirebaseAuth().authState.user;
   return (
-    <RetryPage onRetry={onRetry}>
+    <RetryPage title={t("title")} onRetry={onRetry}>
       {isEmailOnFile(error) ? (
         <p>
           <RichText marks={{ OtherEmail: (words) => <LocalizedLink to="logout">{words}</LocalizedLink> }}>
