@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useToast } from "@/kit/actions/useToast";
+import { Banner } from "@/kit/buttons/Banner";
 import { Button } from "@/kit/buttons/Button";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
@@ -13,7 +14,6 @@ import { Spinner } from "@/kit/feedback/Spinner";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
-import { Banner } from "@/kit/modals/Banner";
 import { Dialog } from "@/kit/modals/Dialog";
 import { Modal } from "@/kit/modals/Modal";
 import { Popover } from "@/kit/modals/Popover";
@@ -86,7 +86,7 @@ export function FeedbackSpecimens() {
         <Button onClick={() => showSuccess(t("selected"))}>showSuccess</Button>
         <Button onClick={() => showError(t("unexpectedError"))}>showError</Button>
       </Specimen>
-      <Specimen name="Banner" from="modals" stacked>
+      <Specimen name="Banner" from="buttons" stacked>
         {(["danger", "success", "warning", "info", "turquoise"] as const).map((type, index) => (
           <Banner
             key={type}

@@ -1,12 +1,12 @@
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { PillIcon } from "@/kit/icons/pictures";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { Section } from "@/kit/layout/Section";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { Specimen, SpecimenGroup } from "./Specimen";
@@ -41,7 +41,7 @@ export function LayoutSpecimens() {
           <Button primary>{t("deliveryAddresses:addAnAddress")}</Button>
         </IllustratedEmptyState>
       </Specimen>
-      <Specimen name="FormFooterButtons" from="modals" stacked wide>
+      <Specimen name="FormFooterButtons" from="buttons" stacked wide>
         <FormFooterButtons next={next} previous={previous} cancel={cancel} />
         <FormFooterButtons next={next} previous={previous} />
         <FormFooterButtons next={next} cancel={cancel} />

@@ -1,13 +1,13 @@
 import { type FormEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { InputField } from "@/kit/fields/InputField";
 import { usePageContext } from "@/kit/layout/PageContext";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Dialog } from "@/kit/modals/Dialog";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import { MultiStepModal, type MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { useModal } from "@/kit/modals/useModal";
 import { Paragraph } from "@/kit/typography/Paragraph";

@@ -5,13 +5,13 @@ import { onIdTokenChanged } from "firebase/auth";
 import type { Client } from "graphql-ws";
 import { buildConfig } from "../config/buildConfig";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
+import { getCurrentIdToken } from "../firebase/getCurrentIdToken";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { createBreadcrumbLink } from "./createBreadcrumbLink";
 import { createDebounceLink } from "./createDebounceLink";
 import { createRejectedTokenLink } from "./createRejectedTokenLink";
 import { createRestartableSocketClient } from "./createRestartableSocketClient";
 import type { GraphqlOperationContext } from "./GraphqlOperationContext";
-import { getCurrentIdToken } from "./getCurrentIdToken";
 import { identifyObject } from "./identifyObject";
 
 /** The way to one tenant's data: queries and mutations over HTTP, live queries over a websocket. */

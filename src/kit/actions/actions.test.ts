@@ -1,6 +1,6 @@
 import type { FieldErrors } from "react-hook-form";
 import { expect, test, vi } from "vitest";
-import { sleep } from "./sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { translateFormErrors } from "./translateFormErrors";
 import { withMinimumDelay } from "./withMinimumDelay";
 

@@ -1,4 +1,4 @@
-import { sleep } from "./sleep";
+import { sleep } from "@/core/utilities/sleep";
 
 /** Keeps a progress state on screen long enough to be seen. A failure is passed on at once. */
 export async function withMinimumDelay<T>(promise: Promise<T>, ms = 1500) {

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { ChevronDownIcon } from "@/kit/icons/pictures";
-import { useClickOutside } from "@/kit/table/useClickOutside";
+import { useClickOutside } from "@/kit/modals/useClickOutside";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DropdownMenu.module.css";
 

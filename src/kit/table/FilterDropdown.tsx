@@ -2,12 +2,12 @@ import { type KeyboardEvent, useContext, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { type ColumnFilter, hasFilterValue } from "@/kit/data/ColumnFilter";
 import { ClearCircleIcon } from "@/kit/icons/ClearCircleIcon";
+import { useClickOutside } from "@/kit/modals/useClickOutside";
 import type { FilterDefinition } from "./FilterBar";
 import styles from "./FilterBar.module.css";
 import { FilterBarContext } from "./FilterBarContext";
 import { FilterPopover } from "./FilterPopover";
 import { FILTER_COLORS, type FilterColor } from "./filterColors";
-import { useClickOutside } from "./useClickOutside";
 
 /** A pill: the filter's name, what is chosen, and a way to clear it. */
 export function FilterDropdown({ filter }: { filter: FilterDefinition }) {

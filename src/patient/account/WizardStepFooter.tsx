@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import type { FlowActions } from "@/kit/modals/useWizard";
 
 interface WizardStepFooterProps {

@@ -5,7 +5,9 @@ import type { TextKey } from "@/translations/textTypes";
 import { HomeScreen } from "./HomeScreen/HomeScreen";
 import { PlaceholderScreen } from "./PlaceholderScreen";
 
-const MessagesScreen = lazyWithForceRefresh(async () => (await import("./chat/MessagesScreen")).MessagesScreen);
+const MessagesScreen = lazyWithForceRefresh(
+  async () => (await import("./MessagesScreen/MessagesScreen")).MessagesScreen,
+);
 const AccountScreen = lazyWithForceRefresh(
   async () => (await import("../account/AccountScreen/AccountScreen")).AccountScreen,
 );

@@ -1,10 +1,10 @@
 import { useTranslation } from "react-i18next";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { PersonIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ChatIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { SupportLinks } from "../../shell/navigation/SupportLinks";

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { Banner } from "@/kit/modals/Banner";
+import { Banner } from "@/kit/buttons/Banner";
 import { useCompleteProfileFlow } from "./useCompleteProfileFlow";
 import { useMissingInformation } from "./useMissingInformation";
 

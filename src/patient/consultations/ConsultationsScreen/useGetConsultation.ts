@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 
-const GetConsultationModal = lazyModal(async () => (await import("../GetConsultationModal")).GetConsultationModal);
+const GetConsultationModal = lazyModal(async () => (await import("./GetConsultationModal")).GetConsultationModal);
 
 /** Returns the function that lets the patient choose what they want a consultation for. */
 export function useGetConsultation() {

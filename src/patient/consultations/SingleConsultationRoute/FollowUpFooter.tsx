@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { useRefetch } from "@/kit/data/useRefetch";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import { useModal } from "@/kit/modals/useModal";
 import { getFollowUpState } from "../consultationStates";
 import { CancelConsultationButton } from "./CancelConsultationButton";

@@ -1,7 +1,7 @@
 import { useIonRouter } from "@ionic/react";
 import { useTranslation } from "react-i18next";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { getFormConsultationState } from "../consultationStates";
 import { CancelConsultationButton } from "./CancelConsultationButton";
 import {

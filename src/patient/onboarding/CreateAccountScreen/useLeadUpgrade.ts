@@ -9,7 +9,7 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 import { useAuth } from "@/core/session/useAuth";
 import { fail } from "@/core/utilities/fail";
-import { sleep } from "@/kit/actions/sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { removeAcquisitionLeadData } from "../leads/acquisitionLeadData";
 import { exchangeLeadLinkToken } from "../leads/exchangeLeadLinkToken";
 import type { AcquisitionLeadRoleUpgrade } from "./useSignUpScenario";

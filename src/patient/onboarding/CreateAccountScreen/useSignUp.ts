@@ -4,7 +4,7 @@ import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { sleep } from "@/kit/actions/sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { useCredentialLinking } from "../useCredentialLinking";
 import type { CreateAccountFormValues } from "./CreateAccountForm";

@@ -1,13 +1,13 @@
 import { useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { escapeMarkup } from "@/kit/escapeMarkup";
 import { Loader } from "@/kit/feedback/Loader";
 import { FieldError } from "@/kit/fields/FieldError";
 import { CenteredCardPageLayout } from "@/kit/layout/CenteredCardPageLayout";
 import { CenteredColumn } from "@/kit/layout/CenteredColumn";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
-import { FormFooterButtons } from "@/kit/modals/FormFooterButtons";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { SignInFailure } from "../SignInFailure";

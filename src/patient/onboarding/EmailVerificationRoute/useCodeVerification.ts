@@ -5,7 +5,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { sleep } from "@/kit/actions/sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { useDataLayer } from "../../shell/attribution/useDataLayer";
 import type { OtpRequest } from "./otpRequests";
 import { UpdateProfileDocument } from "./UpdateProfile.generated";

@@ -2,7 +2,7 @@ import { signInWithEmailAndPassword } from "firebase/auth";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
-import { sleep } from "@/kit/actions/sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { renewLeadToken } from "../leads/acquisitionLeadData";
 import { useCredentialLinking } from "../useCredentialLinking";
 import { keepSession } from "./keepSession";

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { mergeLeadAccount } from "@/core/session/mergeLeadAccount";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
-import { sleep } from "@/kit/actions/sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { RetryPage } from "../RetryPage";
 import { WaitingCover } from "../WaitingCover";

@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
-import { sleep } from "@/kit/actions/sleep";
+import { sleep } from "@/core/utilities/sleep";
 import { ConsultationFormFrame } from "../../consultations/questionnaire/ConsultationFormFrame";
 import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
 import { BookingWidget } from "./BookingWidget";

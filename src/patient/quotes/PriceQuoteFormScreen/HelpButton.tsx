@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useClickOutside } from "@/kit/table/useClickOutside";
+import { useClickOutside } from "@/kit/modals/useClickOutside";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./HelpButton.module.css";
 

@@ -3,7 +3,7 @@ import { formatISO } from "date-fns";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
-import { Banner } from "@/kit/modals/Banner";
+import { Banner } from "@/kit/buttons/Banner";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import type { ConsultationProgram, HomeProgramEnrollment } from "./findOpenProgram";

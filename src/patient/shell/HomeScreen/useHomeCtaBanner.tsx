@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { Banner } from "@/kit/modals/Banner";
+import { Banner } from "@/kit/buttons/Banner";
 import { config_dismissible_in_app_notification_enum } from "@/schema/generated/enumerations";
 import { useProfileCompletion } from "../../account/profileCompletion/useProfileCompletion";
 import { usePersonalInformationCompletion } from "../profile/PersonalInformationCompletionProvider";

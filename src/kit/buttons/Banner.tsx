@@ -1,11 +1,11 @@
 import type { ComponentProps, ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
-import { bannerPictures } from "@/kit/illustrations/bannerPictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Banner.module.css";
+import { bannerPictures } from "./bannerPictures";
+import { TextButton } from "./TextButton";
 
 interface BannerProps extends Omit<ComponentProps<"button">, "type" | "title"> {
   type: "danger" | "success" | "warning" | "info" | "turquoise";

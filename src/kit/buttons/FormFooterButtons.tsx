@@ -1,5 +1,5 @@
-import { Button, type ButtonProps } from "@/kit/buttons/Button";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { Button, type ButtonProps } from "./Button";
 import styles from "./FormFooterButtons.module.css";
 
 interface FormFooterButtonsProps {

@@ -8,9 +8,9 @@ import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { ProgramConsultationModal } from "../ProgramConsultationModal";
+import { getProgramName } from "../programNames";
 import { ConsultationCategoriesDocument } from "./GetConsultationModal.generated";
-import { ProgramConsultationModal } from "./ProgramConsultationModal";
-import { getProgramName } from "./programNames";
 
 /** The patient chooses what they want a consultation for, and goes on to its questionnaire. */
 export function GetConsultationModal({ onClose = () => {} }: { onClose?: () => void }) {
