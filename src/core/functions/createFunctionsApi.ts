@@ -1,4 +1,4 @@
-import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { getCurrentIdToken } from "../firebase/getCurrentIdToken";
 import { getLanguage } from "../translation/getLanguage";
 import { fail } from "../utilities/fail";
 import { HttpError } from "./HttpError";
@@ -68,7 +68,7 @@ const jsonContent = { "Content-Type": "application/json" };
 /** The cloud functions as a screen calls them. Headers are read anew for each request. */
 export function createFunctionsApi(getTenant: () => string) {
   const getHeaders = async (): Promise<Record<string, string>> => {
-    const token = await getFirebaseAuth().currentUser?.getIdToken();
+    const token = await getCurrentIdToken();
     return {
       "Accept-Language": getLanguage(),
       "X-Orpix-Tenant-Id": getTenant(),

@@ -1,5 +1,6 @@
 import type { FormattedExecutionResult } from "graphql";
 import { type Client, createClient, type Sink, type SubscribePayload } from "graphql-ws";
+import { sleep } from "../utilities/sleep";
 
 interface SocketSettings {
   url: string;
@@ -37,7 +38,7 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
     retryWait: async (retries) => {
       const isOwnDoing = isRestarting;
       isRestarting = false;
-      if (!isOwnDoing) await wait(getPause(retries));
+      if (!isOwnDoing) await sleep(getPause(retries));
     },
     on: {
       opened: (opened) => {
@@ -90,8 +91,4 @@ function isClosure(error: unknown) {
 /** Grows from one second to half a minute, with some chance in it so that not all pages come back at once. */
 function getPause(attempts: number) {
   return Math.min(1_000 * 2 ** attempts, 30_000) * (0.75 + Math.random() / 2);
-}
-
-function wait(milliseconds: number) {
-  return new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 }

@@ -4,6 +4,7 @@ import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { useFunctionsApi } from "../functions/useFunctionsApi";
+import { sleep } from "../utilities/sleep";
 import { getHasuraClaims, readSignedInState } from "./readSignedInState";
 import { unlinkNonMicrosoftProviders } from "./unlinkNonMicrosoftProviders";
 import { watchClaimsSignal } from "./watchClaimsSignal";
@@ -39,7 +40,7 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
       // For most people the page comes before the code that listens. What changes meanwhile is not lost: the first
       // signal comes at once, with the time of the latest change.
       if (!(await isWaitingForRole(user, activeTenant))) {
-        await new Promise((resolve) => setTimeout(resolve, pauseForPage));
+        await sleep(pauseForPage);
       }
       if (!isOver()) stop = watchClaimsSignal(user.uid, handleSignal, reportError);
     };
@@ -76,7 +77,7 @@ async function retry(action: () => Promise<void>, isOver: () => boolean, pauses 
     try {
       return await action();
     } catch {
-      await new Promise((resolve) => setTimeout(resolve, pause));
+      await sleep(pause);
       if (isOver()) return;
     }
   }

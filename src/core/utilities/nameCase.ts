@@ -1,3 +1,5 @@
+import { capitalize } from "./capitalize";
+
 const smallParticles = new Set("da das de del della delle den der di do dos du el la van von y".split(" "));
 const lettersAfterName: Record<string, string> = { phd: "PhD", md: "MD", rn: "RN", dds: "DDS", dvm: "DVM", mba: "MBA" };
 /** Surnames that merely begin like the Scottish prefix. */
@@ -21,16 +23,12 @@ function caseWord(word: string, isFirst: boolean, isLast: boolean) {
     if (letters) return letters;
     if (/^(?=..)x{0,3}(ix|iv|v?i{0,3})$/.test(word)) return word.toUpperCase();
   }
-  return word.replace(/(^|[-'’.,(])(\p{L}+)/gu, (_, before: string, letters: string) => before + capitalise(letters));
+  return word.replace(/(^|[-'’.,(])(\p{L}+)/gu, (_, before: string, letters: string) => before + caseLetters(letters));
 }
 
-function capitalise(letters: string) {
+function caseLetters(letters: string) {
   const prefix =
     /^mc(?=..)/.exec(letters) ?? (notScottish.test(letters) ? null : /^mac(?=\p{L}{2,}[^aciozj]$)/u.exec(letters));
   const start = prefix?.[0] ?? "";
-  return upperFirst(start) + upperFirst(letters.slice(start.length));
-}
-
-function upperFirst(text: string) {
-  return text.charAt(0).toUpperCase() + text.slice(1);
+  return capitalize(start) + capitalize(letters.slice(start.length));
 }

@@ -1,6 +1,6 @@
 import { parseISO } from "date-fns";
 
-const TIME_WITHOUT_OFFSET = /T\d[\d:.,]*$/;
+const timeWithoutOffset = /T\d[\d:.,]*$/;
 
 /**
  * Reads a date text of the back end. A day, such as a birthday, is that calendar day in the zone of the device and
@@ -8,5 +8,5 @@ const TIME_WITHOUT_OFFSET = /T\d[\d:.,]*$/;
  */
 export function parseServerDate(text: string) {
   const iso = text.trim().replace(" ", "T");
-  return parseISO(TIME_WITHOUT_OFFSET.test(iso) ? `${iso}Z` : iso);
+  return parseISO(timeWithoutOffset.test(iso) ? `${iso}Z` : iso);
 }

@@ -1,3 +1,3 @@
-export function sleep(ms = 500) {
-  return new Promise<void>((resolve) => setTimeout(resolve, ms));
+export function sleep(milliseconds = 500) {
+  return new Promise<void>((resolve) => setTimeout(resolve, milliseconds));
 }

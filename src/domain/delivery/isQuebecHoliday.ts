@@ -1,14 +1,12 @@
 import { addDays, isSameDay } from "date-fns";
-
-const MONDAY = 1;
-const FRIDAY = 5;
+import { Weekday } from "./calendarNames";
 
 /** Tells the statutory holidays of Quebec. Business days do not skip them: whoever plans a delivery asks here. */
 export function isQuebecHoliday(date: Date) {
   const month = date.getMonth() + 1;
   const day = date.getDate();
   const weekday = date.getDay();
-  const isMondayBetween = (from: number, to: number) => weekday === MONDAY && day >= from && day <= to;
+  const isMondayBetween = (from: number, to: number) => weekday === Weekday.Monday && day >= from && day <= to;
 
   if (month === 1 && day === 1) return true;
   if (month === 5 && isMondayBetween(18, 24)) return true;
@@ -26,8 +24,8 @@ export function isQuebecHoliday(date: Date) {
 function isHolidayOrDayGivenForIt(date: Date, month: number, day: number) {
   const holiday = new Date(date.getFullYear(), month - 1, day);
   if (isSameDay(date, holiday)) return true;
-  if (date.getDay() === FRIDAY) return isSameDay(date, addDays(holiday, -1));
-  if (date.getDay() === MONDAY) return isSameDay(date, addDays(holiday, 1));
+  if (date.getDay() === Weekday.Friday) return isSameDay(date, addDays(holiday, -1));
+  if (date.getDay() === Weekday.Monday) return isSameDay(date, addDays(holiday, 1));
   return false;
 }
 

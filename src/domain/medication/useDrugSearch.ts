@@ -5,11 +5,11 @@ const shortestSearch = 3;
 
 /** Returns the search of the drug catalogue by name, ingredient or number, for a field that asks while somebody types. */
 export function useDrugSearch() {
-  const getClient = useGraphqlClient();
+  const loadClient = useGraphqlClient();
 
   return async (search: string): Promise<admin_drug_fieldsFragment[]> => {
     if (search.length < shortestSearch) return [];
-    const client = await getClient();
+    const client = await loadClient();
     const { data } = await client.query({
       query: SearchDrugDocument,
       variables: { search },

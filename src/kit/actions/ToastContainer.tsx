@@ -5,7 +5,7 @@ import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./ToastContainer.module.css";
 import { type Toast, type ToastPosition, toastList } from "./toasts";
 
-const SECONDS_ON_SCREEN = { success: 5, error: 8 };
+const secondsOnScreen = { success: 5, error: 8 };
 
 interface ToastContainerProps {
   /** Where toasts stand that ask for no place. */
@@ -44,7 +44,7 @@ function ToastItem({ toast }: { toast: Toast }) {
 
   useEffect(() => {
     if (isHeld) return;
-    const timer = setTimeout(() => toastList.remove(toast.id), SECONDS_ON_SCREEN[toast.type] * 1000);
+    const timer = setTimeout(() => toastList.remove(toast.id), secondsOnScreen[toast.type] * 1000);
     return () => clearTimeout(timer);
   }, [isHeld, toast]);
 

@@ -1,7 +1,7 @@
 import { sleep } from "@/core/utilities/sleep";
 
 /** Keeps a progress state on screen long enough to be seen. A failure is passed on at once. */
-export async function withMinimumDelay<T>(promise: Promise<T>, ms = 1500) {
-  const [value] = await Promise.all([promise, sleep(ms)]);
+export async function withMinimumDelay<Result>(promise: Promise<Result>, milliseconds = 1500) {
+  const [value] = await Promise.all([promise, sleep(milliseconds)]);
   return value;
 }

@@ -3,7 +3,7 @@ import { filtersToQueryObject } from "./filtersToQueryObject";
 import { readQueryString, writeQueryString } from "./queryString";
 
 /** Keys of the application itself. A list neither drops them nor takes them for a choice of filters. */
-const FOREIGN_KEYS = ["lang", "tenant", "v"];
+const foreignKeys = ["lang", "tenant", "v"];
 
 /** The filters that an address holds. A single value is read as a list where the default is one. */
 export function readFilters(search: string, defaultFilters: ColumnFilter[]): ColumnFilter[] {
@@ -16,7 +16,7 @@ export function readFilters(search: string, defaultFilters: ColumnFilter[]): Col
 /** The query string for a list of filters, on its first page; nothing when the address says the same already. */
 export function changeFilters(search: string, filters: ColumnFilter[]) {
   const current = readQueryString(search);
-  const foreign = Object.fromEntries(FOREIGN_KEYS.map((key) => [key, current[key]]));
+  const foreign = Object.fromEntries(foreignKeys.map((key) => [key, current[key]]));
   const next = { ...foreign, ...filtersToQueryObject(filters) };
   if (writeQueryString(next) === writeQueryString(current)) return undefined;
   return writeQueryString({ ...next, page: undefined });
@@ -24,5 +24,5 @@ export function changeFilters(search: string, filters: ColumnFilter[]) {
 
 /** Whether somebody, or a link, chose what the list shows. */
 export function hasChosenFilters(search: string) {
-  return Object.keys(readQueryString(search)).some((key) => !FOREIGN_KEYS.includes(key));
+  return Object.keys(readQueryString(search)).some((key) => !foreignKeys.includes(key));
 }

@@ -1,4 +1,4 @@
-const PREVIEW_WIDTH = 900;
+const previewWidth = 900;
 
 /**
  * Gives what a dropped file shows, as a data URL. A photo from a phone would make one of many megabytes and hold up
@@ -14,7 +14,7 @@ export async function readPreview(file: File) {
 }
 
 async function drawSmaller(file: File) {
-  const picture = await createImageBitmap(file, { resizeWidth: PREVIEW_WIDTH, resizeQuality: "medium" });
+  const picture = await createImageBitmap(file, { resizeWidth: previewWidth, resizeQuality: "medium" });
   const canvas = document.createElement("canvas");
   canvas.width = picture.width;
   canvas.height = picture.height;

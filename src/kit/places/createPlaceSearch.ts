@@ -6,7 +6,7 @@ export interface PlaceOption {
   value: PlacePrediction;
 }
 
-const PAUSE = 300;
+const pause = 300;
 
 /**
  * Looks up places in Canada. The first text is asked for at once, those typed quickly after it only when the typing
@@ -29,8 +29,8 @@ export function createPlaceSearch({
       };
       clearTimeout(timer);
       if (!text) resolve([]);
-      else if (Date.now() - lastLookUp >= PAUSE) ask();
-      else timer = setTimeout(ask, PAUSE);
+      else if (Date.now() - lastLookUp >= pause) ask();
+      else timer = setTimeout(ask, pause);
       lastLookUp = Date.now();
     });
 }

@@ -12,7 +12,7 @@ export interface GooglePlacesServices {
   autocompleteService: AutocompleteService;
 }
 
-const LAST_ATTEMPT = 5;
+const lastAttempt = 5;
 
 /** Loads the Maps library, and gives its place services once they are there and whether its script failed. */
 export function useGoogleMapsPlaces() {
@@ -28,7 +28,7 @@ export function useGoogleMapsPlaces() {
       try {
         setServices(startServices());
       } catch (error) {
-        const next = () => (number < LAST_ATTEMPT ? attempt(number + 1) : reportError(error));
+        const next = () => (number < lastAttempt ? attempt(number + 1) : reportError(error));
         timer = setTimeout(next, 10 ** number);
       }
     };

@@ -1,5 +1,6 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { Weekday } from "@/domain/delivery/calendarNames";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
 import {
   config_order_status_enum,
@@ -40,9 +41,9 @@ export function isOnAutomaticPayments({ patient }: Pick<StatedOrder, "patient">)
   return patient?.has_consented_to_automatic_payments === true;
 }
 
-/** Days on which a carrier brings nothing: Sunday is 0. */
-export const CLOSED_WEEKDAYS_CANADA_POST = [0, 6];
-export const CLOSED_WEEKDAYS_OTHER_CARRIERS = [0, 1];
+/** Days on which a carrier brings nothing. */
+const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
+const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
 
 function isDeliveryPossible(order: StatedOrder) {
   const address = order.address ?? order.patient?.default_address;

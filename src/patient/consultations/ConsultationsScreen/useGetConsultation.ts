@@ -1,4 +1,3 @@
-import { useTranslation } from "react-i18next";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 
@@ -6,7 +5,6 @@ const GetConsultationModal = lazyModal(async () => (await import("./GetConsultat
 
 /** Returns the function that lets the patient choose what they want a consultation for. */
 export function useGetConsultation() {
-  const { t } = useTranslation("consultations");
   const [present] = useModal(GetConsultationModal);
-  return () => present({ htmlAttributes: { "aria-label": t("getAConsultation") } });
+  return () => present();
 }

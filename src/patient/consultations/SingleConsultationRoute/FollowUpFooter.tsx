@@ -25,9 +25,6 @@ export function FollowUpFooter({ followUp }: { followUp: single_follow_upFragmen
   );
   const state = getFollowUpState(followUp);
 
-  const openQuestionnaire = () =>
-    presentQuestionnaire({ htmlAttributes: { "aria-label": t("completeQuestionnaire") } });
-
   if (followUp.dismissed_by_patient) return null;
   if (state === "cancelled" || state === "completed") {
     return <FormFooterButtons cancel={{ children: t("dismissForever"), onClick: dismissAndGoBack }} />;
@@ -38,7 +35,7 @@ export function FollowUpFooter({ followUp }: { followUp: single_follow_upFragmen
       mutation={CancelFollowUpDocument}
       next={
         state === "toBeCompleted"
-          ? { type: "button", children: t("completeQuestionnaire"), onClick: openQuestionnaire }
+          ? { type: "button", children: t("completeQuestionnaire"), onClick: () => presentQuestionnaire() }
           : undefined
       }
     />

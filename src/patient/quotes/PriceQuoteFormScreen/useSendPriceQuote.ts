@@ -12,19 +12,19 @@ import { signInVisitor } from "./signInVisitor";
 export function useSendPriceQuote() {
   const { activeTenant } = useTenant();
   const language = useLanguage();
-  const getClient = useGraphqlClient();
-  const pushToDataLayer = useDataLayer();
+  const loadClient = useGraphqlClient();
+  const pushEvent = useDataLayer();
 
   const insert = async (values: Omit<PriceQuoteFormValues, "private_insurance">) => {
     // The page has begun with this already; a visitor may be faster, or may have been without a network then.
     await signInVisitor(activeTenant);
-    const client = await getClient();
+    const client = await loadClient();
     await client.mutate({ mutation: InsertPriceQuoteDocument, variables: { priceQuote: { ...values, language } } });
   };
 
   return async ({ private_insurance: _, ...values }: PriceQuoteFormValues) => {
     await withMinimumDelay(insert(values));
-    pushToDataLayer({
+    pushEvent({
       event: "submitForm",
       eventCategory: "activation - soft conversion",
       eventAction: "submit form",
