@@ -3,10 +3,6 @@ import type { SvgIconProps } from "./SvgIcon";
 
 /** The pictures that any screen may use. Each takes the colour of the text around it, and a `title` to be more than decoration. */
 
-export function ArrowRightIcon(props: SvgIconProps) {
-  return <LineIcon lines="M3.5 10h13M11.5 5l5 5-5 5" {...props} />;
-}
-
 export function BellIcon(props: SvgIconProps) {
   return (
     <LineIcon lines="M5 8.2a5 5 0 0 1 10 0c0 4 1.7 5.3 1.7 5.3H3.3S5 12.2 5 8.2zM8.3 16.5a2 2 0 0 0 3.4 0" {...props} />
@@ -44,15 +40,6 @@ export function CardIcon(props: SvgIconProps) {
   );
 }
 
-export function CartIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M2.2 3.2h1.9l2 9.4h8.7l1.9-6.9H4.7M8 16.3a.9.9 0 1 1-1.8 0 .9.9 0 0 1 1.8 0zM14.7 16.3a.9.9 0 1 1-1.8 0 .9.9 0 0 1 1.8 0z"
-      {...props}
-    />
-  );
-}
-
 export function ChatIcon(props: SvgIconProps) {
   return (
     <LineIcon
@@ -78,10 +65,6 @@ export function ChevronRightIcon(props: SvgIconProps) {
   return <LineIcon lines="M7.5 4.5L13 10l-5.5 5.5" {...props} />;
 }
 
-export function ChevronUpIcon(props: SvgIconProps) {
-  return <LineIcon lines="M4.5 12.5L10 7l5.5 5.5" {...props} />;
-}
-
 export function ClockIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM10 5.8V10l2.8 1.8" {...props} />;
 }
@@ -94,54 +77,10 @@ export function CloseCircleIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM7.5 7.5l5 5M12.5 7.5l-5 5" {...props} />;
 }
 
-export function CopyIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M7 8a1 1 0 0 1 1-1h8a1 1 0 0 1 1 1v8a1 1 0 0 1-1 1H8a1 1 0 0 1-1-1zM13 7V4a1 1 0 0 0-1-1H4a1 1 0 0 0-1 1v8a1 1 0 0 0 1 1h3"
-      {...props}
-    />
-  );
-}
-
 export function DocumentIcon(props: SvgIconProps) {
   return (
     <LineIcon
       lines="M5 2.5h6.5L15.5 6.5v10a1 1 0 0 1-1 1H5.5a1 1 0 0 1-1-1v-13a1 1 0 0 1 1-1M11.5 2.5v4h4M7.5 10.5h5M7.5 13.5h5"
-      {...props}
-    />
-  );
-}
-
-export function DownloadIcon(props: SvgIconProps) {
-  return <LineIcon lines="M10 3v9.5M6.2 9l3.8 3.8L13.8 9M3.5 16.5h13" {...props} />;
-}
-
-export function EyeIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M2 10s2.9-5.5 8-5.5S18 10 18 10s-2.9 5.5-8 5.5S2 10 2 10zM12.4 10a2.4 2.4 0 1 1-4.8 0 2.4 2.4 0 0 1 4.8 0z"
-      {...props}
-    />
-  );
-}
-
-export function EyeOffIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M8.1 4.7A7.5 7.5 0 0 1 10 4.5c5.1 0 8 5.5 8 5.5a14 14 0 0 1-2 2.6M12 14.9a7.3 7.3 0 0 1-2 .6c-5.1 0-8-5.5-8-5.5a14 14 0 0 1 3.6-3.9M8.3 8.3a2.4 2.4 0 0 0 3.4 3.4M3 3l14 14"
-      {...props}
-    />
-  );
-}
-
-export function FilterIcon(props: SvgIconProps) {
-  return <LineIcon lines="M3 4.5h14M5.5 10h9M8.2 15.5h3.6" {...props} />;
-}
-
-export function GiftIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M3 7h14v3H3zM4.5 10v7h11v-7M10 7v10M10 7S9 3 6.8 3a2 2 0 0 0 0 4zM10 7s1-4 3.2-4a2 2 0 0 1 0 4z"
       {...props}
     />
   );
@@ -175,10 +114,6 @@ export function InboxIcon(props: SvgIconProps) {
   );
 }
 
-export function InfoIcon(props: SvgIconProps) {
-  return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM10 9.3v4.2M10 6.5h.01" {...props} />;
-}
-
 export function LightbulbIcon(props: SvgIconProps) {
   return <LineIcon lines="M7.5 14.5c0-1.8-2.5-3-2.5-6a5 5 0 0 1 10 0c0 3-2.5 4.2-2.5 6zM8 17.5h4" {...props} />;
 }
@@ -192,15 +127,6 @@ export function LockIcon(props: SvgIconProps) {
   );
 }
 
-export function LockerIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M4.5 2.5h11a1 1 0 0 1 1 1v13a1 1 0 0 1-1 1h-11a1 1 0 0 1-1-1v-13a1 1 0 0 1 1-1zM3.5 7.5h13M3.5 12.5h13M10 2.5v15M7.3 5h.01M12.7 5h.01M7.3 10h.01M12.7 10h.01M7.3 15h.01M12.7 15h.01"
-      {...props}
-    />
-  );
-}
-
 export function LogoutIcon(props: SvgIconProps) {
   return <LineIcon lines="M8 3.5H4.5a1 1 0 0 0-1 1v11a1 1 0 0 0 1 1H8M13 6.5l3.5 3.5-3.5 3.5M16.5 10H8" {...props} />;
 }
@@ -209,36 +135,6 @@ export function MailIcon(props: SvgIconProps) {
   return (
     <LineIcon
       lines="M2.5 5.5A1.5 1.5 0 0 1 4 4h12a1.5 1.5 0 0 1 1.5 1.5v9A1.5 1.5 0 0 1 16 16H4a1.5 1.5 0 0 1-1.5-1.5zM3 5l7 6 7-6"
-      {...props}
-    />
-  );
-}
-
-export function MenuIcon(props: SvgIconProps) {
-  return <LineIcon lines="M3 5.5h14M3 10h14M3 14.5h14" {...props} />;
-}
-
-export function MinusIcon(props: SvgIconProps) {
-  return <LineIcon lines="M3.5 10h13" {...props} />;
-}
-
-export function MoreIcon(props: SvgIconProps) {
-  return <LineIcon lines="M4.5 10h.01M10 10h.01M15.5 10h.01" {...props} />;
-}
-
-export function NoteIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M4 3h12a1 1 0 0 1 1 1v8.5L12.5 17H4a1 1 0 0 1-1-1V4a1 1 0 0 1 1-1zM12.5 17v-4.5H17M6.5 7h7M6.5 10.5h4"
-      {...props}
-    />
-  );
-}
-
-export function PencilIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M12.3 4.3l3.4 3.4M3.5 16.5l.7-3.5 9-9a1.5 1.5 0 0 1 2.1 0l.7.7a1.5 1.5 0 0 1 0 2.1l-9 9z"
       {...props}
     />
   );
@@ -292,15 +188,6 @@ export function PlusCircleIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM10 6.7v6.6M6.7 10h6.6" {...props} />;
 }
 
-export function PrinterIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M6 7.5v-5h8v5M6 14.5H4A1.5 1.5 0 0 1 2.5 13V9A1.5 1.5 0 0 1 4 7.5h12A1.5 1.5 0 0 1 17.5 9v4a1.5 1.5 0 0 1-1.5 1.5h-2M6 11.8h8v5.7H6z"
-      {...props}
-    />
-  );
-}
-
 export function QuestionIcon(props: SvgIconProps) {
   return (
     <LineIcon
@@ -314,30 +201,8 @@ export function RefreshIcon(props: SvgIconProps) {
   return <LineIcon lines="M16.5 10a6.5 6.5 0 1 1-1.9-4.6l1.9 1.9M16.5 3.3v4h-4" {...props} />;
 }
 
-export function RepeatIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M3.5 9V8A2.5 2.5 0 0 1 6 5.5h10.5M13.8 2.8l2.7 2.7-2.7 2.7M16.5 11v1a2.5 2.5 0 0 1-2.5 2.5H3.5M6.2 17.2l-2.7-2.7 2.7-2.7"
-      {...props}
-    />
-  );
-}
-
 export function SearchIcon(props: SvgIconProps) {
   return <LineIcon lines="M14 8.7a5.3 5.3 0 1 1-10.6 0 5.3 5.3 0 0 1 10.6 0zM12.6 12.6l4.2 4.2" {...props} />;
-}
-
-export function SendIcon(props: SvgIconProps) {
-  return <LineIcon lines="M17.5 2.5L9 11M17.5 2.5l-5 15L9 11 2.5 7.5z" {...props} />;
-}
-
-export function SettingsIcon(props: SvgIconProps) {
-  return (
-    <LineIcon
-      lines="M3 6h6.5M13.5 6H17M3 14h3.5M10.5 14H17M13.5 6a2 2 0 1 1-4 0 2 2 0 0 1 4 0zM10.5 14a2 2 0 1 1-4 0 2 2 0 0 1 4 0z"
-      {...props}
-    />
-  );
 }
 
 export function ShieldIcon(props: SvgIconProps) {
@@ -351,10 +216,6 @@ export function SnowflakeIcon(props: SvgIconProps) {
       {...props}
     />
   );
-}
-
-export function SortIcon(props: SvgIconProps) {
-  return <LineIcon lines="M6.5 4v12M3.5 13l3 3 3-3M13.5 16V4M10.5 7l3-3 3 3" {...props} />;
 }
 
 export function StethoscopeIcon(props: SvgIconProps) {
@@ -382,10 +243,6 @@ export function TruckIcon(props: SvgIconProps) {
       {...props}
     />
   );
-}
-
-export function UploadIcon(props: SvgIconProps) {
-  return <LineIcon lines="M10 12.5V3M6.2 6.7L10 3l3.8 3.7M3.5 16.5h13" {...props} />;
 }
 
 export function WarningIcon(props: SvgIconProps) {
