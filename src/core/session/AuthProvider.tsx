@@ -14,6 +14,7 @@ import { readProviderFlow } from "./readProviderFlow";
 import { readRedirectResult } from "./readRedirectResult";
 import { getHasuraClaims } from "./readSignedInState";
 import { useClaimsRefresh } from "./useClaimsRefresh";
+import { useReturnFromProvider } from "./useReturnFromProvider";
 
 interface AuthProviderProps {
   children: ReactNode;
@@ -101,13 +102,7 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
     if (user && isOnLoginPage) sessionStore.write("provider-flow", { ...readProviderFlow(), operationType: "login" });
   }, [authState, isRedirecting]);
 
-  useEffect(() => {
-    // Whoever presses "back" may get this page as it was when it was left.
-    const wakeUp = (event: PageTransitionEvent) => event.persisted && setIsRedirecting(false);
-    window.addEventListener("pageshow", wakeUp);
-    return () => window.removeEventListener("pageshow", wakeUp);
-  }, []);
-
+  useReturnFromProvider(() => setIsRedirecting(false));
   useClaimsRefresh(user, activeTenant);
 
   if (isVerifying) return isLate ? fallback : null;

@@ -7,6 +7,7 @@ import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { ConsultationFormFrame } from "./questionnaire/ConsultationFormFrame";
+import { timeForThanks } from "./questionnaire/timeForThanks";
 import { WaitingForQuestionnaire } from "./questionnaire/WaitingForQuestionnaire";
 
 interface ProgramConsultationModalProps {
@@ -14,9 +15,6 @@ interface ProgramConsultationModalProps {
   programName: string;
   onClose?: () => void;
 }
-
-/** Time to read the thanks of the questionnaire. */
-const timeForThanks = 3000;
 
 /** Begins a consultation in one program, or goes on with the one begun before: the patient answers its questions. */
 export function ProgramConsultationModal({ programName, onClose = () => {} }: ProgramConsultationModalProps) {

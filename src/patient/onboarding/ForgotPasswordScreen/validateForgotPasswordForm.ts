@@ -1,4 +1,4 @@
-import { validateEmail } from "../validateEmail";
+import { validateEmail } from "@/kit/fields/validateEmail";
 
 export interface ForgotPasswordFormValues {
   email: string;

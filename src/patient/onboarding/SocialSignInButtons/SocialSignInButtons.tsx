@@ -1,8 +1,9 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { SocialProvider } from "@/core/session/getSocialAuthProvider";
 import { useAuth } from "@/core/session/useAuth";
+import { useReturnFromProvider } from "@/core/session/useReturnFromProvider";
 import { Button } from "@/kit/buttons/Button";
 import { SignInFailure } from "../SignInFailure";
 import { AppleLogoIcon, FacebookLogoIcon, GoogleLogoIcon, MicrosoftLogoIcon } from "./providerLogos";
@@ -82,13 +83,4 @@ export function SocialSignInButtons({
       <SignInFailure error={failure} />
     </div>
   );
-}
-
-/** Whoever comes back with the browser's "back" finds the page as it was left: with a button that still waits. */
-function useReturnFromProvider(onReturn: () => void) {
-  useEffect(() => {
-    const listener = (event: PageTransitionEvent) => event.persisted && onReturn();
-    window.addEventListener("pageshow", listener);
-    return () => window.removeEventListener("pageshow", listener);
-  }, []);
 }

@@ -5,15 +5,13 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sleep } from "@/core/utilities/sleep";
 import { ConsultationFormFrame } from "../../consultations/questionnaire/ConsultationFormFrame";
+import { timeForThanks } from "../../consultations/questionnaire/timeForThanks";
 import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
 import { BookingWidget } from "./BookingWidget";
 import { getLeadFormState } from "./getLeadFormState";
 import { LeadDataDocument } from "./LeadFormConsultationScreen.generated";
 import styles from "./LeadFormConsultationScreen.module.css";
 import { useRedirectionRoute } from "./useRedirectionRoute";
-
-/** Time to read the thanks of the questionnaire. */
-const timeForThanks = 3000;
 
 /** Leads somebody who is signed in from the call to the questionnaire, and on to their account. */
 export function LeadConsultation({ programName }: { programName: string }) {

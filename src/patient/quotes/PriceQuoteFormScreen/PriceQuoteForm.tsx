@@ -1,5 +1,5 @@
 import { type FormEvent, type MouseEvent, useRef } from "react";
-import { Controller, FormProvider, type Resolver, set, useFieldArray, useForm } from "react-hook-form";
+import { Controller, FormProvider, useFieldArray, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
@@ -8,6 +8,7 @@ import { Button } from "@/kit/buttons/Button";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { InputField } from "@/kit/fields/InputField";
+import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { PlusIcon } from "@/kit/icons/pictures";
 import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import { HelpButton } from "./HelpButton";
@@ -37,7 +38,7 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
       has_accepted_terms_and_conditions: false,
       quote_items: [emptyQuoteItem],
     },
-    resolver,
+    resolver: resolveCodes(validatePriceQuoteForm),
     mode: "onTouched",
     // The library would go by the order in which fields appeared, and lines are added later.
     shouldFocusError: false,
@@ -141,11 +142,3 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
 function keepFocusOnPress(event: MouseEvent) {
   if ((event.target as Element).closest("button")) event.preventDefault();
 }
-
-const resolver: Resolver<PriceQuoteFormValues> = (values) => {
-  const codes = Object.entries(validatePriceQuoteForm(values));
-  if (codes.length === 0) return { values, errors: {} };
-  const errors = {};
-  for (const [path, message] of codes) set(errors, path, { type: "validate", message });
-  return { values: {}, errors };
-};

@@ -1,7 +1,7 @@
-import { validateEmail } from "../../onboarding/validateEmail";
+import { validateEmail } from "@/kit/fields/validateEmail";
 import type { PriceQuoteFormValues, QuoteItem } from "./priceQuoteFormValues";
 
-export type PriceQuoteFormErrors = Record<string, "required" | "invalid">;
+type PriceQuoteFormErrors = Record<string, "required" | "invalid">;
 
 /** From the dotted path of a field to its error code. */
 export function validatePriceQuoteForm(values: PriceQuoteFormValues): PriceQuoteFormErrors {

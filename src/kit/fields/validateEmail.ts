@@ -1,4 +1,4 @@
-import { isValidEmail } from "@/kit/fields/emailHelpers";
+import { isValidEmail } from "./emailHelpers";
 
 /** From field to error code, for an address that somebody only uses. */
 export function validateEmail(email: string): { email?: "required" | "invalid" } {

@@ -1,0 +1,2 @@
+/** Milliseconds to read the thanks that the questionnaire ends with. */
+export const timeForThanks = 3000;
