@@ -7,7 +7,7 @@ import { seedFile, testBuild } from "./places";
 
 const doors = Object.keys(defaultPorts) as (keyof Ports)[];
 
-export async function readSeeds() {
+async function readSeeds() {
   return new Blob([await readFile(seedFile)]);
 }
 

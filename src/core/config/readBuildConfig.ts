@@ -3,7 +3,7 @@ import { fail } from "../utilities/fail";
 import { applicationVersion } from "./applicationVersion";
 
 /** The build variables, by name. */
-export type BuildVariables = Readonly<Record<string, string | undefined>>;
+type BuildVariables = Readonly<Record<string, string | undefined>>;
 
 export type BuildConfig = ReturnType<typeof readBuildConfig>;
 export type BuildFeatureFlags = BuildConfig["featureFlags"];

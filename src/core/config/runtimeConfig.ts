@@ -96,7 +96,7 @@ const runtimeConfig = isRecord({
 });
 
 export type RuntimeConfig = Checked<typeof runtimeConfig>;
-export type TenantConfig = RuntimeConfig["tenants"][string];
+type TenantConfig = RuntimeConfig["tenants"][string];
 export type CompleteTenantConfig = Extract<TenantConfig, { type: "complete" }>;
 export type TenantAddress = TenantConfig["address"];
 

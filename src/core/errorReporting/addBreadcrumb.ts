@@ -1,6 +1,6 @@
 import { toReporter } from "./reporter";
 
-export interface Breadcrumb {
+interface Breadcrumb {
   category?: string;
   message: string;
   level?: "debug" | "info" | "warning" | "error";

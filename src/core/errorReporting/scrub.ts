@@ -25,7 +25,7 @@ function scrubAny(value: unknown, seen: Map<object, unknown>): unknown {
   return copy;
 }
 
-export function scrubText(text: string): string {
+function scrubText(text: string): string {
   return (
     text
       // In an address, also one that stands encoded inside another.

@@ -16,7 +16,7 @@ export interface FunctionsApiClient {
   patch: <Data = unknown>(path: string, body?: object) => Promise<Reply<Data>>;
 }
 
-export interface PaysafeTransaction {
+interface PaysafeTransaction {
   invoice_id: number;
   /** Cents. */
   amount: number;
@@ -27,14 +27,14 @@ export interface PaysafeTransaction {
   idempotency_key: string;
 }
 
-export interface PaysafeTransactionReply {
+interface PaysafeTransactionReply {
   /** "COMPLETED" means paid. */
   transaction_status: string;
   error_code?: string | null;
   error_message?: string | null;
 }
 
-export interface PaysafeCard {
+interface PaysafeCard {
   id: string;
   status: string;
   cardBin: string;

@@ -9,7 +9,7 @@ interface SocketSettings {
   webSocketImpl?: unknown;
 }
 
-export interface RestartableSocketClient {
+interface RestartableSocketClient {
   client: Pick<Client, "subscribe">;
   /** Connects anew, with the credentials of that moment; what was subscribed goes on. */
   restart: () => void;

@@ -3,7 +3,7 @@ import { fillPath, type PathParameters } from "./pathPattern";
 import type { RouteName } from "./routeDefinitions";
 import { useLocalizedRoutes } from "./useLocalizedRoutes";
 
-export interface RouteRedirectProps extends Omit<NavigateProps, "to" | "replace"> {
+interface RouteRedirectProps extends Omit<NavigateProps, "to" | "replace"> {
   to: RouteName;
   params?: PathParameters;
   /** Keeps the page left behind in the history. */

@@ -2,7 +2,7 @@
  * Path patterns: `:name` stands for one segment, `:name?` for one that may be missing together with its "/". All else
  * matches literally, without regard to case and with or without a "/" at the end.
  */
-export interface PathPattern {
+interface PathPattern {
   regex: RegExp;
   parameterNames: string[];
 }

@@ -2,7 +2,7 @@ import type { IdTokenResult, User } from "firebase/auth";
 import type { AuthState } from "./AuthContext";
 import { readSignedInState } from "./readSignedInState";
 
-export interface SessionSource {
+interface SessionSource {
   getUser: () => User | null;
   getTenant: () => string;
   /** While a sign-in at a provider's page is under way the session stays as it is. */

@@ -11,7 +11,7 @@ export interface TenantContextValue {
 
 export const TenantContext = createContext<TenantContextValue | null>(null);
 
-export class PartialTenantError extends Error {
+class PartialTenantError extends Error {
   override readonly name = "PartialTenantError";
 }
 

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode } from "react";
 
 /** Named values such as an `event` name, for the tag manager. */
-export type TrackingEvent = Record<string, unknown>;
+type TrackingEvent = Record<string, unknown>;
 
 declare global {
   interface Window {

@@ -18,6 +18,6 @@ export const appLanguageDetector: LanguageDetectorAsyncModule = {
   cacheUserLanguage: (language: string) => browserDetector?.cacheUserLanguage(language),
 };
 
-export function chooseLanguage(candidates: readonly string[]): Language {
+function chooseLanguage(candidates: readonly string[]): Language {
   return candidates.map((candidate) => candidate?.split("-")[0]).find(isLanguage) ?? "en";
 }

@@ -14,7 +14,7 @@ export interface UpdatePackage {
 }
 
 /** On resume: when the application next comes back from the background. On restart: when it is next started. */
-export type InstallMode = "immediately" | "onNextResume" | "onNextRestart";
+type InstallMode = "immediately" | "onNextResume" | "onNextRestart";
 
 export type UpdateService = ReturnType<typeof createUpdateService>;
 

@@ -1,4 +1,4 @@
-export class UnexpectedCaseError extends Error {
+class UnexpectedCaseError extends Error {
   override readonly name = "UnexpectedCaseError";
 }
 

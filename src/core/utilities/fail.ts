@@ -1,5 +1,5 @@
 /** Marks a state that the code holds to be impossible. */
-export class ImpossibleError extends Error {
+class ImpossibleError extends Error {
   override readonly name = "ImpossibleError";
 }
 

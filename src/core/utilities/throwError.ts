@@ -1,5 +1,5 @@
 /** Carries a thrown value that was no error. */
-export class ThrownValueError extends Error {
+class ThrownValueError extends Error {
   override readonly name = "ThrownValueError";
 }
 

@@ -18,7 +18,7 @@ interface PlannedOrder {
   patient?: { default_address?: Address | null } | null;
 }
 
-export interface PickupAndArrival {
+interface PickupAndArrival {
   pickup: Date;
   arrival: Date;
 }

@@ -5,7 +5,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
 import { useToast } from "./useToast";
 
-export interface AsyncActionOptions {
+interface AsyncActionOptions {
   messages?: { success?: ReactNode; error?: ReactNode };
   /** Answers a failure in place of every toast. */
   onError?: () => unknown;

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { type Toast, toastList } from "./toasts";
 
-export interface ToastMethods {
+interface ToastMethods {
   showSuccess: (content: ReactNode) => void;
   showError: (content: ReactNode) => void;
 }

@@ -4,7 +4,7 @@ import { FieldError } from "@/kit/fields/FieldError";
 import { FieldLabel } from "@/kit/fields/FieldLabel";
 import { ButtonSelectContainer, ButtonSelectOption, ButtonSelectOptions } from "./buttonOptions";
 
-export interface ButtonSelectOptionRecord<Value> {
+interface ButtonSelectOptionRecord<Value> {
   value: Value;
   label: string;
   icon?: ReactNode;

@@ -4,7 +4,7 @@ import { useClickOutside } from "@/kit/modals/useClickOutside";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DropdownMenu.module.css";
 
-export interface DropdownMenuItem {
+interface DropdownMenuItem {
   key: string;
   label: ReactNode;
   onClick: () => void;

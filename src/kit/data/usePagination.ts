@@ -9,7 +9,7 @@ export interface PaginationProps {
   disabled: boolean;
 }
 
-export interface PaginationState extends PaginationProps {
+interface PaginationState extends PaginationProps {
   /** Tells the total number of rows of the query, page or not. */
   setRowCount: (count: number) => void;
   limit: number;

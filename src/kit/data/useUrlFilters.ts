@@ -3,7 +3,7 @@ import { useLocation, useNavigate } from "react-router-dom";
 import type { ColumnFilter } from "./ColumnFilter";
 import { changeFilters, hasChosenFilters, readFilters } from "./filtersInAddress";
 
-export interface UrlFiltersState {
+interface UrlFiltersState {
   /** What the filter controls edit. */
   filters: ColumnFilter[];
   /** What the address holds: build the query's variables from these. */

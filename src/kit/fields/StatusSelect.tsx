@@ -4,7 +4,7 @@ import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { selectStyles } from "./selectStyles";
 import { useSelectTexts } from "./useSelectTexts";
 
-export interface StatusOption<Value extends string = string> {
+interface StatusOption<Value extends string = string> {
   value: Value;
   label: string;
   highlight?: TagType;

@@ -24,8 +24,3 @@ export async function isEmailAvailable(email: string) {
     return true;
   }
 }
-
-/** For a field whose address must be free. */
-export const availableEmailRule = {
-  validate: async (email: string) => (await isEmailAvailable(email)) || "already-in-use-no-link",
-};

@@ -1,6 +1,6 @@
 import { get } from "react-hook-form";
 
-export interface ShownError {
+interface ShownError {
   message?: string;
 }
 

@@ -22,7 +22,7 @@ export function AdminPageLayout({ title, label, subtitle, actions, sidebar, dele
     <div className={joinClasses(styles.layout, deleted && styles.deleted)} inert={deleted}>
       <div className={styles.main}>
         <div className={styles.header}>
-          <div className={styles.heading}>
+          <div>
             <h1 className={styles.title}>
               {title} {label}
             </h1>

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from "react";
 
-export interface PageContextValue {
+interface PageContextValue {
   /** The page that entered last is a child page. */
   isChildPage: boolean;
   setIsChildPage: (isChildPage: boolean) => void;

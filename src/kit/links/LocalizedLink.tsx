@@ -3,7 +3,7 @@ import { fillPath, type PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 
-export interface LocalizedLinkProps extends Omit<LinkProps, "to"> {
+interface LocalizedLinkProps extends Omit<LinkProps, "to"> {
   /** The route's name; its path follows the interface language. */
   to: RouteName;
   params?: PathParameters;

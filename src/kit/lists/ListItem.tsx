@@ -25,7 +25,7 @@ export type ListItemKind =
   | { type: "external-link"; href: string; onClick?: () => void }
   | { type: "button"; onClick?: () => void; select?: boolean; disabled?: boolean };
 
-export type ListItemProps = ListItemCommonProps & ListItemKind;
+type ListItemProps = ListItemCommonProps & ListItemKind;
 
 /** A row of a list: plain text, a choice, a link or a button. */
 export function ListItem({ icon, secondaryContent, className, style, ...body }: ListItemProps) {

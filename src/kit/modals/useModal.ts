@@ -4,7 +4,7 @@ import { useLocation } from "react-router-dom";
 import { usePageContext } from "@/kit/layout/PageContext";
 import styles from "./useModal.module.css";
 
-export interface ModalHooks {
+interface ModalHooks {
   onWillPresent?: () => void;
   onDidPresent?: () => void;
   onWillDismiss?: () => void;

@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-export type StepData = Record<string, unknown>;
+type StepData = Record<string, unknown>;
 
 /** What a step can do. Which ones are there tells it which buttons to offer. */
 export interface FlowActions {

@@ -21,7 +21,7 @@ export interface GoogleMap {
   setOptions: (options: MapOptions) => void;
 }
 
-export interface MapOverlay {
+interface MapOverlay {
   onAdd: () => void;
   draw: () => void;
   onRemove: () => void;

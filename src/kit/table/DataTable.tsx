@@ -6,7 +6,7 @@ import styles from "./DataTable.module.css";
 import type { CellProps, ColumnFilterProps, DataTableColumn, OnActionTaken } from "./DataTableColumn";
 import { Pagination } from "./Pagination";
 
-export interface DataTableProps<Row> {
+interface DataTableProps<Row> {
   columns: DataTableColumn<Row>[];
   /** The rows to show, filtered and paged by the screen's query. */
   data: readonly Row[];

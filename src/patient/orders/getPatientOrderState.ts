@@ -37,7 +37,7 @@ export function getPatientOrderState(order: StatedOrder): PatientOrderState {
   return { status: "confirmation", blockingErrors: isDeliveryPossible(order) ? {} : { deliveryNotPossible: true } };
 }
 
-export function isOnAutomaticPayments({ patient }: Pick<StatedOrder, "patient">) {
+function isOnAutomaticPayments({ patient }: Pick<StatedOrder, "patient">) {
   return patient?.has_consented_to_automatic_payments === true;
 }
 

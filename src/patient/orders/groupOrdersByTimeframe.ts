@@ -9,7 +9,7 @@ interface TimedOrder {
   planned_arrival_date?: string | null;
 }
 
-export type OrderTimeframe = "ongoing" | "planned" | "past" | "cancelled";
+type OrderTimeframe = "ongoing" | "planned" | "past" | "cancelled";
 
 /** The sections of the patient's orders. What is planned further away than 13 weeks is in none. */
 export function groupOrdersByTimeframe<Order extends TimedOrder>(orders: readonly Order[]) {

@@ -4,7 +4,7 @@ import type { OtpVerificationQuery } from "./OtpVerification.generated";
 export type OtpRequest = NonNullable<OtpVerificationQuery["account_by_pk"]>["otp_requests"][number];
 
 /** Whether a code of this request can still be entered. */
-export function isOtpRequestUsable({ is_valid, expires_at }: OtpRequest) {
+function isOtpRequestUsable({ is_valid, expires_at }: OtpRequest) {
   return is_valid && Date.now() < parseServerDate(expires_at).getTime();
 }
 

@@ -26,6 +26,6 @@ export function splitName(displayName: string | null) {
 }
 
 /** Kept since the sign-up form; some pages leave it there as a text, and "false" is a text too. */
-export function readMarketingConsent() {
+function readMarketingConsent() {
   return String(sessionStore.read("has-accepted-marketing-communications")) === "true";
 }

@@ -8,7 +8,7 @@ export const attributionKeys = [
   "gclid",
 ] as const;
 
-export type Attribution = Partial<Record<(typeof attributionKeys)[number], string>>;
+type Attribution = Partial<Record<(typeof attributionKeys)[number], string>>;
 
 /** Where a visitor came from, as the address of one visit told. May carry further keys that begin with "utm_". */
 export interface ReferralSource extends Attribution {

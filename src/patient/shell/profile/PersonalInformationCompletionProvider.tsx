@@ -12,7 +12,7 @@ interface PersonalInformationCompletion {
   completePersonalInformation: () => void;
 }
 
-export const PersonalInformationCompletionContext = createContext<PersonalInformationCompletion | null>(null);
+const PersonalInformationCompletionContext = createContext<PersonalInformationCompletion | null>(null);
 
 interface PersonalInformationCompletionProviderProps {
   patient?: MyProfilePatient | null;

@@ -7,7 +7,7 @@ interface ProgramEnrollments {
   isB2b: boolean;
 }
 
-export const ProgramEnrollmentsContext = createContext<ProgramEnrollments | null>(null);
+const ProgramEnrollmentsContext = createContext<ProgramEnrollments | null>(null);
 
 interface ProgramEnrollmentsProviderProps {
   programEnrollments: readonly { program?: config_program_enum | null }[];
