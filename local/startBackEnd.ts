@@ -12,7 +12,7 @@ import { openServicesDoor } from "./services/openServicesDoor";
 import { startWorkers } from "./services/startWorkers";
 import { Traffic } from "./traffic";
 
-export interface BackEndOptions {
+interface BackEndOptions {
   ports?: Ports;
   /** Where data is kept over a restart; in memory without it. */
   folder?: string;

@@ -1,5 +1,6 @@
 import { AgentProjectState, type StoredUser } from "firebase-tools/lib/emulator/auth/state.js";
-import { projectId, tenantKey } from "./localProject";
+import { projectId } from "./localProject";
+import { createClaims } from "./tenantClaims";
 
 /** The emulator's own store of users, which also tells of every change and gives visitors their rights. */
 export class SignInUsers extends AgentProjectState {
@@ -14,7 +15,7 @@ export class SignInUsers extends AgentProjectState {
     const isAnonymous = !user.email && !user.customAuth && !user.providerUserInfo && !user.customAttributes;
     const created = super.createUserWithLocalId(
       localId,
-      isAnonymous ? { ...user, customAttributes: JSON.stringify(visitorClaims(localId)) } : user,
+      isAnonymous ? { ...user, customAttributes: JSON.stringify(createClaims(localId, "anonymous")) } : user,
     );
     this.onChange();
     return created;
@@ -40,16 +41,4 @@ export class SignInUsers extends AgentProjectState {
       this.overwriteUserWithLocalId(localId, { ...user, providerUserInfo: providers });
     }
   }
-}
-
-function visitorClaims(uid: string) {
-  return {
-    hasura: {
-      [tenantKey]: {
-        "x-hasura-allowed-roles": ["anonymous"],
-        "x-hasura-default-role": "anonymous",
-        "x-hasura-user-id": uid,
-      },
-    },
-  };
 }

@@ -1,9 +1,9 @@
 import { randomUUID } from "node:crypto";
 import type { BackEnd } from "../backEnd";
 import { type Answer, type Call, type Door, openDoor, Refusal } from "../door";
-import { getRole } from "./getRole";
 import { projectId } from "./localProject";
 import { type StoredFile, StoredFiles } from "./StoredFiles";
+import { getRole } from "./tenantClaims";
 
 interface Resource {
   name?: string;

@@ -3,6 +3,7 @@ import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { publicAddress } from "../ports";
 import { badInput, type Endpoint, unknown } from "./endpoint";
+import { joinFamily } from "./joinFamily";
 import { sendEmail } from "./sendEmail";
 
 /** A client joins another one's family account and keeps the file to themselves. */
@@ -23,15 +24,7 @@ export const makeDependent: Endpoint = async ({ backEnd, caller, call }) => {
     if (client.family.length > 1) throw badInput("The client has dependents");
     // Nobody depends on two people.
     await query("delete from patient_group_dependent where dependent_uid = $1", [patientUid]);
-    await query(
-      `with own as (
-         insert into patient_group (owner_uid) values ($1)
-         on conflict (owner_uid) do update set deleted_at = null returning id)
-       insert into patient_group_dependent
-         (patient_group_id, dependent_uid, relationship, has_given_access_to_group_owner)
-       select id, $2, 'OTHER', false from own`,
-      [newOwnerUid, patientUid],
-    );
+    await joinFamily(query, newOwnerUid ?? "", patientUid ?? "", "OTHER", false);
     await addNote(query, patientUid ?? "", "DEPENDENT_REASON");
   }, caller.uid);
 };

@@ -1,6 +1,7 @@
 import { randomBytes } from "node:crypto";
 import type { Database } from "../database/database";
 import { badInput, type Endpoint } from "./endpoint";
+import { joinFamily } from "./joinFamily";
 
 type Query = Database["query"];
 
@@ -70,7 +71,7 @@ async function addFamilyMember(query: Query, uid: string, ownerUid: string, body
     takes_medication: child?.childTakesMedication ?? null,
     has_parental_consent: child ? true : null,
   });
-  await addToGroup(query, ownerUid, uid, person.relationship.value, !isAdult);
+  await joinFamily(query, ownerUid, uid, person.relationship.value, !isAdult);
   if (child?.childHasPrescriptionsToTransfer === false) return;
   for (const pharmacy of child?.pharmacies ?? []) await requestTransfer(query, uid, pharmacy);
 }
@@ -103,7 +104,7 @@ async function addBusiness(query: Query, uid: string, ownerUid: string, body: Bu
     phone_number: business.phoneNumber,
     default_address_id: made?.id,
   });
-  await addToGroup(query, ownerUid, uid, "BUSINESS_CLIENT", true);
+  await joinFamily(query, ownerUid, uid, "BUSINESS_CLIENT", true);
 }
 
 async function insertPatient(query: Query, ownerUid: string, patient: Record<string, unknown>) {
@@ -112,17 +113,6 @@ async function insertPatient(query: Query, ownerUid: string, patient: Record<str
     `insert into patient (${columns.join(", ")}, preferred_language)
      select ${columns.map((_, index) => `$${index + 2}`).join(", ")}, preferred_language from patient where uid = $1`,
     [ownerUid, ...Object.values(patient)],
-  );
-}
-
-async function addToGroup(query: Query, ownerUid: string, uid: string, relationship: string, hasGivenAccess: boolean) {
-  await query(
-    `with own as (
-       insert into patient_group (owner_uid) values ($1)
-       on conflict (owner_uid) do update set deleted_at = null returning id)
-     insert into patient_group_dependent (patient_group_id, dependent_uid, relationship, has_given_access_to_group_owner)
-     select id, $2, $3, $4 from own`,
-    [ownerUid, uid, relationship, hasGivenAccess],
   );
 }
 

@@ -1,7 +1,7 @@
 import type { BackEnd } from "../backEnd";
 import { type Call, Refusal } from "../door";
-import type { Role } from "../firebase/getRole";
 import type { IdTokenClaims } from "../firebase/signIn";
+import type { Role } from "../firebase/tenantClaims";
 
 /** A cloud function: what it returns is the answer's body, nothing is an empty answer. */
 export type Endpoint = (request: EndpointRequest) => Promise<unknown>;

@@ -1,5 +1,5 @@
 import { Refusal } from "../door";
-import { getRole } from "../firebase/getRole";
+import { getRole } from "../firebase/tenantClaims";
 import { badInput, type Endpoint, type EndpointRequest, unknown } from "./endpoint";
 import { sendEmail } from "./sendEmail";
 import { updateClaims } from "./updateClaims";

@@ -1,6 +1,7 @@
 import type { BackEnd } from "../backEnd";
 import { type Call, type Door, openDoor, Refusal } from "../door";
-import { getRole } from "../firebase/getRole";
+import { getRole } from "../firebase/tenantClaims";
+import { matchRoute } from "../matchRoute";
 import * as clients from "./clients";
 import { createDependent } from "./createDependent";
 import { deleteAccount } from "./deleteAccount";
@@ -95,15 +96,6 @@ export async function openFunctionsDoor(backEnd: BackEnd): Promise<Door> {
   });
   backEnd.ports.functions = door.port;
   return door;
-}
-
-/** The open parts of the path, or nothing when the route is another one. */
-function matchRoute(route: string, { method, segments }: Call): string[] | undefined {
-  const [wantedMethod, path = ""] = route.split(" ");
-  const wanted = path.split("/").slice(1);
-  if (method !== wantedMethod || segments.length !== wanted.length) return undefined;
-  if (wanted.some((part, index) => part !== "*" && part !== segments[index])) return undefined;
-  return segments.filter((_, index) => wanted[index] === "*");
 }
 
 /** Values that the database cannot take, or that break one of its limits, are the caller's. */

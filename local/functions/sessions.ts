@@ -1,8 +1,7 @@
 import { Refusal } from "../door";
-import { getTenantClaims } from "../firebase/getRole";
-import { tenantKey } from "../firebase/localProject";
+import { createClaims, getTenantClaims } from "../firebase/tenantClaims";
 import { type Endpoint, unknown } from "./endpoint";
-import { createEntry, isSameEntry, isStaff, updateClaims } from "./updateClaims";
+import { isSameEntry, isStaff, updateClaims } from "./updateClaims";
 
 /** Called at the start of every session and after each claims signal, so it never writes that signal itself. */
 export const setCustomClaims: Endpoint = async ({ backEnd, caller }) => {
@@ -32,7 +31,7 @@ export const actAsPatient: Endpoint = async ({ backEnd, caller, parts: [uid = ""
   return backEnd.signIn.createCustomToken(uid, {
     parentAdmin: true,
     parentUid: caller.uid,
-    hasura: { [tenantKey]: createEntry(uid, "patient") },
+    ...createClaims(uid, "patient"),
   });
 };
 

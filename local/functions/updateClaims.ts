@@ -1,7 +1,7 @@
 import type { BackEnd } from "../backEnd";
-import type { Role } from "../firebase/getRole";
 import { tenantKey } from "../firebase/localProject";
 import type { HasuraClaims, SignInUser } from "../firebase/signIn";
+import { createTenantClaims, type Role } from "../firebase/tenantClaims";
 
 type Facts = Pick<BackEnd, "database" | "signIn">;
 
@@ -9,15 +9,11 @@ type Facts = Pick<BackEnd, "database" | "signIn">;
 export async function updateClaims(backEnd: Facts, uid: string): Promise<{ entry: HasuraClaims; isNew: boolean }> {
   const user = await backEnd.signIn.getUser(uid);
   if (!user) throw new Error(`No sign-in user ${uid}`);
-  const entry = createEntry(uid, await findRole(backEnd, user));
+  const entry = createTenantClaims(uid, await findRole(backEnd, user));
   const hasura = user.claims.hasura as Record<string, HasuraClaims> | undefined;
   const isNew = !isSameEntry(hasura?.[tenantKey], entry);
   if (isNew) await backEnd.signIn.setClaims(uid, { ...user.claims, hasura: { ...hasura, [tenantKey]: entry } });
   return { entry, isNew };
-}
-
-export function createEntry(uid: string, role: Role): HasuraClaims {
-  return { "x-hasura-allowed-roles": [role], "x-hasura-default-role": role, "x-hasura-user-id": uid };
 }
 
 export function isSameEntry(one: HasuraClaims | undefined, other: HasuraClaims) {

@@ -1,6 +1,6 @@
 import { GraphQLError } from "graphql";
 
-export type RefusalCode =
+type RefusalCode =
   "invalid-jwt" | "access-denied" | "validation-failed" | "constraint-violation" | "data-exception" | "unexpected";
 
 /** An answer of the API that is an error; clients react to its code. */

@@ -44,7 +44,7 @@ export class Selection {
   }
 }
 
-export interface SelectionRequest {
+interface SelectionRequest {
   schema: GraphQLSchema;
   fragments: Map<string, FragmentDefinitionNode>;
   variables: Record<string, unknown>;

@@ -1,10 +1,10 @@
 import type { BackEnd } from "../backEnd";
 import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
+import type { Role } from "../firebase/tenantClaims";
 import type { Caller } from "./identifyCaller";
 import { Operation } from "./Operation";
 import { toRefusal } from "./Refusal";
-import type { Role } from "./rights/roles";
 
 export type Answer = Record<string, unknown> | string;
 

@@ -1,7 +1,6 @@
 import type { BackEnd } from "../backEnd";
-import type { HasuraClaims } from "../firebase/signIn";
+import { getTenantClaims, type Role } from "../firebase/tenantClaims";
 import { Refusal } from "./Refusal";
-import type { Role } from "./rights/roles";
 
 /** Who asks, and as what. */
 export interface Caller {
@@ -12,9 +11,6 @@ export interface Caller {
   isEmailVerified: boolean;
 }
 
-/** One engine serves one tenant, and reads only that tenant's entry of the claims. */
-const tenant = "qtn";
-
 export async function identifyCaller(
   { signIn, database }: BackEnd,
   headers: Record<string, string | string[] | undefined>,
@@ -24,7 +20,7 @@ export async function identifyCaller(
 
   const claims = await signIn.verifyIdToken(token);
   if (!claims) throw new Refusal("invalid-jwt", "Could not verify JWT: it is not valid or has expired");
-  const entry: HasuraClaims | undefined = claims.hasura?.[tenant];
+  const entry = getTenantClaims(claims);
   if (!entry) throw new Refusal("access-denied", "The token gives no rights here");
   const uid = entry["x-hasura-user-id"];
 

@@ -10,11 +10,12 @@ import {
 } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Table } from "@/schema/dictionary/model";
+import type { Role } from "../firebase/tenantClaims";
 import { seedDatabase } from "../seed/seedDatabase";
 import { schema } from "./Operation";
 import { backofficeOperations, Found, type Given, patientOperations } from "./operations/variables";
 import { includesColumn } from "./rights/rights";
-import { type Role, rightsByRole } from "./rights/roles";
+import { rightsByRole } from "./rights/roles";
 import { getKey, getTable, quote } from "./Statement";
 import { TestEngine } from "./TestEngine";
 

@@ -4,6 +4,7 @@ import { addPatient, createHealthInsuranceNumber, type Home, type Patient } from
 import { addNote, staffUids } from "./addStaff";
 import { birthday, deliveryDay, moment } from "./days";
 import { type OrderStageName, orderStages } from "./orderStages";
+import { plainLetters } from "./plainLetters";
 import type { Seeds } from "./Seeds";
 import type { Supplies } from "./Supplies";
 
@@ -108,7 +109,7 @@ function addPerson(seeds: Seeds, index: number) {
       last_name,
       natal_sex,
       preferred_language: language,
-      email: `${toPlain(first_name)}.${toPlain(last_name)}${index}@example.com`,
+      email: `${plainLetters(first_name)}.${plainLetters(last_name)}${index}@example.com`.toLowerCase(),
       introduction_call_completed_at: hasCalled ? moment(2 - age) : null,
       introduction_call_completed_by_uid: hasCalled ? random.pick(staffUids) : null,
       pms_external_id: hasCalled && random.chance(0.8) ? String(200_000 + index) : null,
@@ -204,11 +205,4 @@ function addChild(seeds: Seeds, supplies: Supplies, parent: Patient) {
     entered_at: moment(-50),
   });
   takeMedication(seeds, supplies, child);
-}
-
-function toPlain(name: string) {
-  return name
-    .normalize("NFD")
-    .replace(/[^A-Za-z]/g, "")
-    .toLowerCase();
 }

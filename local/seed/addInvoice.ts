@@ -5,7 +5,7 @@ import type { OrderStage, Step } from "./orderStages";
 import type { Seeds } from "./Seeds";
 
 /** What the pharmacy dispensed for one line of an order. */
-export interface Fill {
+interface Fill {
   id: string;
   lineId: string;
   medication: Medication;

@@ -1,5 +1,6 @@
 import type { Patient } from "./addPatient";
 import { birthday, moment } from "./days";
+import { plainLetters } from "./plainLetters";
 import type { Seeds } from "./Seeds";
 
 const people = [
@@ -25,7 +26,7 @@ export function addLeads(seeds: Seeds, crowd: Patient[]) {
       payload: {
         first_name,
         last_name,
-        email: `${first_name}.${last_name}${index}@example.com`.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase(),
+        email: `${plainLetters(first_name)}.${plainLetters(last_name)}${index}@example.com`.toLowerCase(),
         phone_number: `+1514555${seeds.random.digits(4)}`,
         birthday: birthday(30 + index),
       },

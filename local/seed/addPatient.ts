@@ -1,4 +1,5 @@
 import { birthday, moment } from "./days";
+import { plainLetters } from "./plainLetters";
 import type { Seeds } from "./Seeds";
 
 export interface Patient {
@@ -80,13 +81,8 @@ export function addAddress(
 export function createHealthInsuranceNumber(
   patient: Pick<Patient, "first_name" | "last_name"> & Record<string, unknown>,
 ) {
-  const letters = (text: string) =>
-    text
-      .normalize("NFD")
-      .replace(/[^A-Za-z]/g, "")
-      .toUpperCase();
   const [year = "", month = "", day = ""] = String(patient.birthday).split("-");
   const shownMonth = Number(month) + (patient.natal_sex === "FEMALE" ? 50 : 0);
-  const name = `${letters(patient.last_name).slice(0, 3).padEnd(3, "X")}${letters(patient.first_name)[0]}`;
-  return `${name}${year.slice(2)}${String(shownMonth).padStart(2, "0")}${day}11`;
+  const name = `${plainLetters(patient.last_name).slice(0, 3).padEnd(3, "X")}${plainLetters(patient.first_name)[0]}`;
+  return `${name.toUpperCase()}${year.slice(2)}${String(shownMonth).padStart(2, "0")}${day}11`;
 }

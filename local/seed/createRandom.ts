@@ -1,5 +1,5 @@
 /** Chance that is the same at every run, so that the demo pharmacy always has the same people and orders. */
-export interface Random {
+interface Random {
   /** From 0 up to, but without, `limit`. */
   below: (limit: number) => number;
   pick: <Item>(items: readonly Item[]) => Item;

@@ -1,7 +1,7 @@
 /** Everybody in the demo signs in with this password. */
 export const demoPassword = "orpix-demo";
 
-export interface DemoAccount {
+interface DemoAccount {
   uid: string;
   email: string;
   /** Absent for people who sign in without one. */

@@ -1,6 +1,5 @@
-import { tenantKey } from "../firebase/localProject";
 import type { SignIn } from "../firebase/signIn";
-import { createEntry } from "../functions/updateClaims";
+import { createClaims } from "../firebase/tenantClaims";
 import { type DemoPerson, demoPeople } from "./demoPeople";
 
 const roles: Partial<Record<DemoPerson, "admin" | "acquisition-lead">> = {
@@ -17,7 +16,7 @@ export async function seedSignIn(signIn: SignIn) {
       // A lead has no credentials of its own yet: only a link lets it in.
       const isLead = roles[person] === "acquisition-lead";
       await signIn.createUser(isLead ? { uid } : { uid, email, password, emailVerified: person !== "newPatient" });
-      await signIn.setClaims(uid, { hasura: { [tenantKey]: createEntry(uid, roles[person] ?? "patient") } });
+      await signIn.setClaims(uid, createClaims(uid, roles[person] ?? "patient"));
     }),
   );
 }

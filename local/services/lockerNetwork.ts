@@ -12,7 +12,7 @@ const doors = [
 const isTaken = `reservation.cancelled_at is null and reservation.deleted_at is null
   and reservation.reservation_ended_at is null and reservation.picked_up_at is null`;
 
-export interface NetworkLocker {
+interface NetworkLocker {
   id: string;
   name: string;
   provider: string;

@@ -3,6 +3,7 @@ import type { ServerResponse } from "node:http";
 import { extname, join } from "node:path";
 import type { BackEnd } from "../backEnd";
 import { type Answer, type Call, type Door, openDoor, Refusal } from "../door";
+import { matchRoute } from "../matchRoute";
 import { publicAddress } from "../ports";
 import { createPdf } from "./createPdf";
 import { drawDrugPhoto } from "./drawDrugPhoto";
@@ -12,7 +13,7 @@ import { places, searchPlaces } from "./places";
 
 type Handler = (call: Call, backEnd: BackEnd, response: ServerResponse) => Promise<Answer | undefined> | Answer;
 
-/** One line for each thing that an outside service answers; `*` stands for one part of the path, `**` for the rest. */
+/** One line for each thing that an outside service answers. */
 const routes: [path: string, Handler | string][] = [
   ["GET /outbox", "outbox.html"],
   ["GET /outbox/messages", (_, { outbox }, response) => sendMessages(outbox, response)],
@@ -52,25 +53,13 @@ const routes: [path: string, Handler | string][] = [
 /** The outside services that a page reaches by itself, and the outbox. */
 export async function openServicesDoor(backEnd: BackEnd): Promise<Door> {
   const door = await openDoor("services", backEnd.ports.services, backEnd.traffic, async (call, _, response) => {
-    const route = routes.find(([path]) => matches(path, call));
+    const route = routes.find(([path]) => matchRoute(path, call));
     if (!route) throw new Refusal(404, "not-found", `Nothing is served at ${call.path}`);
     const [, answer] = route;
     return typeof answer === "string" ? serveFile(answer) : answer(call, backEnd, response);
   });
   backEnd.ports.services = door.port;
   return door;
-}
-
-function matches(route: string, { method, segments }: Call) {
-  const [wantedMethod, path = ""] = route.split(" ");
-  const parts = path.split("/").slice(1);
-  const isOpen = parts.at(-1) === "**";
-  if (isOpen) parts.pop();
-  return (
-    method === wantedMethod &&
-    (isOpen ? segments.length > parts.length : segments.length === parts.length) &&
-    parts.every((part, index) => part === "*" || part === segments[index])
-  );
 }
 
 const types: Record<string, string> = { ".html": "text/html", ".css": "text/css", ".js": "text/javascript" };

@@ -122,7 +122,7 @@ export async function removeCard(query: Query, profileId: string, id: string): P
   return row && readCard(row);
 }
 
-export interface Charge {
+interface Charge {
   /** The payment company's number of the payment. */
   transactionId: string;
   status: "COMPLETED" | "ERROR";

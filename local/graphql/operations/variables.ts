@@ -1,4 +1,4 @@
-import type { Role } from "../rights/roles";
+import type { Role } from "../../firebase/tenantClaims";
 
 export interface Given {
   /** Who runs it, where it is not the face's usual person. */

@@ -1,8 +1,7 @@
+import type { Role } from "../../firebase/tenantClaims";
 import { anonymousRights, invoicingRights, leadRights } from "./otherRights";
 import { patientRights } from "./patientRights";
 import type { RoleRights } from "./rights";
-
-export type Role = "admin" | "patient" | "acquisition-lead" | "anonymous" | "invoicing";
 
 /** Staff read and write everything, so they have no list. */
 export const rightsByRole: Record<Exclude<Role, "admin">, RoleRights> = {

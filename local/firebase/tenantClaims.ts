@@ -11,3 +11,12 @@ export function getTenantClaims(claims: IdTokenClaims | undefined): HasuraClaims
 export function getRole(claims: IdTokenClaims | undefined) {
   return getTenantClaims(claims)?.["x-hasura-default-role"] as Role | undefined;
 }
+
+export function createTenantClaims(uid: string, role: Role): HasuraClaims {
+  return { "x-hasura-allowed-roles": [role], "x-hasura-default-role": role, "x-hasura-user-id": uid };
+}
+
+/** All claims of somebody who is known to the local tenant alone. */
+export function createClaims(uid: string, role: Role) {
+  return { hasura: { [tenantKey]: createTenantClaims(uid, role) } };
+}
