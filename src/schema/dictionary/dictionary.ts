@@ -1,3 +1,4 @@
+import { accounts } from "./accounts";
 import { backstage } from "./backstage";
 import { consultations } from "./consultations";
 import { coverage } from "./coverage";
@@ -15,6 +16,7 @@ import { rootFunctions } from "./rootFunctions";
 import { shipping } from "./shipping";
 
 const used: Record<string, TableEntry> = {
+  ...accounts,
   ...patients,
   ...healthProfile,
   ...consultations,
