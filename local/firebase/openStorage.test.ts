@@ -8,6 +8,7 @@ import { defaultPorts } from "../ports";
 import { Traffic } from "../traffic";
 import { openSignIn } from "./openSignIn";
 import { openStorage } from "./openStorage";
+import { createClaims, type Role } from "./tenantClaims";
 
 const ports = { ...defaultPorts, auth: 0, storage: 0 };
 const apps: FirebaseApp[] = [];
@@ -28,13 +29,13 @@ afterAll(async () => {
   await signIn.close();
 });
 
-async function openFor(uid: string, role: string) {
+async function openFor(uid: string, role: Role) {
   const app = initializeApp({ apiKey: "local", projectId: "orpix-local", storageBucket: "files" }, uid);
   apps.push(app);
   const client = auth.initializeAuth(app);
   auth.connectAuthEmulator(client, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
   await signIn.createUser({ uid });
-  await signIn.setClaims(uid, { hasura: { qtn: { "x-hasura-default-role": role } } });
+  await signIn.setClaims(uid, createClaims(uid, role));
   await auth.signInWithCustomToken(client, signIn.createCustomToken(uid));
   const files = storage.getStorage(app);
   storage.connectStorageEmulator(files, "127.0.0.1", ports.storage);

@@ -4,6 +4,7 @@ import { WebSocket } from "ws";
 import type { BackEnd } from "../backEnd";
 import { openDatabase } from "../database/openDatabase";
 import type { Door } from "../door";
+import { createClaims, type Role } from "../firebase/tenantClaims";
 import { Traffic } from "../traffic";
 import { openGraphqlDoor } from "./openGraphqlDoor";
 
@@ -14,8 +15,8 @@ let door: Door;
 async function verifyIdToken(token: string) {
   const [role, uid] = token.split(" ");
   if (!uid) return undefined;
-  const entry = { "x-hasura-allowed-roles": [role!], "x-hasura-default-role": role!, "x-hasura-user-id": uid };
-  return { uid, iat: 1000, hasura: role === "foreigner" ? { other: entry } : { qtn: entry } };
+  const claims = createClaims(uid, role as Role);
+  return { uid, iat: 1000, hasura: role === "foreigner" ? { other: claims.hasura.qtn } : claims.hasura };
 }
 
 beforeAll(async () => {
