@@ -77,8 +77,13 @@ export function selectStyles<
     indicatorSeparator: () => ({ display: "none" }),
     dropdownIndicator: indicator,
     clearIndicator: indicator,
-    menu: (base) => ({ ...base, zIndex: 9999, boxShadow: "var(--orpix-shadow-high)", overflow: "hidden" }),
-    menuPortal: (base) => ({ ...base, zIndex: 9999 }),
+    menu: (base) => ({
+      ...base,
+      zIndex: "var(--orpix-layer-menu)",
+      boxShadow: "var(--orpix-shadow-high)",
+      overflow: "hidden",
+    }),
+    menuPortal: (base) => ({ ...base, zIndex: "var(--orpix-layer-menu)" }),
   };
 }
 
