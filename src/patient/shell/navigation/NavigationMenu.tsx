@@ -30,7 +30,11 @@ export function NavigationMenu({ isStatusDrop, notificationScopeRefs }: Navigati
   return (
     <>
       <WordLogo className={styles.logo} />
-      {isParentSession && <AdminModeBanner />}
+      {isParentSession && (
+        <div className={styles.adminMode}>
+          <AdminModeBanner />
+        </div>
+      )}
       {!isStatusDrop && (
         <nav className={joinClasses(styles.entries, openedModalsCount > 0 && styles.covered)}>
           {entries.map(({ route, label, scope, Picture, Badge }) => (
