@@ -16,13 +16,25 @@ interface LoaderProps extends ComponentProps<"div"> {
 
 const longLoad = 30_000;
 
+/** When the last spinner went; endless while one turns. Waits that follow each other show one spinner, no flicker. */
+let lastSpinnerEnd = Number.NEGATIVE_INFINITY;
+const pauseBetweenWaits = 300;
+
 export function Loader({ delay = 500, size = 50, padding = 100, error, className, style, ...attributes }: LoaderProps) {
-  const [isSpinnerShown, setIsSpinnerShown] = useState(false);
+  const [isSpinnerShown, setIsSpinnerShown] = useState(() => performance.now() - lastSpinnerEnd < pauseBetweenWaits);
 
   useEffect(() => {
     const timer = setTimeout(() => setIsSpinnerShown(true), delay);
     return () => clearTimeout(timer);
   }, [delay]);
+
+  useEffect(() => {
+    if (!isSpinnerShown) return;
+    lastSpinnerEnd = Number.POSITIVE_INFINITY;
+    return () => {
+      lastSpinnerEnd = performance.now();
+    };
+  }, [isSpinnerShown]);
 
   useEffect(() => {
     const timer = setTimeout(() => reportMessage("<Loader /> was loading for more than 30 seconds"), longLoad);

@@ -29,6 +29,7 @@ export function AccountScreen() {
   const { isB2b } = useProgramEnrollments();
   const { data, error } = useQuery(AccountDocument, { variables: { uid } });
   const patient = data?.patient_by_pk;
+  const name = patient && formatName(patient);
   const relatives = (patient?.owned_patient_groups ?? []).flatMap(({ patient_group_dependents }) =>
     patient_group_dependents.flatMap((dependent) => dependent.patient ?? []),
   );
@@ -41,7 +42,8 @@ export function AccountScreen() {
       <Section title={t(isB2b ? "sections.youAndYourBusinessClients" : "sections.youAndYourFamily")}>
         <ListContainer>
           <ListItem type="localized-link" to="profile" params={{ uid }} icon={<PersonIcon />}>
-            <span>{patient && formatName(patient)}</span>
+            {/* Who has just signed up has no name yet: what the row is then takes its line. */}
+            {name && <span>{name}</span>}
             <span>{t("menu.yourProfile")}</span>
           </ListItem>
           {relatives.map((relative) => (

@@ -4,6 +4,7 @@ import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { escapeMarkup } from "@/kit/escapeMarkup";
 import { Loader } from "@/kit/feedback/Loader";
+import { Spinner } from "@/kit/feedback/Spinner";
 import { FieldError } from "@/kit/fields/FieldError";
 import { CenteredCardPageLayout } from "@/kit/layout/CenteredCardPageLayout";
 import { CenteredColumn } from "@/kit/layout/CenteredColumn";
@@ -91,6 +92,7 @@ export function OtpVerificationScreen({
             errorId={codeError && errorId}
             disabled={isLocked || isVerifying || !otp_request}
           />
+          {isVerifying && <Spinner size={32} />}
           {codeError && (
             <FieldError id={errorId} role="alert">
               {t(`form.fields.otp_code.errors.${codeError}`)}

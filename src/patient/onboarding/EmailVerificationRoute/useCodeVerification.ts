@@ -52,8 +52,8 @@ export function useCodeVerification(otpRequest: OtpRequest | undefined, onFinish
       await functionsApiClient.post("/otp/verify", { otp_code: code, otp_request_id: otpRequest.id });
     } catch (error) {
       await sleep(2000);
-      // Without an answer nobody knows whether the code is right.
-      if (!(error instanceof HttpError)) setFailure(error);
+      // Without an answer, or when the check itself broke, nobody knows whether the code is right.
+      if (!(error instanceof HttpError) || error.status >= 500) setFailure(error);
       else setCodeError(error.status === 429 ? "retryCountExceeded" : "invalid");
       setIsVerifying(false);
       onFinishing(false);
