@@ -1,9 +1,6 @@
-import { useId } from "react";
 import type { GroupBase } from "react-select";
 import AsyncSelect, { type AsyncProps } from "react-select/async";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
+import { LabelledField } from "./LabelledField";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
 import { useSelectTexts } from "./useSelectTexts";
@@ -20,23 +17,24 @@ export function AsyncSelectField<
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: AsyncSelectFieldProps<Option, IsMulti, Group>) {
-  const labelId = useId();
   const selectTexts = useSelectTexts();
 
   return (
-    <FieldContainer className={className}>
-      <ControlLabel id={labelId} htmlFor={id}>
-        {label}
-      </ControlLabel>
-      <AsyncSelect<Option, IsMulti, Group>
-        inputId={id}
-        aria-labelledby={label ? labelId : undefined}
-        aria-invalid={Boolean(touched && error)}
-        styles={selectStyles({ error, touched })}
-        {...selectTexts}
-        {...selectProps}
-      />
-      {touched && error ? <FieldError role="alert">{error}</FieldError> : null}
-    </FieldContainer>
+    <LabelledField
+      id={id}
+      label={label}
+      error={touched && error ? { message: error } : undefined}
+      className={className}
+    >
+      {(names) => (
+        <AsyncSelect<Option, IsMulti, Group>
+          {...names}
+          inputId={id}
+          styles={selectStyles({ error, touched })}
+          {...selectTexts}
+          {...selectProps}
+        />
+      )}
+    </LabelledField>
   );
 }

@@ -1,10 +1,8 @@
-import { type ComponentType, createElement, type ReactNode, useId } from "react";
+import { type ComponentType, createElement, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
 import CreatableSelect, { type CreatableProps } from "react-select/creatable";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
+import { LabelledField } from "./LabelledField";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
 import { useSelectTexts } from "./useSelectTexts";
@@ -25,25 +23,26 @@ export function CreatableSelectField<
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: CreatableSelectFieldProps<Option, IsMulti, Group>) {
   const { t } = useTranslation("common");
-  const labelId = useId();
   const selectTexts = useSelectTexts();
   const caption: ReactNode = typeof label === "string" ? label : createElement(label);
 
   return (
-    <FieldContainer className={className}>
-      <ControlLabel id={labelId} htmlFor={id}>
-        {caption}
-      </ControlLabel>
-      <CreatableSelect<Option, IsMulti, Group>
-        inputId={id}
-        aria-labelledby={labelId}
-        aria-invalid={Boolean(touched && error)}
-        styles={selectStyles({ error, touched })}
-        formatCreateLabel={(value) => t("create", { value })}
-        {...selectTexts}
-        {...selectProps}
-      />
-      {touched && error ? <FieldError role="alert">{error}</FieldError> : null}
-    </FieldContainer>
+    <LabelledField
+      id={id}
+      label={caption}
+      error={touched && error ? { message: error } : undefined}
+      className={className}
+    >
+      {(names) => (
+        <CreatableSelect<Option, IsMulti, Group>
+          {...names}
+          inputId={id}
+          styles={selectStyles({ error, touched })}
+          formatCreateLabel={(value) => t("create", { value })}
+          {...selectTexts}
+          {...selectProps}
+        />
+      )}
+    </LabelledField>
   );
 }

@@ -1,11 +1,9 @@
-import { type ChangeEvent, type ComponentProps, type FocusEvent, type ReactNode, useId } from "react";
+import type { ChangeEvent, ComponentProps, ReactNode } from "react";
 import { type FieldValues, useController } from "react-hook-form";
 import { type AmountMaskOptions, maskAmount, readCents, showCents } from "./amountMask";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
+import { LabelledField } from "./LabelledField";
 import styles from "./TextControl.module.css";
 
 type CurrencyInputProps<Values extends FieldValues> = FormFieldProps<Values> &
@@ -29,8 +27,6 @@ export function CurrencyInput<Values extends FieldValues>({
   ...inputProps
 }: CurrencyInputProps<Values>) {
   const { field } = useController({ name, rules });
-  const uniqueId = useId();
-  const error = findFieldError(errors, name);
 
   // The box keeps its own text: "$12." and "$12.0" are the same number of cents.
   const handleChange = (event: ChangeEvent<HTMLInputElement>) => {
@@ -45,42 +41,31 @@ export function CurrencyInput<Values extends FieldValues>({
     field.onChange(readCents(target.value, maskOptions));
     onChange?.(event);
   };
-  const handleBlur = (event: FocusEvent<HTMLInputElement>) => {
-    field.onBlur();
-    onBlur?.(event);
-  };
 
   return (
-    <FieldContainer className={className}>
-      {label && (
-        <ControlLabel id={`${uniqueId}label`} htmlFor={name}>
-          {label}
-        </ControlLabel>
+    <LabelledField id={name} label={label} error={findFieldError(errors, name)} className={className}>
+      {(names) => (
+        <div className={styles.frame}>
+          <input
+            {...names}
+            id={name}
+            name={name}
+            inputMode="decimal"
+            defaultValue={showCents(field.value, maskOptions)}
+            onClick={(event) => event.currentTarget.select()}
+            {...inputProps}
+            autoComplete="off"
+            ref={field.ref}
+            className={styles.control}
+            onChange={handleChange}
+            onBlur={(event) => {
+              field.onBlur();
+              onBlur?.(event);
+            }}
+          />
+          {icon && <span className={styles.icon}>{icon}</span>}
+        </div>
       )}
-      <div className={styles.frame}>
-        <input
-          id={name}
-          name={name}
-          inputMode="decimal"
-          aria-labelledby={label ? `${uniqueId}label` : undefined}
-          aria-describedby={error ? `${uniqueId}error` : undefined}
-          aria-invalid={error ? "true" : "false"}
-          defaultValue={showCents(field.value, maskOptions)}
-          onClick={(event) => event.currentTarget.select()}
-          {...inputProps}
-          autoComplete="off"
-          ref={field.ref}
-          className={styles.control}
-          onChange={handleChange}
-          onBlur={handleBlur}
-        />
-        {icon && <span className={styles.icon}>{icon}</span>}
-      </div>
-      {error && (
-        <FieldError id={`${uniqueId}error`} role="alert">
-          {error.message}
-        </FieldError>
-      )}
-    </FieldContainer>
+    </LabelledField>
   );
 }

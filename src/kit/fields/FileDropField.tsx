@@ -8,12 +8,10 @@ import { type DroppedFile, type FileFieldValue, isDroppedFile } from "@/kit/data
 import { Spinner } from "@/kit/feedback/Spinner";
 import { CameraIcon, CloseIcon, DocumentIcon } from "@/kit/icons/pictures";
 import { StorageImage } from "@/kit/media/StorageImage";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
 import styles from "./FileDropField.module.css";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldErrorByKey } from "./findFieldError";
+import { LabelledField } from "./LabelledField";
 import { readPreview } from "./readPreview";
 
 interface FileDropFieldProps<Values extends FieldValues> extends FormFieldProps<Values> {
@@ -40,10 +38,8 @@ export function FileDropField<Values extends FieldValues>({
 }: FileDropFieldProps<Values>) {
   const { t } = useTranslation("common");
   const { field } = useController({ name, rules });
-  const labelId = useId();
   const invitationId = useId();
   const value: FileFieldValue = field.value;
-  const error = findFieldErrorByKey(errors, name);
   const Icon = type === "pdf" ? DocumentIcon : CameraIcon;
   const hasFile = Boolean(value && (isDroppedFile(value) ? value.preview : value.url));
 
@@ -61,50 +57,46 @@ export function FileDropField<Values extends FieldValues>({
   });
 
   return (
-    <FieldContainer className={className}>
-      {label && (
-        <ControlLabel id={labelId} htmlFor={name}>
-          {label}
-        </ControlLabel>
-      )}
-      <div className={styles.frame}>
-        <div {...getRootProps()} className={styles.zone}>
-          <input
-            {...getInputProps({ id: name, tabIndex: 0 })}
-            aria-labelledby={label ? labelId : invitationId}
-            aria-invalid={error ? "true" : undefined}
-          />
-          <div className={styles.picture}>
-            {hasFile ? (
-              <ChosenFile value={value} />
-            ) : (
-              <div className={styles.invitation}>
-                <Icon width={28} height={28} />
-                <span id={invitationId}>{placeholder}</span>
+    <LabelledField id={name} label={label} error={findFieldErrorByKey(errors, name)} className={className}>
+      {(names) => (
+        <div className={styles.frame}>
+          <div {...getRootProps()} className={styles.zone}>
+            <input
+              {...getInputProps({ id: name, tabIndex: 0 })}
+              {...names}
+              aria-labelledby={names["aria-labelledby"] ?? invitationId}
+            />
+            <div className={styles.picture}>
+              {hasFile ? (
+                <ChosenFile value={value} />
+              ) : (
+                <div className={styles.invitation}>
+                  <Icon width={28} height={28} />
+                  <span id={invitationId}>{placeholder}</span>
+                </div>
+              )}
+            </div>
+            {hasFile && (
+              <div className={styles.footer}>
+                <Icon />
+                <span id={invitationId}>{t("modify")}</span>
+              </div>
+            )}
+            {isProcessing && (
+              <div className={styles.processing} role="status">
+                <Spinner size={20} />
+                {processingMessage}
               </div>
             )}
           </div>
           {hasFile && (
-            <div className={styles.footer}>
-              <Icon />
-              <span id={invitationId}>{t("modify")}</span>
-            </div>
-          )}
-          {isProcessing && (
-            <div className={styles.processing} role="status">
-              <Spinner size={20} />
-              {processingMessage}
-            </div>
+            <button type="button" title="clear" className={styles.clear} onClick={() => field.onChange(null)}>
+              <CloseIcon width={12} height={12} />
+            </button>
           )}
         </div>
-        {hasFile && (
-          <button type="button" title="clear" className={styles.clear} onClick={() => field.onChange(null)}>
-            <CloseIcon width={12} height={12} />
-          </button>
-        )}
-      </div>
-      {error && <FieldError role="alert">{error.message}</FieldError>}
-    </FieldContainer>
+      )}
+    </LabelledField>
   );
 }
 

@@ -1,12 +1,9 @@
-import { useId } from "react";
 import { type FieldValues, useController } from "react-hook-form";
 import Select, { type GroupBase, type Props } from "react-select";
 import { getPlatform } from "@/core/getPlatform";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
+import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
 import { useSelectTexts } from "./useSelectTexts";
 
@@ -35,37 +32,31 @@ export function FormSelectField<
   ...selectProps
 }: FormSelectFieldProps<Option, IsMulti, Group, Values>) {
   const { field } = useController({ name, rules });
-  const labelId = useId();
   const selectTexts = useSelectTexts();
   const error = findFieldError(errors, name);
 
   return (
-    <FieldContainer className={className}>
-      {label && (
-        <ControlLabel id={labelId} htmlFor={name}>
-          {label}
-        </ControlLabel>
+    <LabelledField id={name} label={label} error={error} className={className}>
+      {(names) => (
+        <Select<Option, IsMulti, Group>
+          {...names}
+          menuPortalTarget={document.body}
+          isSearchable={getPlatform() === "web"}
+          // Without a value at all the widget would keep a choice of its own after the form was reset.
+          value={field.value ?? null}
+          {...selectTexts}
+          {...selectProps}
+          ref={field.ref}
+          name={name}
+          inputId={name}
+          styles={selectStyles({ error, touched: true })}
+          onBlur={field.onBlur}
+          onChange={(option, action) => {
+            field.onChange(option);
+            onChange?.(option, action);
+          }}
+        />
       )}
-      <Select<Option, IsMulti, Group>
-        aria-labelledby={label ? labelId : undefined}
-        aria-invalid={Boolean(error)}
-        menuPortalTarget={document.body}
-        isSearchable={getPlatform() === "web"}
-        // Without a value at all the widget would keep a choice of its own after the form was reset.
-        value={field.value ?? null}
-        {...selectTexts}
-        {...selectProps}
-        ref={field.ref}
-        name={name}
-        inputId={name}
-        styles={selectStyles({ error, touched: true })}
-        onBlur={field.onBlur}
-        onChange={(option, action) => {
-          field.onChange(option);
-          onChange?.(option, action);
-        }}
-      />
-      {error && <FieldError role="alert">{error.message}</FieldError>}
-    </FieldContainer>
+    </LabelledField>
   );
 }

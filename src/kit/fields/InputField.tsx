@@ -1,10 +1,8 @@
-import { type ChangeEvent, type ComponentProps, type FocusEvent, type ReactNode, useId } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
+import { LabelledField } from "./LabelledField";
 import styles from "./TextControl.module.css";
 
 type InputFieldProps<Values extends FieldValues> = FormFieldProps<Values> &
@@ -26,46 +24,31 @@ export function InputField<Values extends FieldValues>({
   onBlur,
   ...inputProps
 }: InputFieldProps<Values>) {
-  const uniqueId = useId();
-  const error = findFieldError(errors, name);
   const registration = register?.(name, rules);
 
-  const handleChange = (event: ChangeEvent<HTMLInputElement>) => {
-    registration?.onChange(event);
-    onChange?.(event);
-  };
-  const handleBlur = (event: FocusEvent<HTMLInputElement>) => {
-    registration?.onBlur(event);
-    onBlur?.(event);
-  };
-
   return (
-    <FieldContainer className={className}>
-      {label && (
-        <ControlLabel id={`${uniqueId}label`} htmlFor={id}>
-          {label}
-        </ControlLabel>
+    <LabelledField id={id} label={label} error={findFieldError(errors, name)} className={className}>
+      {(names) => (
+        <div className={styles.frame}>
+          <input
+            {...names}
+            {...inputProps}
+            id={id}
+            name={name}
+            ref={registration?.ref}
+            className={styles.control}
+            onChange={(event) => {
+              registration?.onChange(event);
+              onChange?.(event);
+            }}
+            onBlur={(event) => {
+              registration?.onBlur(event);
+              onBlur?.(event);
+            }}
+          />
+          {icon && <span className={styles.icon}>{icon}</span>}
+        </div>
       )}
-      <div className={styles.frame}>
-        <input
-          aria-labelledby={label ? `${uniqueId}label` : undefined}
-          aria-describedby={error ? `${uniqueId}error` : undefined}
-          aria-invalid={error ? "true" : "false"}
-          {...inputProps}
-          id={id}
-          name={name}
-          ref={registration?.ref}
-          className={styles.control}
-          onChange={handleChange}
-          onBlur={handleBlur}
-        />
-        {icon && <span className={styles.icon}>{icon}</span>}
-      </div>
-      {error && (
-        <FieldError id={`${uniqueId}error`} role="alert">
-          {error.message}
-        </FieldError>
-      )}
-    </FieldContainer>
+    </LabelledField>
   );
 }

@@ -1,8 +1,6 @@
-import { type ReactNode, useId } from "react";
+import type { ReactNode } from "react";
 import Select, { type GroupBase, type Props } from "react-select";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
+import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
 import { useSelectTexts } from "./useSelectTexts";
 
@@ -25,26 +23,25 @@ export function SelectField<
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
-  const labelId = useId();
   const selectTexts = useSelectTexts();
 
   return (
-    <FieldContainer className={className}>
-      {label && (
-        <ControlLabel id={labelId} htmlFor={id}>
-          {label}
-        </ControlLabel>
+    <LabelledField
+      id={id}
+      label={label}
+      error={touched && error ? { message: error } : undefined}
+      className={className}
+    >
+      {(names) => (
+        <Select<Option, IsMulti, Group>
+          {...names}
+          inputId={id}
+          menuPortalTarget={document.body}
+          styles={selectStyles({ error, touched })}
+          {...selectTexts}
+          {...selectProps}
+        />
       )}
-      <Select<Option, IsMulti, Group>
-        inputId={id}
-        aria-labelledby={label ? labelId : undefined}
-        aria-invalid={Boolean(touched && error)}
-        menuPortalTarget={document.body}
-        styles={selectStyles({ error, touched })}
-        {...selectTexts}
-        {...selectProps}
-      />
-      {touched && error ? <FieldError role="alert">{error}</FieldError> : null}
-    </FieldContainer>
+    </LabelledField>
   );
 }

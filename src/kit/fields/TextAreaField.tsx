@@ -1,10 +1,8 @@
-import { type ChangeEvent, type ComponentProps, type FocusEvent, useId } from "react";
+import type { ComponentProps } from "react";
 import type { FieldValues } from "react-hook-form";
-import { ControlLabel } from "./ControlLabel";
-import { FieldContainer } from "./FieldContainer";
-import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldErrorByKey } from "./findFieldError";
+import { LabelledField } from "./LabelledField";
 import styles from "./TextControl.module.css";
 
 type TextAreaFieldProps<Values extends FieldValues> = FormFieldProps<Values> &
@@ -22,43 +20,28 @@ export function TextAreaField<Values extends FieldValues>({
   onBlur,
   ...textAreaProps
 }: TextAreaFieldProps<Values>) {
-  const uniqueId = useId();
-  const error = findFieldErrorByKey(errors, name);
   const registration = register?.(name, rules);
 
-  const handleChange = (event: ChangeEvent<HTMLTextAreaElement>) => {
-    registration?.onChange(event);
-    onChange?.(event);
-  };
-  const handleBlur = (event: FocusEvent<HTMLTextAreaElement>) => {
-    registration?.onBlur(event);
-    onBlur?.(event);
-  };
-
   return (
-    <FieldContainer className={className}>
-      {label && (
-        <ControlLabel id={`${uniqueId}label`} htmlFor={id}>
-          {label}
-        </ControlLabel>
+    <LabelledField id={id} label={label} error={findFieldErrorByKey(errors, name)} className={className}>
+      {(names) => (
+        <textarea
+          {...names}
+          {...textAreaProps}
+          id={id}
+          name={name}
+          ref={registration?.ref}
+          className={styles.control}
+          onChange={(event) => {
+            registration?.onChange(event);
+            onChange?.(event);
+          }}
+          onBlur={(event) => {
+            registration?.onBlur(event);
+            onBlur?.(event);
+          }}
+        />
       )}
-      <textarea
-        aria-labelledby={label ? `${uniqueId}label` : undefined}
-        aria-describedby={error ? `${uniqueId}error` : undefined}
-        aria-invalid={error ? "true" : "false"}
-        {...textAreaProps}
-        id={id}
-        name={name}
-        ref={registration?.ref}
-        className={styles.control}
-        onChange={handleChange}
-        onBlur={handleBlur}
-      />
-      {error && (
-        <FieldError id={`${uniqueId}error`} role="alert">
-          {error.message}
-        </FieldError>
-      )}
-    </FieldContainer>
+    </LabelledField>
   );
 }

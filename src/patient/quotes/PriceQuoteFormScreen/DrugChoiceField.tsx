@@ -1,13 +1,11 @@
-import { useId, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { InputActionMeta } from "react-select";
 import AsyncCreatableSelect from "react-select/async-creatable";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useDrugSearch } from "@/domain/medication/useDrugSearch";
-import { ControlLabel } from "@/kit/fields/ControlLabel";
-import { FieldContainer } from "@/kit/fields/FieldContainer";
-import { FieldError } from "@/kit/fields/FieldError";
+import { LabelledField } from "@/kit/fields/LabelledField";
 import { selectStyles } from "@/kit/fields/selectStyles";
 import { useSelectTexts } from "@/kit/fields/useSelectTexts";
 import type { DrugChoice, PriceQuoteFormValues } from "./priceQuoteFormValues";
@@ -23,7 +21,6 @@ export function DrugChoiceField({ name, error }: DrugChoiceFieldProps) {
   const { t } = useTranslation("priceQuote");
   const { field } = useController<PriceQuoteFormValues, typeof name>({ name });
   const selectTexts = useSelectTexts();
-  const labelId = useId();
   const { typed, setTyped, typedNow } = useTypedText();
   const searchDrug = useDrugSearch();
   const choice = field.value;
@@ -53,45 +50,42 @@ export function DrugChoiceField({ name, error }: DrugChoiceFieldProps) {
   };
 
   return (
-    <FieldContainer>
-      <ControlLabel id={labelId} htmlFor={name}>
-        {t("form.fields.quote_items.drug.label")}
-      </ControlLabel>
-      <AsyncCreatableSelect<DrugChoice>
-        {...selectTexts}
-        ref={field.ref}
-        inputId={name}
-        aria-labelledby={labelId}
-        aria-invalid={Boolean(error)}
-        aria-errormessage={error && `${labelId}error`}
-        styles={{ ...styles, menu: (base, props) => ({ ...styles.menu?.(base, props), width: "max(100%, 340px)" }) }}
-        placeholder={t("form.fields.quote_items.drug.placeholder")}
-        components={{ DropdownIndicator: null }}
-        isClearable
-        backspaceRemovesValue={false}
-        openMenuOnClick={false}
-        blurInputOnSelect
-        allowCreateWhileLoading
-        cacheOptions
-        loadOptions={loadOptions}
-        value={choice}
-        onChange={choose}
-        inputValue={typed}
-        onInputChange={handleInputChange}
-        // The chosen name can be edited like any text.
-        onFocus={() => choice && setTyped(choice.label)}
-        onBlur={field.onBlur}
-        formatCreateLabel={(value) => t("form.fields.quote_items.drug.create", { value })}
-        formatOptionLabel={(option, { context }) =>
-          context === "menu" ? <QuoteDrugOptionLabel option={option} /> : option.label
-        }
-      />
-      {error && (
-        <FieldError id={`${labelId}error`} role="alert">
-          {error}
-        </FieldError>
+    <LabelledField
+      id={name}
+      label={t("form.fields.quote_items.drug.label")}
+      error={error ? { message: error } : undefined}
+    >
+      {(names) => (
+        <AsyncCreatableSelect<DrugChoice>
+          {...selectTexts}
+          ref={field.ref}
+          inputId={name}
+          {...names}
+          aria-errormessage={names["aria-describedby"]}
+          styles={{ ...styles, menu: (base, props) => ({ ...styles.menu?.(base, props), width: "max(100%, 340px)" }) }}
+          placeholder={t("form.fields.quote_items.drug.placeholder")}
+          components={{ DropdownIndicator: null }}
+          isClearable
+          backspaceRemovesValue={false}
+          openMenuOnClick={false}
+          blurInputOnSelect
+          allowCreateWhileLoading
+          cacheOptions
+          loadOptions={loadOptions}
+          value={choice}
+          onChange={choose}
+          inputValue={typed}
+          onInputChange={handleInputChange}
+          // The chosen name can be edited like any text.
+          onFocus={() => choice && setTyped(choice.label)}
+          onBlur={field.onBlur}
+          formatCreateLabel={(value) => t("form.fields.quote_items.drug.create", { value })}
+          formatOptionLabel={(option, { context }) =>
+            context === "menu" ? <QuoteDrugOptionLabel option={option} /> : option.label
+          }
+        />
       )}
-    </FieldContainer>
+    </LabelledField>
   );
 }
 
