@@ -1,7 +1,7 @@
 import { firebaseAuthFormErrors } from "@/core/session/firebaseAuthFormErrors";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 
-interface SignInFieldError {
+export interface SignInFieldError {
   field: "email" | "password";
   code: string;
 }

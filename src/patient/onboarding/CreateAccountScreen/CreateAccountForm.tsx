@@ -1,8 +1,6 @@
-import type { ReactNode } from "react";
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { getPlatform } from "@/core/getPlatform";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
@@ -14,11 +12,11 @@ import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import styles from "../accountForm.module.css";
-import { findSignInFieldError } from "../findSignInFieldError";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
 import { usePasswordPolicy } from "../usePasswordPolicy";
+import { useSignInAttempt } from "../useSignInAttempt";
 import { useSignUp } from "./useSignUp";
 import type { SignUpScenario } from "./useSignUpScenario";
 
@@ -34,7 +32,6 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
   const signUp = useSignUp(scenario);
   const { passwordValidationStatus, validatePassword } = usePasswordPolicy();
   const [hasPressedProvider, setHasPressedProvider] = useState(false);
-  const [failure, setFailure] = useState<unknown>();
   const isLinking = scenario.type === "credential-linking";
   const canUsePassword = !isLinking || scenario.methods.includes("password");
   const form = useForm<CreateAccountFormValues>({
@@ -46,6 +43,7 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
     },
   });
   const { register, handleSubmit, setError, watch, formState } = form;
+  const { failure, attempt } = useSignInAttempt(setError);
   useDraftAcrossLanguages("sign-up", form);
   const errors = translateFormErrors(formState, t, "createAccount:form.fields");
   const hasAcceptedTerms = watch("has_accepted_terms_and_conditions");
@@ -55,21 +53,9 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
       ? t("form.fields.has_accepted_terms_and_conditions.errors.required")
       : undefined);
 
-  const submit = async (values: CreateAccountFormValues) => {
-    setFailure(undefined);
-    try {
-      await signUp(values);
-    } catch (error) {
-      const found = findSignInFieldError(error);
-      if (found) return setError(found.field, { type: "server", message: found.code }, { shouldFocus: true });
-      reportError(error);
-      setFailure(error);
-    }
-  };
-
   return (
     <FormProvider {...form}>
-      <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
+      <form className={styles.form} noValidate onSubmit={handleSubmit((values) => attempt(() => signUp(values)))}>
         {canUsePassword && (
           <>
             <InputField

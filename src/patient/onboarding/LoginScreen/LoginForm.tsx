@@ -1,7 +1,6 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
 import { Checkbox } from "@/kit/fields/Checkbox";
@@ -10,8 +9,8 @@ import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { useDraftAcrossLanguages } from "../../shell/publicPages/useDraftAcrossLanguages";
 import styles from "../accountForm.module.css";
-import { findSignInFieldError } from "../findSignInFieldError";
 import { SignInFailure } from "../SignInFailure";
+import { useSignInAttempt } from "../useSignInAttempt";
 import { useLogin } from "./useLogin";
 import type { LoginScenario } from "./useLoginScenario";
 import { type LoginFormValues, validateLoginForm } from "./validateLoginForm";
@@ -19,7 +18,6 @@ import { type LoginFormValues, validateLoginForm } from "./validateLoginForm";
 export function LoginForm({ scenario }: { scenario: LoginScenario | undefined }) {
   const { t } = useTranslation("login");
   const login = useLogin();
-  const [failure, setFailure] = useState<unknown>();
   const knownEmail = (scenario && "email" in scenario && scenario.email) || "";
   const form = useForm<LoginFormValues>({
     defaultValues: { email: knownEmail, password: "", rememberMe: false },
@@ -27,6 +25,7 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
     reValidateMode: "onSubmit",
   });
   const { register, handleSubmit, setError, getValues, reset, formState } = form;
+  const { failure, attempt } = useSignInAttempt(setError);
   const errors = translateFormErrors(formState, t, "login:form.fields");
 
   useDraftAcrossLanguages("login", form);
@@ -35,16 +34,7 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   }, [knownEmail]);
 
   const submit = async (values: LoginFormValues) => {
-    if (!scenario) return;
-    setFailure(undefined);
-    try {
-      await login(scenario, values);
-    } catch (error) {
-      const found = findSignInFieldError(error);
-      if (found) return setError(found.field, { type: "server", message: found.code }, { shouldFocus: true });
-      reportError(error);
-      setFailure(error);
-    }
+    if (scenario) await attempt(() => login(scenario, values));
   };
 
   return (
