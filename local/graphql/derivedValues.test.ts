@@ -125,6 +125,28 @@ test("an order's milestones come from its fills", async () => {
   );
 });
 
+test.each([
+  ["u-4", ["ben"]],
+  ["MIA example.com", ["mia"]],
+  ["mia stranger", []],
+  ["(514) 555-0123", ["mia"]],
+  ["0123 mia", ["mia"]],
+  ["bouc 8759 2311", ["mia"]],
+  [" ", []],
+])("staff who look for '%s' find %j", async (search, uids) => {
+  await engine.try(async (trial) => {
+    await trial.database.query(
+      "update patient set first_name = 'Mïa', phone_number = '+15145550123', health_insurance_number = 'BOUC87592311' where uid = 'mia'",
+    );
+    const answer = await trial.ask(
+      "admin staff",
+      "query($search: String) { search_patient(args: {search: $search}) { uid } }",
+      { search },
+    );
+    expect(answer).toEqual({ search_patient: uids.map((uid) => ({ uid })) });
+  });
+});
+
 test("a referral finds its patient, or gets an account", async () => {
   const refer = (email: string) =>
     `mutation { insert_acquired_patient_one(object: {origin: MDHUB, program: PATIENT_CARE, payload: {email: "${email}"}}) { lead_uid patient { uid follow_up_programs { follow_up_program } } } }`;
@@ -158,7 +180,10 @@ test("an address that comes with its patient belongs to them, and has the rate o
   });
 });
 
-const ship = `mutation { insert_shipment_one(object: {order_id: 1, provider: FEDEX, shipment_rate_code: null}) { id } }`;
+const ship = `mutation {
+  update_order(where: {id: {_eq: 1}}, _set: {status: PREPARED}) { affected_rows }
+  insert_shipment_one(object: {order_id: 1, provider: FEDEX, shipment_rate_code: null}) { id }
+}`;
 
 describe("refused whoever asks:", () => {
   test.each<[string, string[]]>([
@@ -182,8 +207,12 @@ describe("refused whoever asks:", () => {
     ],
     [
       "a shipment for a cancelled order",
-      ["mutation { update_order(where: {}, _set: {status: ADMIN_CANCELLED}) { affected_rows } }", ship],
+      [
+        `mutation { update_order(where: {}, _set: {status: CLIENT_CANCELLED, cancelled_at: "now()"}) { affected_rows } }`,
+        ship,
+      ],
     ],
+    ["a second shipment while the first is not lost", [ship, ship]],
     [
       "two invoices of one order",
       ["mutation { insert_invoice_one(object: {order_id: 1, amount: 1, type: MANUAL}) { id } }"],

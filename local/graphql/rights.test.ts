@@ -98,6 +98,15 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     update("order", "", "status: CONFIRMED"),
     changed("order", 1),
   ],
+  [
+    "one that was cancelled or prepared meanwhile is not",
+    "patient mia",
+    `mutation {
+      update_order_by_pk(pk_columns: {id: 2}, _set: {status: CONFIRMED}) { id }
+      insert_order_confirmation_one(object: {order_id: 2, confirmed_via: "SELF_SERVE"}) { id }
+    }`,
+    "access-denied",
+  ],
   ["a patient cannot say that it is prepared", "patient mia", update("order", "", "status: PREPARED"), "access-denied"],
   [
     "nor deliver it to a stranger's address",

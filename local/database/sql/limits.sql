@@ -75,12 +75,17 @@ create trigger limit_removal before update on order_line_item for each row
 create function limit_shipment() returns trigger language plpgsql as $$
 declare
   is_gone boolean := (
-    select deleted_at is not null or status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED') from "order" where id = new.order_id
+    -- Who makes a shipment has set the status just before, so the time of cancelling counts too.
+    select deleted_at is not null or cancelled_at is not null or status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
+    from "order" where id = new.order_id
   );
 begin
   if tg_op = 'INSERT' then
     if is_gone then
       perform refuse('A cancelled or deleted order gets no shipment');
+    end if;
+    if is_live_shipment_of(new.order_id) then
+      perform refuse('An order has one shipment at a time');
     end if;
   elsif is_gone and old.label_printed_at is distinct from new.label_printed_at then
     perform refuse('A cancelled or deleted order gets no label');

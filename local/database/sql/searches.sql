@@ -31,62 +31,63 @@ create function has_every_word(search text, whole text) returns boolean immutabl
   where word <> ''
 $$;
 
-create function is_end_of_number(search text, phone_number text) returns boolean immutable language sql as $$
-  select search ~ '^[\d\s()+.-]*\d[\d\s()+.-]*$' and coalesce(digits(phone_number) like '%' || digits(search), false)
+-- The digits of a text that may be (part of) a phone number.
+create function phone_digits(words text) returns text immutable language sql as $$
+  select case when words ~ '^[\d\s()+.-]*\d[\d\s()+.-]*$' then digits(words) end
 $$;
 
-create function is_person(
-  search text, letter text, id int, first_name text, last_name text, email text, phone_number text, insurance text
-) returns boolean immutable language sql as $$
-  select coalesce(record_number(search, letter) = id, false)
-    or is_end_of_number(search, phone_number)
-    or coalesce(nullif(plain(regexp_replace(search, '\s', '', 'g')), '') = plain(regexp_replace(insurance, '\s', '', 'g')), false)
-    or (
-      select coalesce(
-        bool_and(
-          is_part_of(word, first_name) or is_part_of(word, last_name) or is_part_of(word, email)
-          or is_end_of_number(word, phone_number)
-          or coalesce(record_number(word, letter) = id, false)
-          or coalesce(plain(word) = plain(insurance), false)
-        ),
-        false
-      )
-      from regexp_split_to_table(trim(search), '\s+') word
+-- Patients and leads as searches look at them.
+create view person as
+  select
+    uid, null::int as lead_id, uid as account_uid, id as number,
+    plain(concat_ws(' ', first_name, last_name, email)) as words,
+    digits(phone_number) as phone,
+    plain(regexp_replace(health_insurance_number, '\s', '', 'g')) as insurance
+  from patient
+  union all
+  select
+    null, id, lead_uid, id,
+    plain(concat_ws(' ', payload ->> 'first_name', payload ->> 'last_name', payload ->> 'email')),
+    digits(payload ->> 'phone_number'),
+    plain(regexp_replace(payload ->> 'health_insurance_number', '\s', '', 'g'))
+  from acquired_patient;
+
+-- Every word must fit the person; phone and insurance numbers may hold blanks, so they are tried as a whole too.
+create function find_people(search text) returns setof person stable language sql as $$
+  with
+    whole as materialized (
+      select phone_digits(search) as phone, nullif(plain(regexp_replace(search, '\s', '', 'g')), '') as insurance
+    ),
+    part as materialized (
+      select plain(word) as word, phone_digits(word) as phone, record_number(word, 'U') as number
+      from regexp_split_to_table(search, '\s+') word
       where word <> ''
     )
-$$;
-
-create function found_patients(search text) returns setof patient stable language sql as $$
-  select p from patient p
-  where is_person(search, 'U', p.id, p.first_name, p.last_name, p.email, p.phone_number, p.health_insurance_number)
-$$;
-
-create function found_leads(search text) returns setof acquired_patient stable language sql as $$
-  select a from acquired_patient a
-  where is_person(
-    search, 'U', a.id, a.payload ->> 'first_name', a.payload ->> 'last_name', a.payload ->> 'email',
-    a.payload ->> 'phone_number', a.payload ->> 'health_insurance_number'
-  )
-$$;
-
--- Accounts of the patients and leads that the two searches above find.
-create function found_accounts(search text) returns setof text stable language sql as $$
-  select uid from found_patients(search) union select lead_uid from found_leads(search) where lead_uid is not null
+  select p.* from person p, whole
+  where p.phone like '%' || whole.phone
+    or p.insurance = whole.insurance
+    or exists (select from part) and not exists (
+      select from part
+      where (
+        strpos(p.words, word) > 0 or p.phone like '%' || part.phone or p.number = part.number or p.insurance = word
+      ) is not true
+    )
 $$;
 
 create function search_patient(search text) returns table (key text, place bigint) stable language sql as $$
   select uid, row_number() over (order by (id = record_number(search, 'U')) desc nulls last, created_at desc, id desc)
-  from found_patients(search) order by 2 limit 100
+  from patient where uid in (select uid from find_people(search)) order by 2 limit 100
 $$;
 
 create function search_acquired_patient(search text) returns table (key int, place bigint) stable language sql as $$
-  select id, row_number() over (order by created_at desc, id desc) from found_leads(search) order by 2 limit 100
+  select id, row_number() over (order by created_at desc, id desc)
+  from acquired_patient where id in (select lead_id from find_people(search)) order by 2 limit 100
 $$;
 
 create function search_order(search text) returns table (key int, place bigint) stable language sql as $$
   select o.id, row_number() over (order by o.created_at desc, o.id desc)
   from "order" o
-  where o.id = record_number(search, 'O') or o.patient_uid in (select uid from found_patients(search))
+  where o.id = record_number(search, 'O') or o.patient_uid in (select uid from find_people(search))
   order by 2 limit 100
 $$;
 
@@ -97,7 +98,7 @@ create function search_price_quote(search text) returns table (key int, place bi
     and (
       q.id = record_number(search, 'Q')
       or trim(search) <> '' and is_part_of(trim(search), q.email)
-      or q.patient_uid in (select uid from found_patients(search))
+      or q.patient_uid in (select uid from find_people(search))
     )
   order by 2 limit 100
 $$;
@@ -108,10 +109,10 @@ create function search_fax(search text) returns table (key int, place bigint) st
   where f.deleted_at is null
     and (
       f.id = record_number(search, 'F')
-      or is_end_of_number(search, f.outbound_to_number)
-      or is_end_of_number(search, f.properties ->> 'From')
-      or is_end_of_number(search, f.properties ->> 'To')
-      or f.account_uid in (select found_accounts(search))
+      or digits(f.outbound_to_number) like '%' || phone_digits(search)
+      or digits(f.properties ->> 'From') like '%' || phone_digits(search)
+      or digits(f.properties ->> 'To') like '%' || phone_digits(search)
+      or f.account_uid in (select account_uid from find_people(search))
     )
   order by 2 limit 100
 $$;
@@ -120,7 +121,7 @@ create function search_form_consultation_and_follow_up(search text) returns tabl
 stable language sql as $$
   select c.id, row_number() over (order by c.created_at desc, c.id)
   from form_consultation_and_follow_up c
-  where c.seq_id = record_number(search, 'C') or c.account_uid in (select found_accounts(search))
+  where c.seq_id = record_number(search, 'C') or c.account_uid in (select account_uid from find_people(search))
   order by 2 limit 100
 $$;
 

@@ -283,7 +283,8 @@ export const patientRights: RoleRights = {
   order_confirmation: {
     read: { rows: ofMyOrder, columns: "*" },
     insert: {
-      rows: ofMyOrder,
+      // The same mutation has confirmed the order before, which fails silently when the pharmacy has just cancelled it.
+      rows: `t.order_id in (select id from "order" where id in @orders and status = 'CONFIRMED')`,
       columns: "order_id confirmed_via confirmed_by_uid",
       values: { confirmed_via: ["SELF_SERVE", "AUTONOMOUS"] },
     },
