@@ -54,7 +54,8 @@ export async function openDoor(
   traffic: Traffic,
   handle: (call: Call, request: IncomingMessage, response: ServerResponse) => Promise<Answer | undefined>,
 ): Promise<Door> {
-  const server = createServer(async (request, response) => {
+  // Connections stay open: one that closes by itself may meet a request that is on its way.
+  const server = createServer({ keepAliveTimeout: 0 }, async (request, response) => {
     const cors = corsHeaders(request);
     if (request.method === "OPTIONS") {
       response.writeHead(204, cors).end();
@@ -126,7 +127,7 @@ async function readCall(request: IncomingMessage): Promise<Call> {
     json: () => {
       if (body.length === 0) return {} as never;
       try {
-        return JSON.parse(body.toString("utf8"));
+        return JSON.parse(body.toString("utf8")) ?? {};
       } catch {
         throw new Refusal(400, "bad-json", "The body is not JSON");
       }

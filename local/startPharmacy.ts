@@ -1,7 +1,9 @@
+import { once } from "node:events";
 import { rm } from "node:fs/promises";
+import { createServer as createProbe } from "node:net";
 import { join } from "node:path";
 import { createServer } from "vite";
-import { publicAddress } from "./ports";
+import { defaultPorts, publicAddress } from "./ports";
 import { demoPassword, demoPeople } from "./seed/demoPeople";
 import { seedPharmacy } from "./seed/seedPharmacy";
 import { sendLeadLink } from "./seed/sendLeadLink";
@@ -12,7 +14,6 @@ const folder = join(root, ".orpix/data");
 
 /** Brings the whole pharmacy up for a person at this machine, and keeps it until Ctrl-C. */
 export async function startPharmacy({ fresh }: { fresh: boolean }) {
-  if (fresh) await rm(folder, { recursive: true, force: true });
   const closing: (() => Promise<unknown>)[] = [];
   const stop = async (exitCode: number) => {
     await Promise.allSettled(closing.map((close) => close()));
@@ -21,6 +22,9 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
   for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => stop(0));
 
   try {
+    // A pharmacy that is open already has its data in use: nobody else may touch them.
+    await Promise.all(Object.values(defaultPorts).map(requireFreePort));
+    if (fresh) await rm(folder, { recursive: true, force: true });
     const [backEnd, page] = await Promise.all([openBackEnd(), openPage()]);
     closing.push(backEnd.close, page.close);
   } catch (error) {
@@ -28,6 +32,13 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
     await stop(1);
   }
   printWelcome();
+}
+
+async function requireFreePort(port: number) {
+  const probe = createProbe().listen(port, "127.0.0.1");
+  await once(probe, "listening");
+  probe.close();
+  await once(probe, "close");
 }
 
 async function openBackEnd(): Promise<RunningBackEnd> {
@@ -42,7 +53,6 @@ async function openPage() {
   const server = await createServer({
     root,
     configFile: join(root, "vite.config.ts"),
-
     clearScreen: false,
   });
   await server.listen();

@@ -20,9 +20,9 @@ const choices = {
 
 test("the demo pharmacy opens quickly and has an order for every choice", async () => {
   const database = await openDatabase({});
-  const start = performance.now();
+  const start = process.cpuUsage();
   await seedDatabase(database);
-  const duration = performance.now() - start;
+  const { user, system } = process.cpuUsage(start);
 
   const [found] = await database.query<Record<string, number>>(
     `select ${Object.entries(choices).map(([name, where]) => `count(*) filter (where ${where}) as "${name}"`)} from orders_dashboard`,
@@ -35,6 +35,6 @@ test("the demo pharmacy opens quickly and has an order for every choice", async 
   expect(missing).toEqual([]);
   // Workers act on what has just happened: nothing of the demo may look so.
   expect(fresh).toEqual({ count: 0 });
-  // Alone it takes about 2 seconds, but tests run side by side.
-  expect(duration).toBeLessThan(10_000);
+  // About 2 seconds of work, whatever else the machine does meanwhile.
+  expect((user + system) / 1e6).toBeLessThan(8);
 });
