@@ -37,7 +37,11 @@ export function ConsultationFormFrame({ programName, onSubmit }: ConsultationFor
   if (!formFillUrl) return <WaitingForQuestionnaire isPreparing />;
   return (
     <div className={styles.frame}>
-      {hasFailed && <RetryNotice onRetry={recordAnswers} />}
+      {hasFailed && (
+        <div className={styles.notice}>
+          <RetryNotice onRetry={recordAnswers}>{t("notRecorded.answers")}</RetryNotice>
+        </div>
+      )}
       <iframe id="leomed" title={t("completeQuestionnaire")} src={formFillUrl} />
     </div>
   );

@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useEffect, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
 import { buildConfig } from "@/core/config/buildConfig";
 import { reportError } from "@/core/errorReporting/reportError";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
@@ -32,6 +33,7 @@ interface BookingWidgetProps {
 
 /** The calendar of the booking service. A booking made there is stored with the consultation. */
 export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
+  const { t } = useTranslation("consultations");
   const language = useLanguage();
   const [isLoaded, hasFailedToLoad] = useScript("calendly", outsideAddresses.bookingScript);
   const [insertBookingEvent] = useMutation(InsertBookingEventDocument);
@@ -79,7 +81,7 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
   if (hasFailedToLoad) return <FatalErrorNotice />;
   return (
     <>
-      {unsavedBooking && <RetryNotice onRetry={() => save(unsavedBooking)} />}
+      {unsavedBooking && <RetryNotice onRetry={() => save(unsavedBooking)}>{t("notRecorded.booking")}</RetryNotice>}
       <div ref={element} id="calendly-inline-widget" className={styles.widget} />
     </>
   );

@@ -6,6 +6,7 @@ import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { PageTitle } from "@/kit/typography/PageTitle";
+import { OrdersDocument } from "../../orders/Orders.generated";
 import { SupportLinks } from "../navigation/SupportLinks";
 import { FaxHint } from "./FaxHint";
 import { HomeActions } from "./HomeActions";
@@ -20,6 +21,8 @@ export function HomeScreen() {
   const { uid } = useAuthenticatedFirebaseAuth().authState.user;
   const isDesktop = useIsDesktop();
   const { data, error } = useQuery(HomePageDocument, { variables: { uid } });
+  // The shell has asked for them already. Coming in late, they would push the page down under a finger.
+  const { data: orders, loading: areOrdersLoading } = useQuery(OrdersDocument, { variables: { uid } });
   const banner = useHomeCtaBanner(data);
   const first_name = formatName({ first_name: data?.patient_by_pk?.first_name });
   useDocumentTitle(`${t("title")} | ${t("menu.links.home")}`);
@@ -27,7 +30,7 @@ export function HomeScreen() {
   if (!data && error) throw error;
 
   return (
-    <PageLayout id="home" loading={!data}>
+    <PageLayout id="home" loading={!data || (!orders && areOrdersLoading)}>
       <PageTitle>{first_name ? t("home.greetingFirstName", { first_name }) : t("home.greeting")}</PageTitle>
       <p className={styles.question}>{t("home.howCanWeHelpToday")}</p>
       {banner?.ctaBanner && <div className={styles.banner}>{banner.ctaBanner}</div>}
