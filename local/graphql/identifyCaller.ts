@@ -26,7 +26,7 @@ export async function identifyCaller(
 
   const [withdrawn] = await database.query(
     "select from patient where uid = $1 and auth_tokens_invalidated_at > to_timestamp($2)",
-    [uid, Number(claims.iat ?? Number.MAX_SAFE_INTEGER / 1e6)],
+    [uid, claims.iat],
   );
   if (withdrawn) throw new Refusal("invalid-jwt", "Could not verify JWT: it was withdrawn");
 
