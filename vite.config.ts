@@ -2,10 +2,11 @@ import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { groupFirstPages } from "./scripts/bundle/groupFirstPages.ts";
 import { markUnusedWidgets } from "./scripts/bundle/markUnusedWidgets.ts";
+import { preloadFirstPage } from "./scripts/bundle/preloadFirstPage.ts";
 import { generateOnChange } from "./scripts/generate/generateOnChange.ts";
 
 export default defineConfig({
-  plugins: [react(), generateOnChange(), markUnusedWidgets()],
+  plugins: [react(), generateOnChange(), markUnusedWidgets(), preloadFirstPage()],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: { host: "localhost", port: 3000, strictPort: true },
@@ -14,6 +15,7 @@ export default defineConfig({
     // tests/sizes.spec.ts weighs what a visit really loads.
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
+      checks: { bundlerTimings: false },
       output: { codeSplitting: { groups: groupFirstPages() } },
       treeshake: {
         // The phone framework's components carry no mark that lets a bundler drop the unused ones.

@@ -12,7 +12,10 @@ const compress = promisify(brotliCompress);
 export async function buildApplication({ mode = "production", outDir = "dist", quiet = false } = {}) {
   const { build } = await import("vite");
   await build({ root, mode, logLevel: quiet ? "warn" : "info", build: { outDir, emptyOutDir: true } });
-  const folder = resolve(root, outDir);
+  await compressFiles(resolve(root, outDir));
+}
+
+export async function compressFiles(folder) {
   const names = await readdir(folder, { recursive: true });
   await Promise.all(
     names

@@ -1,33 +1,59 @@
+import { join } from "node:path";
 import { type CDPSession, chromium } from "@playwright/test";
-import { firstVisits } from "./firstVisits";
-import { measureVisit } from "./measureVisit";
+import { openAppDoor } from "~/local/appDoor";
+import { seedSignIn } from "~/local/seed/seedSignIn";
+import { buildBarePage } from "./barePage/buildBarePage";
+import { type FirstVisit, firstVisits } from "./firstVisits";
+import { measureVisit, type Visit } from "./measureVisit";
+import { root } from "./places";
 import prepare from "./prepare";
 import { rememberUser } from "./rememberUser";
 import { browserFor, startTestPharmacy } from "./startTestPharmacy";
 
-const runs = 3;
+const runs = 5;
+
+type MeasuredPage = Omit<FirstVisit, "limit"> & Partial<Pick<FirstVisit, "limit">>;
 
 /** Prints what the first pages weigh and how long they take on an old phone and a slow line. */
 export async function bench() {
-  await prepare();
+  const bareBuild = join(root, ".orpix/test/bare-page");
+  await Promise.all([prepare(), buildBarePage(bareBuild)]);
   const pharmacy = await startTestPharmacy();
+  await seedSignIn(pharmacy.signIn);
+  const bareDoor = await openAppDoor(bareBuild, 0);
   const browser = await chromium.launch(await browserFor(pharmacy));
-  console.log(`\nProcessor slowed 4 times, 9 Mbit/s, 60 ms; the middle of ${runs} runs\n`);
-  for (const { name, path, person, limit, ready } of firstVisits) {
-    const visits = [];
-    for (let run = 0; run < runs; run++) {
+
+  const barePage: MeasuredPage = {
+    name: "its libraries alone",
+    path: `http://127.0.0.1:${bareDoor.port}/`,
+    ready: (page) => page.locator("input").first().waitFor(),
+  };
+  const pages: MeasuredPage[] = [barePage, ...firstVisits];
+  const visits = new Map<MeasuredPage, Visit[]>(pages.map((page) => [page, []]));
+  // In turns, so that a busy moment of this machine meets all of them.
+  for (let run = 0; run < runs; run++) {
+    for (const visit of pages) {
       const context = await browser.newContext({ baseURL: "http://localhost:3000", locale: "en-CA" });
       const page = await context.newPage();
-      if (person) await rememberUser(page, pharmacy, person);
-      visits.push(await measureVisit(page, path, ready, slowDown));
+      if (visit.person) await rememberUser(page, pharmacy, visit.person);
+      visits.get(visit)?.push(await measureVisit(page, visit.path, visit.ready, slowDown));
       await context.close();
     }
-    visits.sort((one, other) => one.milliseconds - other.milliseconds);
-    const { kilobytes, milliseconds } = visits[Math.floor(runs / 2)]!;
-    console.log(`${name.padEnd(22)} ${String(kilobytes).padStart(5)} kB of ${limit}   usable after ${milliseconds} ms`);
   }
-  await browser.close();
-  await pharmacy.close();
+
+  console.log(`\nProcessor slowed 4 times, 9 Mbit/s, 60 ms; the middle of ${runs} runs\n`);
+  const bareTime = getMiddle(visits.get(barePage)!).milliseconds;
+  for (const [{ name, limit }, measured] of visits) {
+    const { kilobytes, milliseconds } = getMiddle(measured);
+    const weight = `${String(kilobytes).padStart(4)} kB${limit ? ` of ${limit}` : ""}`;
+    const ratio = (milliseconds / bareTime).toFixed(2);
+    console.log(`${name.padEnd(22)} ${weight.padEnd(16)} usable after ${milliseconds} ms (${ratio})`);
+  }
+  await Promise.all([browser.close(), bareDoor.close(), pharmacy.close()]);
+}
+
+function getMiddle(visits: Visit[]) {
+  return visits.toSorted((one, other) => one.milliseconds - other.milliseconds)[Math.floor(visits.length / 2)]!;
 }
 
 async function slowDown(session: CDPSession) {

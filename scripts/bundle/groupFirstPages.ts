@@ -1,13 +1,5 @@
-import { join } from "node:path";
 import type { Rolldown } from "vite";
-
-const source = join(import.meta.dirname, "../../src");
-const inSource = (path: string) => join(source, path);
-const patientApp = inSource("patient/PatientApp.tsx");
-const loginScreen = inSource("patient/onboarding/LoginScreen/LoginScreen.tsx");
-const patientShell = inSource("patient/shell/PatientAppShell.tsx");
-/** For those who build screens; no deployment has it. */
-const gallery = inSource("app/gallery/GalleryPage.tsx");
+import { gallery, graphqlClient, loginScreen, patientApp, patientShell, source, start } from "./firstPages.ts";
 
 /**
  * Our modules that the sign-in page and the patient's home need, in few files. By itself the bundler makes one for each
@@ -16,8 +8,8 @@ const gallery = inSource("app/gallery/GalleryPage.tsx");
 export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
   let pages: ReturnType<typeof findPages> | undefined;
   return [
-    { name: "start", test: inSource("app/appEntry.tsx"), priority: 3 },
-    { name: "graphql", test: inSource("core/graphql/createGraphqlClient.ts"), priority: 2 },
+    { name: "start", test: start, priority: 3 },
+    { name: "graphql", test: graphqlClient, priority: 2 },
     {
       debugName: "first pages",
       test: (id) => id.startsWith(source),
@@ -40,7 +32,7 @@ function findPages(context: Rolldown.ChunkingContext) {
     signIn: findModules([patientApp, loginScreen], getImports),
     home: findModules([patientApp, patientShell], getImports),
     /** Pages that do without the patient's shell must not load it for a small part. */
-    elsewhere: findModules([inSource("app/appEntry.tsx")], (id) =>
+    elsewhere: findModules([start], (id) =>
       [...getImports(id), ...(context.getModuleInfo(id)?.dynamicallyImportedIds ?? [])].filter(
         (other) => other !== patientShell && other !== gallery,
       ),

@@ -50,13 +50,13 @@ test("signing out in one tab ends the other, whose live data stops", async ({ op
 test("a bundle that no longer loads reloads the page once, then says so", async ({ page }) => {
   const visits: string[] = [];
   page.on("request", (request) => request.isNavigationRequest() && visits.push(request.url()));
-  await page.route("**/assets/PatientApp*", (route) => route.abort());
+  await page.route("**/assets/patient-*", (route) => route.abort());
   await page.goto("/login");
   const notice = page.getByRole("alert");
   await expect(notice).toContainText("unexpected error");
   expect(visits).toHaveLength(2);
 
-  await page.unroute("**/assets/PatientApp*");
+  await page.unroute("**/assets/patient-*");
   await notice.getByRole("button").click();
   await expect(page.getByRole("textbox").first()).toBeVisible();
 });

@@ -15,8 +15,13 @@ import { ShortUrlPage } from "./ShortUrlPage";
 import { UpdateOverlay } from "./UpdateOverlay";
 import { useDeepLinks } from "./useDeepLinks";
 
-const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default);
-const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default);
+const beginsInBackOffice = window.location.pathname.startsWith("/admin");
+const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default, {
+  isNeededNow: !beginsInBackOffice,
+});
+const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default, {
+  isNeededNow: beginsInBackOffice,
+});
 const InvoicePage = lazyWithForceRefresh(async () => (await import("./InvoicePage/InvoicePage")).InvoicePage);
 /** The kit's widgets in one look, for those who build screens. */
 const GalleryPage =

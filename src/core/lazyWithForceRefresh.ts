@@ -1,29 +1,56 @@
-import { type ComponentType, lazy } from "react";
+import { type ComponentType, createElement, lazy, useState } from "react";
 import { localStore } from "./storage/localStore";
 
 const entry = "page-has-been-force-refreshed";
 const isForcedRefresh = localStore.read(entry) === true;
 
+interface Options {
+  /**
+   * Loads it now, not at its first use: for the page behind the address, while it is still being found out who is signed
+   * in. What is there when it is first drawn also spares the sign of loading, which once shown stays for a third of a
+   * second.
+   */
+  isNeededNow?: boolean;
+}
+
 /**
  * A component whose code loads at its first use. A bundle that a newer deployment has replaced no longer loads: the
  * page then reloads itself once, and a second failure goes to the error boundary.
  */
-export function lazyWithForceRefresh<Props extends object>(load: () => Promise<ComponentType<Props>>) {
-  return lazy(async () => {
-    try {
-      const component = await load();
-      localStore.write(entry, false);
-      return { default: component };
-    } catch (error) {
-      // Without a network a reload would only lose the page.
-      if (hasJustRefreshed() || !navigator.onLine) throw error;
-      localStore.write(entry, true);
-      // Without storage the next page could not know, and would reload for ever.
-      if (localStore.read(entry) !== true) throw error;
-      window.location.reload();
-      return new Promise<never>(() => {});
-    }
-  });
+export function lazyWithForceRefresh<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  { isNeededNow = false }: Options = {},
+) {
+  let loaded: ComponentType<Props> | undefined;
+  const loadOrRefresh = async () => {
+    loaded = await loadWithForceRefresh(load);
+    return { default: loaded };
+  };
+  const loading = isNeededNow ? loadOrRefresh() : undefined;
+  // Told to whoever draws it.
+  loading?.catch(() => {});
+  const LoadedLater = lazy(() => loading ?? loadOrRefresh());
+
+  return function LazyComponent(props: Props) {
+    const [Component] = useState(() => loaded ?? (LoadedLater as ComponentType<Props>));
+    return createElement(Component, props);
+  };
+}
+
+async function loadWithForceRefresh<Component>(load: () => Promise<Component>) {
+  try {
+    const component = await load();
+    localStore.write(entry, false);
+    return component;
+  } catch (error) {
+    // Without a network a reload would only lose the page.
+    if (hasJustRefreshed() || !navigator.onLine) throw error;
+    localStore.write(entry, true);
+    // Without storage the next page could not know, and would reload for ever.
+    if (localStore.read(entry) !== true) throw error;
+    window.location.reload();
+    return new Promise<never>(() => {});
+  }
 }
 
 /**

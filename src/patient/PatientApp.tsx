@@ -3,15 +3,19 @@ import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
+import { getLanguage } from "@/core/translation/getLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { PageMeta } from "./shell/attribution/PageMeta";
 import { startTagManager } from "./shell/attribution/startTagManager";
 import { PublicPages } from "./shell/publicPages/PublicPages";
 
 // People who are not signed in do without it and the libraries that it needs.
-const PatientAppShell = lazyWithForceRefresh(async () => (await import("./shell/PatientAppShell")).PatientAppShell);
+const PatientAppShell = lazyWithForceRefresh(async () => (await import("./shell/PatientAppShell")).PatientAppShell, {
+  isNeededNow: getRouteByPath(window.location.pathname, getLanguage())?.enableShell,
+});
 
 /** The patient face: staff go to the back office, patients to their shell, everybody else to the public pages. */
 export default function PatientApp() {

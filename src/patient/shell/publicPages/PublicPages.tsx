@@ -1,10 +1,12 @@
 import { Suspense } from "react";
 import { Route, Routes } from "react-router-dom";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
+import { getLanguage } from "@/core/translation/getLanguage";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { OtherLanguageOrSignIn } from "./OtherLanguageOrSignIn";
@@ -24,6 +26,7 @@ const LeadFormConsultationScreen = lazyWithForceRefresh(
 );
 const LoginScreen = lazyWithForceRefresh(
   async () => (await import("../../onboarding/LoginScreen/LoginScreen")).LoginScreen,
+  { isNeededNow: getRouteByPath(window.location.pathname, getLanguage())?.name === "login" },
 );
 const ForgotPasswordScreen = lazyWithForceRefresh(
   async () => (await import("../../onboarding/ForgotPasswordScreen/ForgotPasswordScreen")).ForgotPasswordScreen,

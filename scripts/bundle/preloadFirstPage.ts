@@ -1,0 +1,65 @@
+import type { Plugin, Rolldown } from "vite";
+import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
+import { graphqlClient, loginScreen, patientApp, patientShell } from "./firstPages.ts";
+
+/**
+ * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
+ * part only once the one before has run.
+ */
+export function preloadFirstPage(): Plugin {
+  return {
+    name: "preload-first-page",
+    apply: "build",
+    transformIndexHtml: {
+      order: "post",
+      handler: (html, { bundle, chunk: entry }) => {
+        if (!bundle || !entry) return;
+        const atStart = findFiles([entry], bundle);
+        const filesOf = (modules: string[]) => {
+          const chunks = Object.values(bundle).filter(
+            (file) => file.type === "chunk" && modules.some((module) => file.moduleIds.includes(module)),
+          );
+          return [...findFiles(chunks as Rolldown.OutputChunk[], bundle)].filter((file) => !atStart.has(file));
+        };
+        const pages = [
+          [addressPattern(({ name }) => name === "login"), filesOf([patientApp, loginScreen])],
+          [addressPattern((route) => !!route.enableShell), filesOf([patientApp, patientShell, graphqlClient])],
+        ];
+        // Before the style sheet, for which it would wait.
+        const script = `<script>(${preload})(${JSON.stringify(pages)})</script>`;
+        return html.replace(/(?=<script type="module")/, () => script);
+      },
+    },
+  };
+}
+
+/** Runs in the page, before anything else is there. */
+const preload = `pages => {
+  const files = pages.find(([pattern]) => RegExp(pattern).test(location.pathname))?.[1] ?? [];
+  for (const file of files) {
+    const kind = file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "modulepreload" };
+    document.head.append(Object.assign(document.createElement("link"), kind, { crossOrigin: "", href: "/" + file }));
+  }
+}`.replace(/\n\s*/g, " ");
+
+/** Of these pages and all below them. */
+function addressPattern(isWanted: (route: RouteDefinition) => boolean) {
+  const paths = (routeDefinitions as readonly RouteDefinition[])
+    .filter(isWanted)
+    .flatMap(({ paths }) => Object.values(paths))
+    .filter((path) => !path.includes(":"))
+    .map(encodeURI);
+  return `^(${paths.join("|")})(/|$)`;
+}
+
+/** The chunks with all that they import, and their styles. */
+function findFiles(chunks: Rolldown.OutputChunk[], bundle: Rolldown.OutputBundle) {
+  const found = new Set(chunks);
+  for (const { imports } of found) {
+    for (const name of imports) {
+      const chunk = bundle[name];
+      if (chunk?.type === "chunk") found.add(chunk);
+    }
+  }
+  return new Set([...found].flatMap((chunk) => [chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? [])]));
+}
