@@ -13,12 +13,12 @@ export interface FirstVisit {
 
 /** The pages that people open first, with the weight that they may have. */
 export const firstVisits: FirstVisit[] = [
-  { name: "sign-in page", path: "/login", limit: 300, ready: (page) => page.locator("input").first().waitFor() },
+  { name: "sign-in page", path: "/login", limit: 265, ready: (page) => page.locator("input").first().waitFor() },
   {
     name: "patient's home",
     path: "/home",
     person: "patient",
-    limit: 400,
+    limit: 380,
     ready: (page) => page.getByRole("tab").or(page.getByRole("navigation")).first().waitFor(),
   },
 ];
