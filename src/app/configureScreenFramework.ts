@@ -5,6 +5,8 @@ export function configureScreenFramework() {
   const config = {
     animated: true,
     backButtonText: "",
+    // A new page begins at its title for the keyboard and for screen readers, the one before where it was left.
+    focusManagerPriority: ["heading", "content"],
     mode: "ios",
     swipeBackEnabled: getPlatform() !== "web",
   };

@@ -26,6 +26,7 @@ export const toastList = {
   add: (toast: Omit<Toast, "id">) => {
     lastId += 1;
     change([...toasts, { ...toast, id: lastId }]);
+    return lastId;
   },
   remove: (id: number) => change(toasts.filter((toast) => toast.id !== id)),
 };

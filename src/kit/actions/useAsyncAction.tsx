@@ -1,7 +1,8 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
+import { toastList } from "./toasts";
 import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
 import { useToast } from "./useToast";
 
@@ -17,22 +18,25 @@ export function useAsyncAction() {
   const { t } = useTranslation(["adminCommon", "common"]);
   const { pathname } = useLocation();
   const { showSuccess, showError } = useToast();
+  const shownFailure = useRef<number>(undefined);
 
   const showFailure = (error: unknown, message: ReactNode) => {
     if (message) return showError(message);
     if (!(error instanceof Error)) throw error;
     if (pathname.startsWith("/admin")) return showError(`${t("adminCommon:unexpectedError")}: ${error}`);
-    showError(<UnexpectedErrorMessage error={t("common:unexpectedError")} />);
+    return showError(<UnexpectedErrorMessage error={t("common:unexpectedError")} />);
   };
 
   return async (action: () => Promise<unknown>, { messages, onError, ...options }: AsyncActionOptions = {}) => {
+    // What is tried again has not failed yet.
+    if (shownFailure.current) toastList.remove(shownFailure.current);
     try {
       await action();
       if (messages?.success) showSuccess(messages.success);
     } catch (error) {
       reportError(error);
       if (onError) await onError();
-      else showFailure(error, messages?.error);
+      else shownFailure.current = showFailure(error, messages?.error);
     } finally {
       await options.finally?.();
     }

@@ -1,9 +1,10 @@
 import type { ReactNode } from "react";
 import { type Toast, toastList } from "./toasts";
 
+/** Each answers the toast's number in `toastList`. */
 interface ToastMethods {
-  showSuccess: (content: ReactNode) => void;
-  showError: (content: ReactNode) => void;
+  showSuccess: (content: ReactNode) => number;
+  showError: (content: ReactNode) => number;
 }
 
 const toastMethods: ToastMethods = {
@@ -18,5 +19,5 @@ export function useToast() {
 /** A thumb and an eye are at the bottom of a narrow screen; on a wide one the shell's own place holds. */
 function show(type: Toast["type"], content: ReactNode) {
   const isNarrow = window.matchMedia("(max-width: 768px)").matches;
-  toastList.add({ type, content, position: isNarrow ? "bottom-center" : undefined });
+  return toastList.add({ type, content, position: isNarrow ? "bottom-center" : undefined });
 }

@@ -16,12 +16,21 @@ interface LoaderProps extends ComponentProps<"div"> {
 
 const longLoad = 30_000;
 
-/** When the last spinner went; endless while one turns. Waits that follow each other show one spinner, no flicker. */
+/** When the last spinner went; endless while one turns. */
 let lastSpinnerEnd = Number.NEGATIVE_INFINITY;
 const pauseBetweenWaits = 300;
 
+/** Waits that follow each other show one spinner, no flicker. The first one is that of the bare page. */
+function isSpinnerOnScreen() {
+  const firstSpinner = document.getElementById("first-spinner");
+  return (
+    performance.now() - lastSpinnerEnd < pauseBetweenWaits ||
+    Boolean(firstSpinner?.checkVisibility?.({ opacityProperty: true }))
+  );
+}
+
 export function Loader({ delay = 500, size = 50, padding = 100, error, className, style, ...attributes }: LoaderProps) {
-  const [isSpinnerShown, setIsSpinnerShown] = useState(() => performance.now() - lastSpinnerEnd < pauseBetweenWaits);
+  const [isSpinnerShown, setIsSpinnerShown] = useState(isSpinnerOnScreen);
 
   useEffect(() => {
     const timer = setTimeout(() => setIsSpinnerShown(true), delay);

@@ -114,7 +114,7 @@ test("somebody who left the pharmacy sees only the way back, and takes it", asyn
   await expect(page.getByRole("link", { name: "Commandes" })).toBeHidden();
   await page.getByRole("button", { name: "Réactiver mon compte" }).click();
   await expect(page).toHaveURL("/fr/accueil");
-  await expect(page.getByRole("link", { name: "Commandes" })).toBeVisible();
+  await expect(page.getByRole("link", { name: "Commandes", exact: true })).toBeVisible();
 });
 
 test("staff acting as a patient leave no trace and return to where they came from", async ({

@@ -7,6 +7,7 @@ import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageEvents } from "@/kit/layout/PageEvents";
+import { PageLayout } from "@/kit/layout/PageLayout";
 import { pageTransition } from "./pageTransition";
 import { patientScreens } from "./patientScreens";
 import type { MyProfilePatient } from "./profile/useMyProfileQuery";
@@ -56,7 +57,7 @@ function toOutletPath(pattern: string) {
 function loadedLater(screen: ReactNode) {
   return (
     <PageEvents>
-      <ErrorBoundary>
+      <ErrorBoundary frame={PageLayout}>
         <Suspense fallback={<Loader />}>{screen}</Suspense>
       </ErrorBoundary>
     </PageEvents>

@@ -82,9 +82,11 @@ export function OtpVerificationScreen({
       ) : (
         <CenteredColumn className={styles.content}>
           <EnvelopePicture />
-          <Paragraph centered>
-            <RichText>{t("description", { email: escapeMarkup(email) })}</RichText>
-          </Paragraph>
+          {!sendError && (
+            <Paragraph centered>
+              <RichText>{t("description", { email: escapeMarkup(email) })}</RichText>
+            </Paragraph>
+          )}
           <CodeBoxes
             value={code}
             onChange={handleChange}
@@ -92,12 +94,14 @@ export function OtpVerificationScreen({
             errorId={codeError && errorId}
             disabled={isLocked || isVerifying || !otp_request}
           />
-          {isVerifying && <Spinner size={32} />}
-          {codeError && (
-            <FieldError id={errorId} role="alert">
-              {t(`form.fields.otp_code.errors.${codeError}`)}
-            </FieldError>
-          )}
+          <div className={styles.outcome}>
+            {(isVerifying || (!otp_request && !sendError)) && <Spinner size={32} />}
+            {codeError && (
+              <FieldError id={errorId} role="alert">
+                {t(`form.fields.otp_code.errors.${codeError}`)}
+              </FieldError>
+            )}
+          </div>
           <SignInFailure error={failure} />
           <SignInFailure error={sendError} text={t("sendError")} />
         </CenteredColumn>
