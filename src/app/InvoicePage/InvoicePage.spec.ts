@@ -30,6 +30,7 @@ test("staff print a sheet for each patient, in the invoice's language", async ({
   );
   await expect(second.getByRole("row").nth(-2)).toHaveText(/^AjustementTotal à payer-\$2\.50\$6\.43/);
   await expect(second).toContainText(`Reçu officiel # ${id}`);
+  await expect(page).toHaveTitle(`Orpix | Reçu officiel ${id}`);
 
   const pdf = (await page.pdf({ format: "Letter" })).toString("latin1");
   expect(pdf.match(/\/Type\s*\/Page\b/g)).toHaveLength(2);

@@ -1,5 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { memo } from "react";
+import { useTranslation } from "react-i18next";
 import { Navigate, useParams, useSearchParams } from "react-router-dom";
 import { useAuth } from "@/core/session/useAuth";
 import { fail } from "@/core/utilities/fail";
@@ -7,6 +8,7 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
 import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
+import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { config_invoice_type_enum } from "@/schema/generated/enumerations";
 import { InvoiceByIdDocument, type InvoiceByIdQuery } from "./InvoicePage.generated";
 import { InvoicePatientPages } from "./InvoicePatientPages";
@@ -39,11 +41,16 @@ const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoi
   const { id, created_at, invoice_adjustments, order } = invoice;
   const details = invoiceDetailsSchema.parse(invoice.details ?? fail(`Could not parse details for invoice ${id}`));
   const preferredLanguage = order?.patient?.preferred_language;
+  const language =
+    details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : InvoiceLanguage.French);
+  const { t } = useTranslation("adminOrders", { lng: language });
+  // Browsers name the saved document after it.
+  useDocumentTitle(`${t("common:title")} | ${t("invoice.officialInvoice")} ${id}`);
 
   return (
     <InvoicePatientPages
       invoice={details}
-      language={details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : InvoiceLanguage.French)}
+      language={language}
       adjustment={{ amount: invoice_adjustments[0]?.amount ?? 0 }}
       invoiceNumber={String(id)}
       invoiceCreatedAt={parseServerDate(created_at)}
