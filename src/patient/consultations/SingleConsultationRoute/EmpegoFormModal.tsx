@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
-import styles from "./EmpegoFormModal.module.css";
+import { QuestionnaireFrame } from "../questionnaire/QuestionnaireFrame";
 
 interface EmpegoFormModalProps {
   formUrl: string;
@@ -12,7 +12,7 @@ export function EmpegoFormModal({ formUrl, onClose }: EmpegoFormModalProps) {
   const { t } = useTranslation("consultations");
   return (
     <ProcessModalLayout id="complete-follow-up-form-modal" title={t("completeQuestionnaire")} onClose={onClose}>
-      <iframe id="empego" title={t("completeQuestionnaire")} src={formUrl} className={styles.frame} />
+      <QuestionnaireFrame id="empego" src={formUrl} />
     </ProcessModalLayout>
   );
 }

@@ -4,6 +4,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import styles from "./ConsultationFormFrame.module.css";
+import { QuestionnaireFrame } from "./QuestionnaireFrame";
 import { useLatestIncompleteFormConsultation } from "./useLatestIncompleteFormConsultation";
 import { WaitingForQuestionnaire } from "./WaitingForQuestionnaire";
 
@@ -42,7 +43,7 @@ export function ConsultationFormFrame({ programName, onSubmit }: ConsultationFor
           <RetryNotice onRetry={recordAnswers}>{t("notRecorded.answers")}</RetryNotice>
         </div>
       )}
-      <iframe id="leomed" title={t("completeQuestionnaire")} src={formFillUrl} />
+      <QuestionnaireFrame id="leomed" src={formFillUrl} />
     </div>
   );
 }

@@ -12,6 +12,7 @@ import { useScript } from "@/kit/data/useScript";
 import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { config_booking_event_type_enum, config_contact_status_enum } from "@/schema/generated/enumerations";
+import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
 import styles from "./BookingWidget.module.css";
 import { getBookingAddress } from "./getBookingAddress";
 import type { LeadConsultation } from "./getLeadFormState";
@@ -82,6 +83,7 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
   return (
     <>
       {unsavedBooking && <RetryNotice onRetry={() => save(unsavedBooking)}>{t("notRecorded.booking")}</RetryNotice>}
+      {!isLoaded && <WaitingForQuestionnaire />}
       <div ref={element} id="calendly-inline-widget" className={styles.widget} />
     </>
   );
