@@ -11,7 +11,11 @@ interface Options {
    * second.
    */
   isNeededNow?: boolean;
+  /** Fetches its code once the first page has settled: for pages that are one press away. */
+  isNeededSoon?: boolean;
 }
+
+const timeToSettle = 3000;
 
 /**
  * A component whose code loads at its first use. A bundle that a newer deployment has replaced no longer loads: the
@@ -19,7 +23,7 @@ interface Options {
  */
 export function lazyWithForceRefresh<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
-  { isNeededNow = false }: Options = {},
+  { isNeededNow = false, isNeededSoon = false }: Options = {},
 ) {
   let loaded: ComponentType<Props> | undefined;
   const loadOrRefresh = async () => {
@@ -29,6 +33,11 @@ export function lazyWithForceRefresh<Props extends object>(
   const loading = isNeededNow ? loadOrRefresh() : undefined;
   // Told to whoever draws it.
   loading?.catch(() => {});
+  const loadAhead = async () => {
+    // What fails now is fetched again, and then told, when somebody wants to see it.
+    loaded = await load().catch(() => undefined);
+  };
+  if (isNeededSoon) setTimeout(loadAhead, timeToSettle);
   const LoadedLater = lazy(() => loading ?? loadOrRefresh());
 
   return function LazyComponent(props: Props) {

@@ -1,34 +1,23 @@
-import { Component, type ComponentType, type ContextType, type ErrorInfo, Fragment, type ReactNode } from "react";
+import { Component, type ErrorInfo, type ReactNode } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
-import { PageEntryContext } from "@/kit/layout/PageEntryContext";
 import { FatalErrorNotice } from "./FatalErrorNotice";
 
 interface ErrorBoundaryProps {
-  /** Stands around the notice, where a whole page may fail. */
-  frame?: ComponentType<{ children?: ReactNode }>;
+  /** Another number tries again what has failed. */
+  attempt?: number;
   children?: ReactNode;
 }
 
-/**
- * Shows a notice with a reload button in place of what failed to render, and reports the failure. Whoever comes back to
- * the page finds it tried again.
- */
+/** Shows a notice with a reload button in place of what failed to render, and reports the failure. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boolean }> {
-  static contextType = PageEntryContext;
-  declare context: ContextType<typeof PageEntryContext>;
   state = { hasError: false };
-  private stopWaiting?: () => void;
 
   static getDerivedStateFromError() {
     return { hasError: true };
   }
 
-  componentDidMount() {
-    this.stopWaiting = this.context(() => this.setState({ hasError: false }));
-  }
-
-  componentWillUnmount() {
-    this.stopWaiting?.();
+  componentDidUpdate({ attempt }: ErrorBoundaryProps) {
+    if (this.state.hasError && attempt !== this.props.attempt) this.setState({ hasError: false });
   }
 
   componentDidCatch(error: unknown, info: ErrorInfo) {
@@ -36,13 +25,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boo
   }
 
   render() {
-    const { frame: Frame = Fragment, children } = this.props;
-    if (!this.state.hasError) return children;
-    return (
-      <Frame>
-        <FatalErrorNotice />
-      </Frame>
-    );
+    return this.state.hasError ? <FatalErrorNotice /> : this.props.children;
   }
 }
 

@@ -1,5 +1,5 @@
 import { type PasswordValidationStatus, validatePassword } from "firebase/auth";
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 
@@ -7,6 +7,11 @@ import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 export function usePasswordPolicy() {
   const [passwordValidationStatus, setStatus] = useState<PasswordValidationStatus>();
   const lastCheck = useRef(0);
+
+  useEffect(() => {
+    // Brings the policy before anybody types: on a slow line the former error would outlive the first letters.
+    validatePassword(getFirebaseAuth(), "").catch(() => {});
+  }, []);
 
   const validate = async (password: string): Promise<true | "required" | "weak"> => {
     // Checks overlap while somebody types: only the latest may speak.

@@ -57,6 +57,22 @@ test("a mark shows on the orders while one waits for the patient, and goes as so
   await expect(mark).toBeHidden();
 });
 
+test("a page that has failed leaves the others alone, and is tried again when somebody comes back to it", async ({
+  openAs,
+  page,
+  backEnd,
+}) => {
+  await openAs("emptyPatient", "/home");
+  const menu = page.getByRole("navigation");
+  backEnd.disturb({ match: "query Account", fail: 500 });
+  await menu.getByRole("link", { name: "Account" }).click();
+  await expect(page.getByRole("button", { name: "Reload the page" })).toBeVisible();
+  await menu.getByRole("link", { name: "Home" }).click();
+  await expect(page.getByText("How can we help you today?")).toBeVisible();
+  await menu.getByRole("link", { name: "Account" }).click();
+  await expect(page.getByText("Delivery addresses")).toBeVisible();
+});
+
 test("a slow answer does not bring back what has changed since", async ({ openAs, backEnd, page }) => {
   // Holds the first answer back after it was given.
   await page.addInitScript(() => {

@@ -43,7 +43,7 @@ export function PatientAppShell() {
         <PageContextProvider>
           <PageStackRouter>
             <IonApp>
-              <PatientToasts />
+              <PatientToasts aboveTabs />
               <Suspense>{isPageIdle && <ZendeskChat />}</Suspense>
               <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
             </IonApp>

@@ -1,13 +1,12 @@
 import { IonRouterOutlet } from "@ionic/react";
-import { type ReactNode, Suspense } from "react";
-import { Route } from "react-router-dom";
+import { type ReactNode, Suspense, useEffect, useState } from "react";
+import { Route, useLocation } from "react-router-dom";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageEvents } from "@/kit/layout/PageEvents";
-import { PageLayout } from "@/kit/layout/PageLayout";
 import { pageTransition } from "./pageTransition";
 import { patientScreens } from "./patientScreens";
 import type { MyProfilePatient } from "./profile/useMyProfileQuery";
@@ -57,9 +56,24 @@ function toOutletPath(pattern: string) {
 function loadedLater(screen: ReactNode) {
   return (
     <PageEvents>
-      <ErrorBoundary frame={PageLayout}>
-        <Suspense fallback={<Loader />}>{screen}</Suspense>
-      </ErrorBoundary>
+      <ScreenOfStack>{screen}</ScreenOfStack>
     </PageEvents>
+  );
+}
+
+/** A page that has failed is tried again when somebody comes back to it. */
+function ScreenOfStack({ children }: { children: ReactNode }) {
+  const { pathname } = useLocation();
+  const [ownPathname] = useState(pathname);
+  const [visits, setVisits] = useState(0);
+
+  useEffect(() => {
+    if (pathname === ownPathname) setVisits((count) => count + 1);
+  }, [pathname, ownPathname]);
+
+  return (
+    <ErrorBoundary attempt={visits}>
+      <Suspense fallback={<Loader />}>{children}</Suspense>
+    </ErrorBoundary>
   );
 }

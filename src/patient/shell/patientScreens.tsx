@@ -10,9 +10,11 @@ const MessagesScreen = lazyWithForceRefresh(
 );
 const AccountScreen = lazyWithForceRefresh(
   async () => (await import("../account/AccountScreen/AccountScreen")).AccountScreen,
+  { isNeededSoon: true },
 );
 const ConsultationsScreen = lazyWithForceRefresh(
   async () => (await import("../consultations/ConsultationsScreen/ConsultationsScreen")).ConsultationsScreen,
+  { isNeededSoon: true },
 );
 const ConsultationsHistoryScreen = lazyWithForceRefresh(
   async () =>

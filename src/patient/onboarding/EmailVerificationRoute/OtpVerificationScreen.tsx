@@ -101,9 +101,9 @@ export function OtpVerificationScreen({
                 {t(`form.fields.otp_code.errors.${codeError}`)}
               </FieldError>
             )}
+            <SignInFailure error={failure} />
+            <SignInFailure error={sendError} text={t("sendError")} />
           </div>
-          <SignInFailure error={failure} />
-          <SignInFailure error={sendError} text={t("sendError")} />
         </CenteredColumn>
       )}
       <NoCodeDialog open={isAsking} onResend={resend} onClose={() => setIsAsking(false)} />
