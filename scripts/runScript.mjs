@@ -3,19 +3,22 @@ import { join } from "node:path";
 
 const root = join(import.meta.dirname, "..");
 
-/** Runs a Node script of the project and fails with it. Its output is shown, or returned when `quiet`. */
-export function runScript(path, args = [], { quiet = false, env = {} } = {}) {
+/** Runs a Node script of the project and fails with it. What it writes is shown, or kept for the caller, or both. */
+export function runScript(path, args = [], { isShown = true, isKept = false } = {}) {
   return new Promise((resolve, reject) => {
     const child = spawn(process.execPath, [join(root, path), ...args], {
       cwd: root,
-      stdio: quiet ? ["ignore", "pipe", "pipe"] : "inherit",
-      env: { ...process.env, ...env },
+      stdio: isKept ? ["ignore", "pipe", "pipe"] : "inherit",
     });
     const stop = () => child.kill();
     process.once("exit", stop);
     const output = [];
-    child.stdout?.on("data", (chunk) => output.push(chunk));
-    child.stderr?.on("data", (chunk) => output.push(chunk));
+    const keep = (chunk) => {
+      output.push(chunk);
+      if (isShown) process.stdout.write(chunk);
+    };
+    child.stdout?.on("data", keep);
+    child.stderr?.on("data", keep);
     child.on("error", reject);
     child.on("close", (code) => {
       process.off("exit", stop);

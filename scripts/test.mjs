@@ -1,3 +1,4 @@
+import { stripVTControlCharacters } from "node:util";
 import { ensurePackages } from "./packages.mjs";
 import { runScript } from "./runScript.mjs";
 
@@ -5,38 +6,47 @@ ensurePackages();
 
 const results = [];
 
-async function check(name, run) {
+/** Runs a tool of the project. `failure` finds in its output what went wrong, for the last lines of all. */
+async function check(name, [path, ...args], { failure, isFollowed = false } = {}) {
   const begin = performance.now();
-  const report = (passed, output = "") => {
-    const seconds = ((performance.now() - begin) / 1000).toFixed(1);
-    results.push({ name, passed });
-    console.log(`${passed ? "✓" : "✗"} ${name} (${seconds} s)`);
-    if (output) console.log(output);
-    return passed;
-  };
+  let output;
   try {
-    const output = await run();
-    return report(true, output);
+    await runScript(path, args, { isKept: true, isShown: isFollowed });
   } catch (error) {
-    return report(false, error.output ?? String(error));
+    output = stripVTControlCharacters(error.output ?? String(error));
+  }
+  const hasPassed = output === undefined;
+  const failures = hasPassed || !failure ? [] : [...new Set(Array.from(output.matchAll(failure), ([, text]) => text))];
+  results.push({ name, hasPassed, failures });
+  console.log(`${hasPassed ? "✓" : "✗"} ${name} (${((performance.now() - begin) / 1000).toFixed(1)} s)`);
+  if (!hasPassed && !isFollowed) console.log(output);
+  return hasPassed;
+}
+
+if (await check("documents against the schema", ["scripts/generate.mjs"])) {
+  const [, , isPrepared] = await Promise.all([
+    check("types", ["node_modules/typescript/bin/tsc"], { failure: /^(\S+\(\d+,\d+\)): error/gm }),
+    check("lint, format and floors", ["node_modules/@biomejs/biome/bin/biome", "check", "--error-on-warnings"], {
+      failure: /^(\S+\.\w+(?::\d+:\d+)? \S+) .*━━/gm,
+    }),
+    check("build of the application and its demo pharmacy", ["scripts/prepareTests.mjs"]),
+  ]);
+  await check("rules and tables of cases", ["node_modules/vitest/vitest.mjs", "run"], { failure: /^ FAIL {2}(.+)$/gm });
+  if (isPrepared) {
+    await check("people in a browser, sizes", ["node_modules/@playwright/test/cli.js", "test"], {
+      // The list at the end; the same lines with a number stand above each report.
+      failure: /^ {4}(\S+\.spec\.ts:\d+:\d+ › .+?)\s*$/gm,
+      isFollowed: true,
+    });
   }
 }
 
-const tool = (path, args) => () => runScript(path, args, { quiet: true }).then(() => "");
-
-const generated = await check("documents against the schema", tool("scripts/generate.mjs", []));
-if (generated) {
-  await Promise.all([
-    check("types", tool("node_modules/typescript/bin/tsc", [])),
-    check("lint, format and floors", tool("node_modules/@biomejs/biome/bin/biome", ["check", "--error-on-warnings"])),
-    check("rules and tables of cases", () => runScript("node_modules/vitest/vitest.mjs", ["run"], { quiet: true })),
-  ]);
-  await check("people in a browser, sizes", () =>
-    runScript("node_modules/@playwright/test/cli.js", ["test"], { quiet: !process.stdout.isTTY && !process.env.CI }),
-  );
+const failed = results.filter(({ hasPassed }) => !hasPassed);
+if (failed.length > 0) console.log("\nFailed:");
+for (const { name, failures } of failed) {
+  console.log(`  ${name}`);
+  for (const text of failures.slice(0, 20)) console.log(`    ${text}`);
+  if (failures.length > 20) console.log(`    and ${failures.length - 20} more`);
 }
-
-const failed = results.filter((result) => !result.passed);
-if (failed.length > 0) console.log(`\nFailed: ${failed.map((result) => result.name).join("; ")}`);
 console.log(`\nChecks: ${results.length - failed.length} passed, ${failed.length} failed`);
 process.exitCode = failed.length > 0 ? 1 : 0;

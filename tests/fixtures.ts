@@ -1,12 +1,12 @@
 import { test as base, type Page } from "@playwright/test";
 import { dictionary } from "@/schema/dictionary/dictionary";
+import { restoreSeededContent } from "~/local/database/seededContent";
 import { type DemoPerson, demoPeople } from "~/local/seed/demoPeople";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import type { OutboxMessage } from "~/local/services/outbox";
 import type { RunningBackEnd } from "~/local/startBackEnd";
 import type { Disturbance, RecordedRequest } from "~/local/traffic";
 import { rememberUser } from "./rememberUser";
-import { restoreSeededContent } from "./seededContent";
 import { browserFor, startTestPharmacy } from "./startTestPharmacy";
 
 export { expect } from "@playwright/test";

@@ -3,10 +3,10 @@ import { mkdir, readdir, rename, rm, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import { isSameDay } from "date-fns";
 import { openDatabase } from "~/local/database/openDatabase";
+import { keepSeededContent } from "~/local/database/seededContent";
 import { seedDatabase } from "~/local/seed/seedDatabase";
 import { buildApplication } from "../scripts/build.mjs";
 import { root, seedFile, testBuild } from "./places";
-import { keepSeededContent } from "./seededContent";
 
 /** Before all browser tests: one build of the application and one seeded database, shared by every worker. */
 export default async function prepare() {
@@ -15,7 +15,10 @@ export default async function prepare() {
 }
 
 async function buildWhenOutdated() {
-  if (await isNewest(join(testBuild, "index.html"), ["src", "public", "index.html", "vite.config.ts"])) return;
+  if (
+    await isNewest(join(testBuild, "index.html"), ["src", "public", "scripts/bundle", "index.html", "vite.config.ts"])
+  )
+    return;
   // Built aside and put in place whole: another run of the tests may be using the build before.
   const [next, former] = [`${testBuild}-next-${process.pid}`, `${testBuild}-former-${process.pid}`];
   await buildApplication({ mode: "test", outDir: next, quiet: true });
@@ -27,7 +30,7 @@ async function buildWhenOutdated() {
 async function saveSeeds() {
   // The seeds' dates are relative to the day on which they are made.
   const isFromToday = existsSync(seedFile) && isSameDay(statSync(seedFile).mtime, new Date());
-  if (isFromToday && (await isNewest(seedFile, ["local", "src/schema", "tests/seededContent.ts"]))) return;
+  if (isFromToday && (await isNewest(seedFile, ["local", "src/schema"]))) return;
   const database = await openDatabase({});
   await seedDatabase(database);
   await keepSeededContent(database);

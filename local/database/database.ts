@@ -5,8 +5,6 @@ export interface Database {
   transaction: <Result>(work: (query: Database["query"]) => Promise<Result>, actor?: string | null) => Promise<Result>;
   /** Tells which tables each finished transaction has changed; the answer stops it. */
   onChange: (listener: (tables: Set<string>) => void) => () => void;
-  /** A second database with the same content, in memory. */
-  copy: () => Promise<Database>;
   /** The whole content, for `openDatabase({ content })`. */
   dump: () => Promise<Blob>;
   close: () => Promise<void>;

@@ -129,7 +129,6 @@ async function wrap(postgres: PGlite): Promise<Database> {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    copy: async () => wrap(await start({ loadDataDir: await postgres.dumpDataDir("none") })),
     dump: () => postgres.dumpDataDir("none"),
     close: () => postgres.close(),
   };

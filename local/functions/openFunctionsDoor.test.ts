@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import type { BackEnd } from "../backEnd";
-import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
+import { keepSeededContent, restoreSeededContent } from "../database/seededContent";
 import type { Door } from "../door";
 import { openSignIn } from "../firebase/openSignIn";
 import { defaultPorts } from "../ports";
@@ -11,16 +11,29 @@ import { type Audience, openFunctionsDoor, routes } from "./openFunctionsDoor";
 
 const ports = { ...defaultPorts, auth: 0, functions: 0 };
 const traffic = new Traffic();
-let empty: Database;
+const changedTables = new Set<string>();
 let backEnd: BackEnd & { signIn: Awaited<ReturnType<typeof openSignIn>> };
 let door: Door;
 
 beforeAll(async () => {
-  empty = await openDatabase();
+  const database = await openDatabase();
+  await database.query("insert into admin (uid, email) values ('staff', 'sophie@orpix.example')");
+  await database.query(
+    `insert into patient (uid, first_name, email, onboarded, signed_up) values
+       ('mia', 'Mia', 'mia@example.com', true, true), ('ben', 'Ben', 'ben@example.com', true, true)`,
+  );
+  await database.query(
+    `insert into acquired_patient (lead_uid, origin, payload)
+     values ('lead', 'TOOTELO', '{"email": "Lea@Example.com ", "preferred_language": "en"}')`,
+  );
+  await keepSeededContent(database);
+  database.onChange((tables) => {
+    for (const table of tables) changedTables.add(table);
+  });
   backEnd = {
     ports,
     traffic,
-    database: empty,
+    database,
     signIn: await openSignIn({ ports, traffic }),
     outbox: openOutbox(),
     behaviour: { delay: 0, insuranceCardLabel: 0 },
@@ -31,24 +44,13 @@ afterAll(async () => {
   await door.close();
   await backEnd.signIn.close();
   await backEnd.database.close();
-  await empty.close();
 });
 
 beforeEach(async () => {
-  if (backEnd.database !== empty) await backEnd.database.close();
-  backEnd.database = await empty.copy();
+  await restoreSeededContent(backEnd.database, changedTables);
+  changedTables.clear();
   backEnd.outbox.messages.length = 0;
   await backEnd.signIn.reset();
-  const { query } = backEnd.database;
-  await query("insert into admin (uid, email) values ('staff', 'sophie@orpix.example')");
-  await query(
-    `insert into patient (uid, first_name, email, onboarded, signed_up) values
-       ('mia', 'Mia', 'mia@example.com', true, true), ('ben', 'Ben', 'ben@example.com', true, true)`,
-  );
-  await query(
-    `insert into acquired_patient (lead_uid, origin, payload)
-     values ('lead', 'TOOTELO', '{"email": "Lea@Example.com ", "preferred_language": "en"}')`,
-  );
   await backEnd.signIn.createUser({ uid: "staff", email: "sophie@orpix.example", password: "password" });
   await backEnd.signIn.createUser({ uid: "mia", email: "mia@example.com", password: "password" });
   await backEnd.signIn.createUser({ uid: "ben", email: "ben@example.com", password: "password" });

@@ -1,4 +1,4 @@
-import type { Database } from "~/local/database/database";
+import type { Database } from "./database";
 
 /**
  * Puts a second copy of all rows beside the tables, so that a test can begin anew in a moment: loading a whole database
@@ -21,11 +21,12 @@ export async function restoreSeededContent(database: Database, changedTables: Se
     // Neither derived columns nor references may act on rows that are right already.
     await query("set local session_replication_role = replica");
     // The payment company's own table does not tell of its changes.
-    for (const { schema, name } of tables.filter(
+    for (const { schema, name, isSeeded } of tables.filter(
       ({ schema, name }) => schema !== "public" || changedTables.has(name),
     )) {
       await query(`delete from ${schema}."${name}"`);
-      await query(`insert into ${schema}."${name}" overriding system value select * from seeded."${name}"`);
+      if (isSeeded)
+        await query(`insert into ${schema}."${name}" overriding system value select * from seeded."${name}"`);
     }
     await query(
       "select setval(quote_ident(name)::regclass, coalesce(last_value, start_value), last_value is not null) from seeded.sequences",
@@ -34,7 +35,9 @@ export async function restoreSeededContent(database: Database, changedTables: Se
 }
 
 function listTables(database: Database) {
-  return database.query<{ schema: string; name: string }>(
-    "select schemaname::text as schema, tablename::text as name from pg_tables where schemaname in ('public', 'payment')",
+  return database.query<{ schema: string; name: string; isSeeded: boolean }>(
+    `select schemaname::text as schema, tablename::text as name,
+       to_regclass('seeded.' || quote_ident(tablename)) is not null as "isSeeded"
+     from pg_tables where schemaname in ('public', 'payment')`,
   );
 }
