@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useId } from "react";
+import { type CSSProperties, type ReactNode, type RefCallback, useId } from "react";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
 import { fail } from "@/core/utilities/fail";
 import { FieldError } from "@/kit/fields/FieldError";
@@ -18,6 +18,8 @@ interface ButtonSelectFieldCommonProps<Value> {
   fluid?: boolean;
   css?: CSSProperties;
   error?: string;
+  /** Lets a form lead the keyboard here when the choice is wrong. */
+  ref?: RefCallback<{ focus: () => void }>;
 }
 
 type ButtonSelectFieldProps<Value> = ButtonSelectFieldCommonProps<Value> &
@@ -48,9 +50,10 @@ export function ButtonSelectField<Value extends string | number>(props: ButtonSe
         </FieldLabel>
       )}
       <ButtonSelectOptions fluid={fluid} aria-labelledby={label ? labelId : undefined}>
-        {options.map((option) => (
+        {options.map((option, index) => (
           <ButtonSelectOption
             key={option.value}
+            ref={index === 0 ? props.ref : undefined}
             selected={isSelected(option.value)}
             quantity={options.length}
             fluid={fluid}

@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ReactNode, RefCallback } from "react";
 import Select, { type GroupBase, type Props } from "react-select";
 import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
@@ -12,6 +12,8 @@ export interface LabelledSelectProps {
   /** The error shows once the field was touched. */
   touched?: unknown;
   error?: string;
+  /** Lets a form lead the keyboard here when the value is wrong. */
+  ref?: RefCallback<{ focus: () => void }>;
 }
 
 export type SelectFieldProps<Option, IsMulti extends boolean, Group extends GroupBase<Option>> = LabelledSelectProps &

@@ -28,8 +28,6 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
   const { control, register, formState, setValue } = form;
   const errors = translateFormErrors(formState, t, "deliveryAddresses:form.fields");
   const [found, setFound] = useState<AddressOption | null>(null);
-  // The search fills it, and shows its error.
-  register("addressLine1", requiredRule);
 
   const handleSearch = (option: AddressOption | null) => {
     const fields = readFields(option);
@@ -57,6 +55,7 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
             <ButtonSelectField
               unique
               isControlCentered={false}
+              ref={field.ref}
               name="addressType"
               label={t("form.fields.addressType.label")}
               options={[Home, Office, Other].map((value) => ({ value, label: t(`addressTypes.${value}`) }))}
@@ -66,24 +65,32 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
             />
           )}
         />
-        <AddressAutocomplete
-          name="address"
-          label={t("form.fields.addressLine1.label")}
-          placeholder={t("form.fields.addressLine1.placeholder")}
-          value={found}
-          onChange={handleSearch}
-          touched={errors.addressLine1}
-          error={errors.addressLine1?.message}
-          withoutSearch={
-            <InputField
-              name="addressLine1"
+        <Controller
+          name="addressLine1"
+          control={control}
+          rules={requiredRule}
+          render={({ field }) => (
+            <AddressAutocomplete
+              ref={field.ref}
+              name="address"
               label={t("form.fields.addressLine1.label")}
               placeholder={t("form.fields.addressLine1.placeholder")}
-              register={register}
-              rules={requiredRule}
-              errors={errors}
+              value={found}
+              onChange={handleSearch}
+              touched={errors.addressLine1}
+              error={errors.addressLine1?.message}
+              withoutSearch={
+                <InputField
+                  name="addressLine1"
+                  label={t("form.fields.addressLine1.label")}
+                  placeholder={t("form.fields.addressLine1.placeholder")}
+                  register={register}
+                  rules={requiredRule}
+                  errors={errors}
+                />
+              }
             />
-          }
+          )}
         />
         <InputField name="addressLine2" label={t("form.fields.addressLine2.label")} register={register} />
         <InputField
@@ -99,6 +106,7 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
           rules={requiredRule}
           render={({ field }) => (
             <ProvinceSelect
+              ref={field.ref}
               id="region"
               label={t("form.fields.region.label")}
               value={field.value}
