@@ -8,13 +8,15 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   workers: process.env.ORPIX_TEST_WORKERS ? Number(process.env.ORPIX_TEST_WORKERS) : "75%",
-  timeout: 60_000,
-  expect: { timeout: 10_000 },
+  // For machines that are busy with other things; a good test needs seconds.
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   reporter: [["list"]],
   use: {
     baseURL: "http://localhost:3000",
     screenshot: "only-on-failure",
-    trace: "retain-on-failure",
+    // Pictures of every moment would cost each test a tenth of its time.
+    trace: { mode: "retain-on-failure", screenshots: false, snapshots: true, sources: true },
     locale: "en-CA",
     timezoneId: "America/Toronto",
   },

@@ -10,7 +10,7 @@ test("an invitation that is put away stays away; if that could not be stored, it
   const banner = page.getByRole("button", { name: "Transférez vos médicaments" });
   const stopShowing = page.getByRole("button", { name: "Ne plus afficher" });
 
-  backEnd.disturb({ match: "DismissInAppNotification", fail: 500, wait: 300 });
+  backEnd.disturb({ match: "DismissInAppNotification", fail: 500, wait: 1500 });
   await stopShowing.click();
   await expect(banner).toBeHidden();
   await expect(banner).toBeVisible();
