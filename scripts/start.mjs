@@ -1,3 +1,4 @@
+import { endWithNpm } from "./endWithNpm.mjs";
 import { ensurePackages } from "./packages.mjs";
 import { runScript } from "./runScript.mjs";
 
@@ -5,5 +6,6 @@ ensurePackages();
 await runScript("scripts/generate.mjs");
 const { register } = await import("tsx/esm/api");
 register();
+endWithNpm(() => process.kill(process.pid, "SIGTERM"));
 const { startPharmacy } = await import("../local/startPharmacy.ts");
 await startPharmacy({ fresh: process.argv.includes("--fresh") });

@@ -24,6 +24,8 @@ export async function openDatabase({ folder, content }: DatabaseOptions = {}): P
   const dataDir = join(folder, version);
   await mkdir(folder, { recursive: true });
   const others = (await readdir(folder)).filter((name) => name !== version);
+  if (others.length > 0)
+    console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
   await Promise.all(others.map((name) => rm(join(folder, name), { recursive: true })));
   if (existsSync(dataDir)) return wrap(await start({ dataDir }));
   return wrap(await start({ dataDir, loadDataDir: content ?? (await getEmptyDatabase(schema, version)) }));
