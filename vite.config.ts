@@ -9,7 +9,13 @@ export default defineConfig({
   plugins: [react(), generateOnChange(), markUnusedWidgets(), preloadFirstPage()],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
-  server: { host: "localhost", port: 3000, strictPort: true },
+  server: {
+    host: "localhost",
+    port: 3000,
+    strictPort: true,
+    // A run of the tests writes there, and would reload the page.
+    watch: { ignored: ["**/.orpix/**"] },
+  },
   build: {
     target: "es2022",
     // tests/sizes.spec.ts weighs what a visit really loads.

@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
+import { loadClientModule } from "@/core/graphql/GraphqlClientHolder";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
@@ -13,9 +14,13 @@ import { startTagManager } from "./shell/attribution/startTagManager";
 import { PublicPages } from "./shell/publicPages/PublicPages";
 
 // People who are not signed in do without it and the libraries that it needs.
-const PatientAppShell = lazyWithForceRefresh(async () => (await import("./shell/PatientAppShell")).PatientAppShell, {
-  isNeededNow: getRouteByPath(window.location.pathname, getLanguage())?.enableShell,
-});
+const PatientAppShell = lazyWithForceRefresh(
+  async () => {
+    const [{ PatientAppShell }] = await Promise.all([import("./shell/PatientAppShell"), loadClientModule()]);
+    return PatientAppShell;
+  },
+  { isNeededNow: getRouteByPath(window.location.pathname, getLanguage())?.enableShell },
+);
 
 /** The patient face: staff go to the back office, patients to their shell, everybody else to the public pages. */
 export default function PatientApp() {
