@@ -9,8 +9,8 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { PageMeta } from "./shell/attribution/PageMeta";
-import { startTagManager } from "./shell/attribution/startTagManager";
+import { PageMeta } from "./attribution/PageMeta";
+import { startTagManager } from "./attribution/startTagManager";
 import { PublicPages } from "./shell/publicPages/PublicPages";
 
 // People who are not signed in do without it and the libraries that it needs.

@@ -12,7 +12,7 @@ const EmailVerificationRoute = lazyWithForceRefresh(
   async () => (await import("./EmailVerificationRoute/EmailVerificationRoute")).EmailVerificationRoute,
 );
 const NextStepRedirect = lazyWithForceRefresh(
-  async () => (await import("../shell/publicPages/NextStepRedirect")).NextStepRedirect,
+  async () => (await import("./nextStep/NextStepRedirect")).NextStepRedirect,
 );
 
 /** Signing up, and its last step: confirming the e-mail address. */

@@ -1,4 +1,4 @@
-import { NotificationDot } from "../shell/navigation/NotificationDot";
+import { NotificationDot } from "@/kit/feedback/NotificationDot";
 import { useOrdersThatNeedAttention } from "./useOrdersThatNeedAttention";
 
 export function OrdersTabBadge({ mobile }: { mobile?: boolean }) {

@@ -9,15 +9,15 @@ import { PageContextProvider } from "@/kit/layout/PageContext";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { OrdersDocument } from "../orders/Orders.generated";
+import { PersonalInformationCompletionProvider } from "../profile/PersonalInformationCompletionProvider";
+import { ProgramEnrollmentsProvider } from "../profile/ProgramEnrollmentsProvider";
+import { useMyProfileQuery } from "../profile/useMyProfileQuery";
+import { useReferralSourcesSync } from "../profile/useReferralSourcesSync";
 import { PatientToasts } from "./PatientToasts";
-import { PersonalInformationCompletionProvider } from "./profile/PersonalInformationCompletionProvider";
-import { ProgramEnrollmentsProvider } from "./profile/ProgramEnrollmentsProvider";
-import { useMyProfileQuery } from "./profile/useMyProfileQuery";
-import { useReferralSourcesSync } from "./profile/useReferralSourcesSync";
 import { ShellLayout } from "./ShellLayout";
 import { usePageIsIdle } from "./usePageIsIdle";
 
-const ZendeskChat = lazyWithForceRefresh(async () => (await import("./chat/ZendeskChat")).ZendeskChat);
+const ZendeskChat = lazyWithForceRefresh(async () => (await import("../support/chat/ZendeskChat")).ZendeskChat);
 
 /** The frame of every page of a patient who is signed in, with what these pages share. */
 export function PatientAppShell() {

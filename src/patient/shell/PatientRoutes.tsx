@@ -7,9 +7,9 @@ import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageEvents } from "@/kit/layout/PageEvents";
+import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { pageTransition } from "./pageTransition";
 import { patientScreens } from "./patientScreens";
-import type { MyProfilePatient } from "./profile/useMyProfileQuery";
 
 const AccountReactivationScreen = lazyWithForceRefresh(
   async () =>

@@ -4,13 +4,13 @@ import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { useAuth } from "@/core/session/useAuth";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { usePageContext } from "@/kit/layout/PageContext";
+import type { MyProfilePatient } from "../profile/useMyProfileQuery";
+import { SupportLinks } from "../support/SupportLinks";
 import { AdminModeBanner } from "./navigation/AdminModeBanner";
 import { NavigationMenu } from "./navigation/NavigationMenu";
-import { SupportLinks } from "./navigation/SupportLinks";
 import { TabBar } from "./navigation/TabBar";
 import { useTopNotification } from "./notifications/useTopNotification";
 import { PatientRoutes } from "./PatientRoutes";
-import type { MyProfilePatient } from "./profile/useMyProfileQuery";
 import styles from "./ShellLayout.module.css";
 
 const NotificationTooltip = lazyWithForceRefresh(

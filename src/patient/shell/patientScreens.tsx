@@ -2,11 +2,11 @@ import type { ReactElement } from "react";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import type { TextKey } from "@/translations/textTypes";
-import { HomeScreen } from "./HomeScreen/HomeScreen";
+import { HomeScreen } from "../home/HomeScreen/HomeScreen";
 import { PlaceholderScreen } from "./PlaceholderScreen";
 
 const MessagesScreen = lazyWithForceRefresh(
-  async () => (await import("./MessagesScreen/MessagesScreen")).MessagesScreen,
+  async () => (await import("../support/MessagesScreen/MessagesScreen")).MessagesScreen,
 );
 const AccountScreen = lazyWithForceRefresh(
   async () => (await import("../account/AccountScreen/AccountScreen")).AccountScreen,

@@ -14,7 +14,7 @@ import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import type { MyProfilePatient } from "../../shell/profile/useMyProfileQuery";
+import type { MyProfilePatient } from "../../profile/useMyProfileQuery";
 import { ReactivateAccountDocument } from "./AccountReactivationScreen.generated";
 
 /** The only page of a patient who has left the pharmacy: the way back. */

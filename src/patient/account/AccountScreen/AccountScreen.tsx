@@ -19,7 +19,7 @@ import { Section } from "@/kit/layout/Section";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
-import { useProgramEnrollments } from "../../shell/profile/ProgramEnrollmentsProvider";
+import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import { AccountDocument } from "./AccountScreen.generated";
 
 /** The way to everything that is kept about the patient and their family. */

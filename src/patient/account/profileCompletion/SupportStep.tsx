@@ -5,7 +5,7 @@ import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import { SupportLinks } from "../../shell/navigation/SupportLinks";
+import { SupportLinks } from "../../support/SupportLinks";
 
 /** Stands where a step's own form is still to come: support does it with the patient. */
 export function SupportStep({ flowActions }: Partial<MultiStepModalStepProps>) {

@@ -3,7 +3,7 @@ import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ClockIcon } from "@/kit/icons/pictures";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
-import { OutlinedLinkButton } from "../../shell/navigation/OutlinedLinkButton";
+import { OutlinedLinkButton } from "@/kit/links/OutlinedLinkButton";
 import { useConsultationsQuery } from "../useConsultationsQuery";
 import { NoConsultations } from "./NoConsultations";
 import { OpenConsultations } from "./OpenConsultations";

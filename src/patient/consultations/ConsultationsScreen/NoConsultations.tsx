@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
-import { usePersonalInformationCompletion } from "../../shell/profile/PersonalInformationCompletionProvider";
+import { usePersonalInformationCompletion } from "../../profile/PersonalInformationCompletionProvider";
 import { useGetConsultation } from "./useGetConsultation";
 
 export function NoConsultations() {

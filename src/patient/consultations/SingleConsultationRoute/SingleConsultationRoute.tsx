@@ -5,7 +5,7 @@ import { Button } from "@/kit/buttons/Button";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
-import { LocalizedIonLink } from "../../shell/navigation/LocalizedIonLink";
+import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
 import { FollowUpDetails } from "./FollowUpDetails";
 import { FollowUpFooter } from "./FollowUpFooter";
 import { FormConsultationDetails } from "./FormConsultationDetails";

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
-import { NextStepRedirect } from "../../shell/publicPages/NextStepRedirect";
+import { NextStepRedirect } from "../nextStep/NextStepRedirect";
 import { ProfileFailure } from "../profile/ProfileFailure";
 import { useCreatePatientProfile } from "../profile/useCreatePatientProfile";
 import { OtpVerificationDocument } from "./OtpVerification.generated";

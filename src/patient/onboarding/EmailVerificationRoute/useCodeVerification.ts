@@ -6,7 +6,7 @@ import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { sleep } from "@/core/utilities/sleep";
-import { useDataLayer } from "../../shell/attribution/useDataLayer";
+import { useDataLayer } from "../../attribution/useDataLayer";
 import type { OtpRequest } from "./otpRequests";
 import { UpdateProfileDocument } from "./UpdateProfile.generated";
 

@@ -3,7 +3,7 @@ import { sessionStore } from "@/core/storage/sessionStore";
 import type { Language } from "@/core/translation/language";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import type { patient_insert_input } from "@/schema/generated/inputTypes";
-import { mergeReferralSources } from "../../shell/attribution/mergeReferralSources";
+import { mergeReferralSources } from "../../attribution/mergeReferralSources";
 
 /** What a new patient's record begins with, from the account that signed up. */
 export function patientProfileDefaults(user: User, language: Language): patient_insert_input {

@@ -3,7 +3,7 @@ import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
-import { useMyProfileQuery } from "../../shell/profile/useMyProfileQuery";
+import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
 import { createPatientProfilePatiently } from "./createPatientProfile";
 
 /** Makes the patient record of whoever has signed up and has none. */

@@ -3,7 +3,7 @@ import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useTenant } from "@/core/tenant/useTenant";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
-import { useDataLayer } from "../../shell/attribution/useDataLayer";
+import { useDataLayer } from "../../attribution/useDataLayer";
 import { InsertPriceQuoteDocument } from "./PriceQuoteForm.generated";
 import type { PriceQuoteFormValues } from "./priceQuoteFormValues";
 import { signInVisitor } from "./signInVisitor";

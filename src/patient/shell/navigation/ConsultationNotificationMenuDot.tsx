@@ -1,5 +1,5 @@
+import { NotificationDot } from "@/kit/feedback/NotificationDot";
 import { useHasUnseenConsultationNotifications } from "../../consultations/useHasUnseenConsultationNotifications";
-import { NotificationDot } from "./NotificationDot";
 
 export function ConsultationNotificationMenuDot({ mobile }: { mobile?: boolean }) {
   return useHasUnseenConsultationNotifications() && <NotificationDot mobile={mobile} />;

@@ -4,7 +4,7 @@ import { useAuth } from "@/core/session/useAuth";
 import { WordLogo } from "@/kit/illustrations/WordLogo";
 import { usePageContext } from "@/kit/layout/PageContext";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { openChat } from "../chat/openChat";
+import { openChat } from "../../support/chat/openChat";
 import type { ScopeAnchors } from "../notifications/useTopNotification";
 import { AdminModeBanner } from "./AdminModeBanner";
 import styles from "./NavigationMenu.module.css";

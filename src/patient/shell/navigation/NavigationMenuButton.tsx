@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from "react";
 import { useLocation } from "react-router-dom";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { LocalizedIonLink } from "./LocalizedIonLink";
+import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
 import styles from "./NavigationMenu.module.css";
 
 type NavigationMenuButtonProps = {

@@ -1,5 +1,5 @@
+import { NotificationDot } from "@/kit/feedback/NotificationDot";
 import { useMissingInformation } from "../../account/profileCompletion/useMissingInformation";
-import { NotificationDot } from "./NotificationDot";
 
 export function ProfileCompletionMenuDot({ mobile }: { mobile?: boolean }) {
   const missingInformation = useMissingInformation();

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import type { ScopeAnchors } from "../notifications/useTopNotification";
-import { LocalizedIonLink } from "./LocalizedIonLink";
 import { sections } from "./sections";
 import styles from "./TabBar.module.css";
 

@@ -32,7 +32,9 @@ const ForgotPasswordScreen = lazyWithForceRefresh(
   async () => (await import("../../onboarding/ForgotPasswordScreen/ForgotPasswordScreen")).ForgotPasswordScreen,
 );
 // Reads the profile, and so brings the GraphQL library, which the pages around it do without.
-const NextStepRedirect = lazyWithForceRefresh(async () => (await import("./NextStepRedirect")).NextStepRedirect);
+const NextStepRedirect = lazyWithForceRefresh(
+  async () => (await import("../../onboarding/nextStep/NextStepRedirect")).NextStepRedirect,
+);
 
 /** What people see who are not in the patient's shell. Each address also stands for those below it. */
 export function PublicPages() {

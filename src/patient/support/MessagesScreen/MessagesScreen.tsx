@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { openChat } from "../chat/openChat";
-import { SupportLinks } from "../navigation/SupportLinks";
+import { SupportLinks } from "../SupportLinks";
 
 /** Opens the support chat. Once that is closed, the other ways to reach us are still here. */
 export function MessagesScreen() {

@@ -4,8 +4,8 @@ import { readProviderFlow } from "@/core/session/readProviderFlow";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
-import { refuseStranger } from "../../onboarding/refuseStranger";
-import { useMyProfileQuery } from "../profile/useMyProfileQuery";
+import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
+import { refuseStranger } from "../refuseStranger";
 
 /** What stands between signing in and the home page: null when nothing does. */
 export type NextStep = "verification" | "profile" | null;

@@ -5,7 +5,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuth } from "@/core/session/useAuth";
 import { useTenant } from "@/core/tenant/useTenant";
 import { formatName } from "@/core/utilities/formatName";
-import { useMyProfileQuery } from "../profile/useMyProfileQuery";
+import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
 import { chatWidget } from "./chatWidget";
 
 /** Tells the chat who the patient is. For staff, also while they act as a patient, it knows nobody. */

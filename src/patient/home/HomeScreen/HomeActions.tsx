@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { CameraIcon, PeopleIcon, RefreshIcon, StethoscopeIcon, TruckIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { useAddMedication } from "../../medication/useAddMedication";
-import { useProgramEnrollments } from "../profile/ProgramEnrollmentsProvider";
+import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import styles from "./HomeActions.module.css";
 
 /** The errands that patients come for, each one press away. */

@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import type { PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
-import { ChevronRightIcon } from "@/kit/icons/pictures";
-import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { ChevronRightIcon } from "../icons/pictures";
+import { LocalizedLink } from "./LocalizedLink";
 import styles from "./OutlinedLinkButton.module.css";
 
 interface OutlinedLinkButtonProps {

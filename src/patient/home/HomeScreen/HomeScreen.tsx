@@ -7,7 +7,7 @@ import { PageLayout } from "@/kit/layout/PageLayout";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { OrdersDocument } from "../../orders/Orders.generated";
-import { SupportLinks } from "../navigation/SupportLinks";
+import { SupportLinks } from "../../support/SupportLinks";
 import { FaxHint } from "./FaxHint";
 import { HomeActions } from "./HomeActions";
 import { HomePageDocument } from "./HomePage.generated";

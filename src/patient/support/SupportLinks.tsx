@@ -4,7 +4,7 @@ import { ChatIcon, MailIcon, PhoneIcon, QuestionIcon } from "@/kit/icons/picture
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
-import { openChat } from "../chat/openChat";
+import { openChat } from "./chat/openChat";
 import styles from "./SupportLinks.module.css";
 
 /** Every way to reach somebody who helps. */

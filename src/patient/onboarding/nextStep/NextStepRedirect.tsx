@@ -1,9 +1,9 @@
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useAuth } from "@/core/session/useAuth";
-import { LeadMerge } from "../../onboarding/leads/LeadMerge";
-import { ProfileCreation } from "../../onboarding/profile/ProfileCreation";
-import { WaitingCover } from "../../onboarding/WaitingCover";
+import { LeadMerge } from "../leads/LeadMerge";
+import { ProfileCreation } from "../profile/ProfileCreation";
+import { WaitingCover } from "../WaitingCover";
 import { type NextStep, useNextStep } from "./useNextStep";
 
 interface NextStepRedirectProps {
