@@ -6,12 +6,13 @@ import { openDatabase } from "~/local/database/openDatabase";
 import { keepSeededContent } from "~/local/database/seededContent";
 import { seedDatabase } from "~/local/seed/seedDatabase";
 import { buildApplication } from "../scripts/build.mjs";
+import { findBrowser } from "./browser";
 import { root, seedFile, testBuild } from "./places";
 
-/** Before all browser tests: one build of the application and one seeded database, shared by every worker. */
+/** Before all browser tests: a browser, one build of the application and one seeded database, shared by every worker. */
 export default async function prepare() {
   await mkdir(join(root, ".orpix/test"), { recursive: true });
-  await Promise.all([buildWhenOutdated(), saveSeeds()]);
+  await Promise.all([buildWhenOutdated(), saveSeeds(), findBrowser()]);
 }
 
 async function buildWhenOutdated() {

@@ -27,7 +27,7 @@ export async function startTestPharmacy(): Promise<RunningBackEnd> {
 
 /** How to start a browser that finds this pharmacy under the fixed local addresses of the build. */
 export async function browserFor(pharmacy: RunningBackEnd) {
-  const { executablePath, args } = await findBrowser();
+  const browser = await findBrowser();
   const rules = doors.map((door) => `MAP localhost:${defaultPorts[door]} 127.0.0.1:${pharmacy.ports[door]}`);
-  return { executablePath, args: [...args, `--host-resolver-rules=${rules.join(",")}`] };
+  return { ...browser, args: [...browser.args, `--host-resolver-rules=${rules.join(",")}`] };
 }
