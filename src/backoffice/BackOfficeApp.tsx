@@ -1,12 +1,10 @@
 import { useEffect } from "react";
-import { Route, Routes, useNavigate } from "react-router-dom";
+import { useNavigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { NotFoundPage } from "@/kit/notFound/NotFoundPage";
-import { ClientsPage } from "./clients/ClientsPage/ClientsPage";
 import { BackOfficeFrame } from "./shell/BackOfficeFrame";
+import { BackOfficeRoutes } from "./shell/BackOfficeRoutes";
 
 /** The staff's face of the application. */
 export default function BackOfficeApp() {
@@ -15,16 +13,11 @@ export default function BackOfficeApp() {
 }
 
 function StaffPages() {
-  const { getRouteByName } = useLocalizedRoutes();
   useReturnFromPatient();
 
   return (
     <BackOfficeFrame>
-      <Routes>
-        <Route path={getRouteByName("admin").path} element={<RouteRedirect to="admin-clients" />} />
-        <Route path={getRouteByName("admin-clients").path} element={<ClientsPage />} />
-        <Route path="*" element={<NotFoundPage />} />
-      </Routes>
+      <BackOfficeRoutes />
     </BackOfficeFrame>
   );
 }

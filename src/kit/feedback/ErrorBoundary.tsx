@@ -3,8 +3,8 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { FatalErrorNotice } from "./FatalErrorNotice";
 
 interface ErrorBoundaryProps {
-  /** Another number tries again what has failed. */
-  attempt?: number;
+  /** Another value tries again what has failed. */
+  attempt?: number | string;
   children?: ReactNode;
 }
 
