@@ -10,6 +10,7 @@ import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
 import { dayPickerStyles } from "@/kit/fields/dayPickerStyles";
 import { FileDropField } from "@/kit/fields/FileDropField";
+import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
 import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
@@ -48,6 +49,18 @@ export function FieldSpecimens() {
           <InputField name="email" label={email} placeholder="helene@example.com" register={register} />
           <InputField name="wrong" label={email} register={register} errors={errors} />
           <InputField name="search" label={t("select")} icon={<SearchIcon />} register={register} disabled />
+        </Specimen>
+        <Specimen name="FormFields, FieldSpan" from="fields" stacked wide>
+          <FormFields>
+            <InputField name="whole" label={email} register={register} />
+            <FieldSpan columns={4}>
+              <InputField name="four" label={t("menu.links.account")} register={register} />
+            </FieldSpan>
+            <FieldSpan columns={2}>
+              <ProvinceSelect id="two" value={province} onChange={setProvince} />
+            </FieldSpan>
+            <CheckboxField name="spanned" label={t("yes")} register={register} />
+          </FormFields>
         </Specimen>
         <Specimen name="TextAreaField" from="fields" stacked>
           <TextAreaField name="note" label={t("modify")} register={register} />

@@ -3,6 +3,7 @@ import { Link } from "react-router-dom";
 import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { ButtonSpecimens } from "./ButtonSpecimens";
+import { CardSpecimens } from "./CardSpecimens";
 import { FeedbackSpecimens } from "./FeedbackSpecimens";
 import { FieldSpecimens } from "./FieldSpecimens";
 import { framePages } from "./framePages";
@@ -38,6 +39,7 @@ export function WidgetsPage() {
           <ListSpecimens />
           <FieldSpecimens />
           <LayoutSpecimens />
+          <CardSpecimens />
           <PlaceSpecimens />
           <TableSpecimens />
           <PictureSpecimens />

@@ -1,15 +1,10 @@
 import type { ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import { CloseIcon } from "@/kit/icons/pictures";
-import { joinClasses } from "@/kit/theme/joinClasses";
-import styles from "./CloseButton.module.css";
+import { IconButton } from "./IconButton";
 
 /** The cross of a window or a notice, in the colour of the text around it. */
-export function CloseButton({ className, ...attributes }: ComponentProps<"button">) {
+export function CloseButton(attributes: Omit<ComponentProps<typeof IconButton>, "label" | "icon">) {
   const { t } = useTranslation("common");
-  return (
-    <button type="button" aria-label={t("close")} className={joinClasses(styles.button, className)} {...attributes}>
-      <CloseIcon width={22} height={22} />
-    </button>
-  );
+  return <IconButton label={t("close")} icon={<CloseIcon width={22} height={22} />} {...attributes} />;
 }

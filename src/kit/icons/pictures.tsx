@@ -86,6 +86,15 @@ export function DocumentIcon(props: SvgIconProps) {
   );
 }
 
+export function EditIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M12.3 4.2l3.5 3.5M3.5 16.5l.8-3.9 9-9a1.6 1.6 0 0 1 2.3 0l.8.8a1.6 1.6 0 0 1 0 2.3l-9 9z"
+      {...props}
+    />
+  );
+}
+
 export function GlobeIcon(props: SvgIconProps) {
   return (
     <LineIcon
@@ -186,6 +195,15 @@ export function PlusIcon(props: SvgIconProps) {
 
 export function PlusCircleIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM10 6.7v6.6M6.7 10h6.6" {...props} />;
+}
+
+export function PrinterIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M6 7V3h8v4M6 14.5H4.5A1.5 1.5 0 0 1 3 13V8.5A1.5 1.5 0 0 1 4.5 7h11A1.5 1.5 0 0 1 17 8.5V13a1.5 1.5 0 0 1-1.5 1.5H14M6 12h8v5H6z"
+      {...props}
+    />
+  );
 }
 
 export function QuestionIcon(props: SvgIconProps) {
