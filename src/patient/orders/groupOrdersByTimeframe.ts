@@ -1,4 +1,4 @@
-import { addWeeks, startOfToday } from "date-fns";
+import { addWeeks, isValid, startOfToday } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { config_shipment_status_enum } from "@/schema/generated/enumerations";
 import { isOrderCancelled } from "./isOrderCancelled";
@@ -11,7 +11,7 @@ interface TimedOrder {
 
 type OrderTimeframe = "ongoing" | "planned" | "past" | "cancelled";
 
-/** The sections of the patient's orders. What is planned further away than 13 weeks is in none. */
+/** The sections of the patient's orders. One without a date is in none. */
 export function groupOrdersByTimeframe<Order extends TimedOrder>(orders: readonly Order[]) {
   const groups: Record<OrderTimeframe, Order[]> = { ongoing: [], planned: [], past: [], cancelled: [] };
   for (const order of orders) {
@@ -27,5 +27,5 @@ function getTimeframe(order: TimedOrder): OrderTimeframe | undefined {
   if (isOrderCancelled(order)) return "cancelled";
   if (order.shipment_status === config_shipment_status_enum.Delivered && arrival < today) return "past";
   if (arrival <= addWeeks(today, 2)) return "ongoing";
-  if (arrival <= addWeeks(today, 13)) return "planned";
+  if (isValid(arrival)) return "planned";
 }

@@ -15,8 +15,7 @@ test.each([
   ["2025-02-01", null, "ongoing"],
   ["2025-03-15", null, "ongoing"],
   ["2025-03-16", null, "planned"],
-  ["2025-05-31", null, "planned"],
-  ["2025-06-01", null, undefined],
+  ["2025-12-31", null, "planned"],
   [null, null, undefined],
 ])("an order planned for %s with shipment %s is %s", (planned_arrival_date, shipment_status, timeframe) => {
   const groups = groupOrdersByTimeframe([{ status: "CONFIRMED", planned_arrival_date, shipment_status }]);

@@ -1,0 +1,42 @@
+import { addMonths, differenceInMonths } from "date-fns";
+import type { TFunction } from "i18next";
+import type { Language } from "@/core/translation/language";
+import { RemainingServicesType, type Renewability } from "./getRenewability";
+import { roundRemainingDuration } from "./roundRemainingDuration";
+
+const dayLength = 86_400_000;
+
+/** What is left of a prescription: "3 months remaining", "2 treatments remaining". Nothing when it can't be filled. */
+export function formatRemainingServices(language: Language, t: TFunction, { remainingServices }: Renewability) {
+  if (!remainingServices) return undefined;
+  switch (remainingServices.type) {
+    case RemainingServicesType.Date:
+      return t("medication:renewability.duration_remaining", {
+        duration: formatTimeUntil(remainingServices.expiration, language),
+      });
+    case RemainingServicesType.Quantity: {
+      const { quantity } = remainingServices;
+      const unit = quantity >= 2 ? "capsule_or_tablet_plural" : "capsule_or_tablet_singular";
+      return `${quantity} ${t(`medication:renewability.${unit}`)}`;
+    }
+    default:
+      return t("medication:renewability.treatments_remaining", { count: remainingServices.renewals });
+  }
+}
+
+function formatTimeUntil(end: Date, language: Language) {
+  const now = new Date();
+  const months = differenceInMonths(end, now);
+  const rounded = roundRemainingDuration({
+    months,
+    days: (end.getTime() - addMonths(now, months).getTime()) / dayLength,
+  });
+  return rounded.months === undefined
+    ? // The last day begins at its midnight, and is still one to come.
+      formatCount(Math.max(1, rounded.days), "day", language)
+    : formatCount(rounded.months, "month", language);
+}
+
+function formatCount(count: number, unit: string, language: Language) {
+  return new Intl.NumberFormat(language, { style: "unit", unit, unitDisplay: "long" }).format(count);
+}
