@@ -8,6 +8,7 @@ import { generateDocuments } from "./generateDocuments";
 import { writeEnumerationsModule } from "./writeEnumerationsModule";
 import { writeInputTypes } from "./writeInputTypes";
 import { writeOutput } from "./writeOutput";
+import { writeQueryNames } from "./writeQueryNames";
 import { writeTextTypes } from "./writeTextTypes";
 
 interface GenerateOptions {
@@ -28,6 +29,7 @@ export async function generate({ root, sources, stamp, stampPath }: GenerateOpti
   const outputs = new Map([
     ["src/schema/generated/enumerations.ts", writeEnumerationsModule(dictionary)],
     ["src/schema/generated/inputTypes.ts", writeInputTypes(schema)],
+    ["src/schema/generated/queryNames.ts", writeQueryNames(documents)],
     // For editors, which complete and check documents by it.
     ["src/schema/generated/schema.graphql", buildSchemaText(dictionary)],
     ["src/translations/texts.generated.ts", writeTextTypes("src/translations/en")],

@@ -6,6 +6,7 @@ import { useRefetch } from "@/kit/data/useRefetch";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import type { PatientQuery } from "@/schema/generated/queryNames";
 import { ConsultationFormFrame } from "./questionnaire/ConsultationFormFrame";
 import { timeForThanks } from "./questionnaire/timeForThanks";
 import { WaitingForQuestionnaire } from "./questionnaire/WaitingForQuestionnaire";
@@ -20,7 +21,7 @@ interface ProgramConsultationModalProps {
 export function ProgramConsultationModal({ programName, onClose = () => {} }: ProgramConsultationModalProps) {
   const { t } = useTranslation("consultations");
   const { functionsApiClient } = useFunctionsApi();
-  const refetch = useRefetch();
+  const refetch = useRefetch<PatientQuery>();
   const [state, setState] = useState<"starting" | "started" | "failed">("starting");
   const [isAnswered, setIsAnswered] = useState(false);
 

@@ -5,8 +5,10 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { fail } from "@/core/utilities/fail";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { useToast } from "@/kit/actions/useToast";
+import { useRefetch } from "@/kit/data/useRefetch";
 import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
 import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
+import type { PatientQuery } from "@/schema/generated/queryNames";
 import { CreateAddressDocument } from "./CreateAddress.generated";
 import { useAddressCoverage } from "./useAddressCoverage";
 
@@ -35,10 +37,8 @@ export function useNewAddressForm({ isDefault, onSuccess, onError }: NewAddressF
   const { t } = useTranslation("deliveryAddresses");
   const { showError } = useToast();
   const { isAddressCovered } = useAddressCoverage();
-  const [createAddress] = useMutation(CreateAddressDocument, {
-    refetchQueries: ["GetAddresses", "AutoRenewFormData", "SingleOrder"],
-    awaitRefetchQueries: true,
-  });
+  const [createAddress] = useMutation(CreateAddressDocument);
+  const refetch = useRefetch<PatientQuery>();
   const form = useForm<DeliveryAddressFormValues>({
     defaultValues: {
       addressType: null,
@@ -58,6 +58,7 @@ export function useNewAddressForm({ isDefault, onSuccess, onError }: NewAddressF
     try {
       if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
       const { data } = await createAddress({ variables: { address: toAddress(values) } });
+      await refetch("GetAddresses");
       onSuccess(data?.insert_address_one?.id ?? fail("The new address has no id"));
     } catch (error) {
       reportError(error);

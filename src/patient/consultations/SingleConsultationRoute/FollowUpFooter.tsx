@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { useModal } from "@/kit/modals/useModal";
+import type { PatientQuery } from "@/schema/generated/queryNames";
 import { getFollowUpState } from "../consultationStates";
 import { CancelConsultationButton } from "./CancelConsultationButton";
 import { EmpegoFormModal } from "./EmpegoFormModal";
@@ -15,7 +16,7 @@ import { useDismissal } from "./useDismissal";
 /** What the patient can do with a follow-up as it stands. */
 export function FollowUpFooter({ followUp }: { followUp: single_follow_upFragment }) {
   const { t } = useTranslation("consultations");
-  const refetch = useRefetch();
+  const refetch = useRefetch<PatientQuery>();
   const { dismissAndGoBack } = useDismissal(DismissFollowUpDocument, followUp.id);
   const [presentQuestionnaire] = useModal(
     EmpegoFormModal,
