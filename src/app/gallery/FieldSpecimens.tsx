@@ -91,7 +91,7 @@ export function FieldSpecimens() {
               { value: "done", label: t("complete"), highlight: "success" },
               { value: "new", label: t("next"), highlight: "info" },
             ]}
-            defaultValue={{ value: "done", label: t("complete"), highlight: "success" }}
+            value={{ value: "done", label: t("complete"), highlight: "success" }}
           />
           <LanguageSwitcher />
         </Specimen>

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { formatAge } from "./formatAge";
+import { formatDate } from "./formatDate";
 import { parseServerDate } from "./parseServerDate";
 
 test("a day stays that day, a time without an offset is UTC", () => {
@@ -19,4 +20,13 @@ test.each([
   ["2026-05-15", ""],
 ])("somebody born on %s is %j", (birthday, age) => {
   expect(formatAge(birthday, new Date(2026, 3, 15, 9))).toBe(age);
+});
+
+test.each([
+  ["en", "medium", "Mar 5, 2028"],
+  ["en", "withTime", "Mar 5, 2028, 2:05 p.m."],
+  ["en", "full", "March 5, 2028"],
+  ["fr", "withTime", "5 mars 2028, 14 h 05"],
+] as const)("a date in %s, %s, is %s, on one line", (language, length, text) => {
+  expect(formatDate(new Date(2028, 2, 5, 14, 5), language, length)).toBe(text.replaceAll(" ", "\u00a0"));
 });

@@ -1,4 +1,4 @@
-import type { ColumnFilter } from "./ColumnFilter";
+import { type ColumnFilter, hasFilterValue } from "./ColumnFilter";
 import { filtersToQueryObject } from "./filtersToQueryObject";
 import { readQueryString, writeQueryString } from "./queryString";
 
@@ -13,13 +13,22 @@ export function readFilters(search: string, defaultFilters: ColumnFilter[]): Col
   });
 }
 
-/** The query string for a list of filters, on its first page; nothing when the address says the same already. */
-export function changeFilters(search: string, filters: ColumnFilter[]) {
+/**
+ * The query string for a list of filters, on its first page; nothing when the address says the same already. Where no
+ * filter is left, a key without a value tells so: a bare address would bring the default filters back.
+ */
+export function changeFilters(search: string, filters: ColumnFilter[], defaultFilters: ColumnFilter[] = []) {
   const current = readQueryString(search);
   const foreign = Object.fromEntries(foreignKeys.map((key) => [key, current[key]]));
-  const next = { ...foreign, ...filtersToQueryObject(filters) };
-  if (writeQueryString(next) === writeQueryString(current)) return undefined;
-  return writeQueryString({ ...next, page: undefined });
+  const chosen = filtersToQueryObject(filters);
+  const now = writeQueryString(current);
+  if (writeQueryString({ ...foreign, ...chosen }) === now) return undefined;
+
+  const onFirstPage = { ...chosen, page: undefined };
+  const cleared = writeQueryString(onFirstPage) ? [] : defaultFilters.filter(hasFilterValue);
+  const bareKeys = Object.fromEntries(cleared.map(({ id }) => [id, null]));
+  const next = writeQueryString({ ...foreign, ...onFirstPage, ...bareKeys });
+  return next === now ? undefined : next;
 }
 
 /** Whether somebody, or a link, chose what the list shows. */

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { getChosenValues } from "./ColumnFilter";
 import { changeFilters, hasChosenFilters, readFilters } from "./filtersInAddress";
 import { filtersToQueryObject } from "./filtersToQueryObject";
 import { readQueryString, writeQueryString } from "./queryString";
@@ -53,9 +54,10 @@ test.each([
     ],
     "status=A&status=B",
   ],
-  ["?status=A", [], ""],
+  ["?status=A", [], "contacted&done"],
+  ["?contacted&done", [], undefined],
 ])("at %j the filters %j lead to %j", (search, filters, query) => {
-  expect(changeFilters(search, filters)).toBe(query);
+  expect(changeFilters(search, filters, defaults)).toBe(query);
 });
 
 test("filters are read from the address as their defaults are written", () => {
@@ -65,4 +67,11 @@ test("filters are read from the address as their defaults are written", () => {
     { id: "status", value: ["PENDING"] },
   ]);
   expect(["", "?lang=fr&tenant=qtn", "?page=2", "?status"].map(hasChosenFilters)).toEqual([false, false, true, true]);
+});
+
+test("what is chosen is a list, of an enumeration's own values", () => {
+  const filters = readFilters("?status=A&status=B&done=x&contacted", defaults);
+  expect(getChosenValues(filters, "status")).toEqual(["A", "B"]);
+  expect(getChosenValues(filters, "status", { Accepted: "A" })).toEqual(["A"]);
+  expect(["done", "contacted", "absent"].map((id) => getChosenValues(filters, id))).toEqual([["x"], [], []]);
 });

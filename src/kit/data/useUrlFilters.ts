@@ -30,7 +30,7 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
   const { filters } = edited;
 
   const applyFilters = (list = filters, { replace = false } = {}) => {
-    const changed = changeFilters(search, list);
+    const changed = changeFilters(search, list, defaultFilters);
     if (changed !== undefined) navigate({ pathname, search: changed }, { replace });
   };
 

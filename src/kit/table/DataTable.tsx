@@ -1,12 +1,16 @@
-import { type ComponentProps, type CSSProperties, createElement, type ReactNode } from "react";
+import { type ComponentProps, type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
+import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DataTable.module.css";
-import type { CellProps, ColumnFilterProps, DataTableColumn, OnActionTaken } from "./DataTableColumn";
+import type { DataTableColumn, OnActionTaken } from "./DataTableColumn";
+import { DataTableHead } from "./DataTableHead";
+import { DataTableRow } from "./DataTableRow";
 import { Pagination } from "./Pagination";
 
 interface DataTableProps<Row> {
+  /** A list that stays the same between renders lets a row be drawn again only when its record has changed. */
   columns: DataTableColumn<Row>[];
   /** The rows to show, filtered and paged by the screen's query. */
   data: readonly Row[];
@@ -21,6 +25,7 @@ interface DataTableProps<Row> {
   /** Between the heading and the table. */
   globalFilters?: ReactNode;
   rowProps?: ComponentProps<"tr">;
+  /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
   pagination?: PaginationProps;
 }
@@ -29,7 +34,7 @@ interface DataTableProps<Row> {
 export function DataTable<Row extends object>({
   columns,
   data,
-  filters = [],
+  filters = noFilters,
   onFilterChanged,
   initialRowStateAccessor,
   onActionTaken,
@@ -41,13 +46,9 @@ export function DataTable<Row extends object>({
   pagination,
 }: DataTableProps<Row>) {
   const { t } = useTranslation("common");
-
-  // Entries that belong to no column, such as the page or a global filter, stay in the list.
-  const setFilter = (id: string, value: ColumnFilter["value"]) => {
-    const isKnown = filters.some((filter) => filter.id === id);
-    const changed = { id, value };
-    onFilterChanged?.(isKnown ? filters.map((filter) => (filter.id === id ? changed : filter)) : [...filters, changed]);
-  };
+  const { scroller, isTooWide } = useIsTooWide();
+  const handleFilterChange = useLatest(onFilterChanged);
+  const handleAction = useLatest(onActionTaken);
 
   return (
     <div className={styles.container}>
@@ -58,47 +59,20 @@ export function DataTable<Row extends object>({
         </div>
       )}
       {globalFilters}
-      <div className={styles.scroller}>
+      <div ref={scroller} className={joinClasses(styles.scroller, isTooWide && styles.tooWide)}>
         <table className={styles.table} aria-busy={loading}>
-          <thead>
-            <tr>
-              {columns.map((column) => (
-                <th key={column.id} scope="col" style={getWidths(column)}>
-                  {typeof column.Header === "function" ? createElement(column.Header) : column.Header}
-                  {column.Filter && column.accessor && !column.disableFilters && (
-                    <Rendered<ColumnFilterProps>
-                      render={column.Filter}
-                      column={{
-                        id: column.id,
-                        Header: column.Header,
-                        filterValue: filters.find((filter) => filter.id === column.id)?.value,
-                        setFilter: (value) => setFilter(column.id, value),
-                      }}
-                    />
-                  )}
-                </th>
-              ))}
-            </tr>
-          </thead>
+          <DataTableHead columns={columns} filters={filters} onFilterChanged={handleFilterChange} />
           <tbody>
             {data.map((row, index) => (
-              <tr
+              <DataTableRow
                 key={getRowKey(row, index)}
+                columns={columns}
+                row={row}
+                index={index}
+                onActionTaken={handleAction}
                 {...rowProps}
                 style={{ ...rowProps?.style, ...initialRowStateAccessor?.(row).style }}
-              >
-                {columns.map((column) => (
-                  <td key={column.id}>
-                    <Rendered<CellProps<Row>>
-                      render={column.Cell ?? showValue}
-                      value={getValue(row, column)}
-                      row={{ original: row, index }}
-                      column={column}
-                      onActionTaken={onActionTaken}
-                    />
-                  </td>
-                ))}
-              </tr>
+              />
             ))}
             {data.length === 0 && (
               <tr>
@@ -115,21 +89,7 @@ export function DataTable<Row extends object>({
   );
 }
 
-/**
- * Draws what a column gives. Columns are often made anew at each render: as elements of their own type their cells
- * would be taken down every time, and with them the focus and a text half typed.
- */
-function Rendered<Props>({ render, ...props }: Props & { render: (props: Props) => ReactNode }) {
-  return render(props as Props);
-}
-
-function showValue({ value }: { value: ReactNode }) {
-  return value;
-}
-
-function getValue<Row>(row: Row, { accessor }: DataTableColumn<Row>) {
-  return typeof accessor === "function" ? accessor(row) : accessor && row[accessor];
-}
+const noFilters: ColumnFilter[] = [];
 
 /** A row keeps its cells when others come or go above it. */
 function getRowKey(row: object, index: number) {
@@ -137,6 +97,28 @@ function getRowKey(row: object, index: number) {
   return uid ?? id ?? index;
 }
 
-function getWidths<Row>({ minWidth, width, maxWidth }: DataTableColumn<Row>) {
-  return { minWidth, width, maxWidth };
+/** A function that stays the same and calls the one given last. */
+function useLatest<Arguments extends unknown[]>(handler: ((...values: Arguments) => unknown) | undefined) {
+  const latest = useRef(handler);
+  latest.current = handler;
+  return useRef((...values: Arguments) => latest.current?.(...values)).current;
+}
+
+/** Whether the table needs more room than its page has. */
+function useIsTooWide() {
+  const scroller = useRef<HTMLDivElement>(null);
+  const [isTooWide, setIsTooWide] = useState(false);
+
+  useLayoutEffect(() => {
+    const measure = () => setIsTooWide(table.offsetWidth > frame.clientWidth);
+    const frame = scroller.current!;
+    const table = frame.querySelector("table")!;
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(frame);
+    observer.observe(table);
+    return () => observer.disconnect();
+  }, []);
+
+  return { scroller, isTooWide };
 }

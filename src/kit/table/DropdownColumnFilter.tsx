@@ -1,6 +1,7 @@
+import { useTranslation } from "react-i18next";
 import Select from "react-select";
 import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
-import { selectStyles } from "@/kit/fields/selectStyles";
+import { compactSelectStyles } from "@/kit/fields/compactSelectStyles";
 import { useSelectTexts } from "@/kit/fields/useSelectTexts";
 import type { ColumnFilterProps } from "./DataTableColumn";
 import styles from "./DropdownColumnFilter.module.css";
@@ -21,13 +22,16 @@ interface DropdownColumnFilterProps extends ColumnFilterProps {
 
 /** A dropdown under a column's header that sets the column's filter. */
 export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFilterProps) {
+  const { t } = useTranslation("common");
   const selectTexts = useSelectTexts();
   const { options, multiple = false, placeholder = selectTexts.placeholder } = dropdownProps;
-  const isChosen = ({ value }: DropdownOption) =>
-    Array.isArray(column.filterValue) ? column.filterValue.includes(String(value)) : column.filterValue === value;
+  const values = [column.filterValue ?? []].flat().map(String);
+  const chosen = options.filter(({ value }) => values.includes(String(value)));
+  // Several chosen texts find no room in a column's head.
+  const summary = chosen.length > 1 ? `${chosen.length} ${t("selected")}` : chosen[0]?.text;
 
-  const handleChange = (chosen: readonly DropdownOption[] | DropdownOption | null) => {
-    const value = Array.isArray(chosen) ? chosen.map((option) => String(option.value)) : getValue(chosen);
+  const handleChange = (option: readonly DropdownOption[] | DropdownOption | null) => {
+    const value = Array.isArray(option) ? option.map((entry) => String(entry.value)) : getValue(option);
     column.setFilter(value);
   };
 
@@ -37,14 +41,17 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
       className={styles.filter}
       inputId={`filter-${column.id}`}
       aria-label={typeof column.Header === "string" ? column.Header : placeholder}
-      placeholder={placeholder}
+      placeholder={<span className={summary && styles.chosen}>{summary ?? placeholder}</span>}
+      controlShouldRenderValue={false}
       menuPortalTarget={document.body}
-      styles={selectStyles()}
+      styles={compactSelectStyles(30)}
       isMulti={multiple}
       isClearable={multiple}
       closeMenuOnSelect={!multiple}
+      hideSelectedOptions={false}
+      tabSelectsValue={false}
       options={options}
-      value={options.filter(isChosen)}
+      value={chosen}
       getOptionLabel={(option) => option.text}
       getOptionValue={(option) => String(option.value)}
       onChange={handleChange}

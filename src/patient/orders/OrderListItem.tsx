@@ -1,5 +1,5 @@
 import { useLanguage } from "@/core/translation/useLanguage";
-import { formatFullDate } from "@/core/utilities/formatFullDate";
+import { formatDate } from "@/core/utilities/formatDate";
 import { useIsMobile } from "@/kit/layout/breakpoints";
 import { ListItem } from "@/kit/lists/ListItem";
 import styles from "./OrderListItem.module.css";
@@ -25,7 +25,7 @@ export function OrderListItem({ order, showStatusLabel }: OrderListItemProps) {
       // A phone has no room beside a long date.
       rightContent={!isMobile && label}
     >
-      <span>{order.planned_arrival_date && formatFullDate(order.planned_arrival_date, language)}</span>
+      <span>{order.planned_arrival_date && formatDate(order.planned_arrival_date, language, "full")}</span>
       <span>#{order.id}</span>
       {isMobile && label && <div className={styles.label}>{label}</div>}
     </ListItem>

@@ -1,0 +1,27 @@
+import type { Language } from "../translation/language";
+import { parseServerDate } from "./parseServerDate";
+
+const lengths = {
+  /** "Mar 5, 2028", "5 mars 2028": in lists. */
+  medium: { dateStyle: "medium" },
+  /** "Mar 5, 2028, 2:05 p.m.", "5 mars 2028, 14 h 05". */
+  withTime: { dateStyle: "medium", timeStyle: "short" },
+  /** "March 5, 2028", "5 mars 2028": in sentences and titles. */
+  full: { dateStyle: "long" },
+} as const satisfies Record<string, Intl.DateTimeFormatOptions>;
+
+type DateLength = keyof typeof lengths;
+
+/** Making one takes longer than a hundred dates. */
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/**
+ * Writes a date, or a date text of the back end, in the interface's language and the zone of the device. Its words
+ * stay together on one line.
+ */
+export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
+  const key = `${language} ${length}`;
+  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(`${language}-CA`, lengths[length]);
+  formatters.set(key, formatter);
+  return formatter.format(typeof date === "string" ? parseServerDate(date) : date).replaceAll(" ", "\u00a0");
+}

@@ -1,0 +1,76 @@
+import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
+import { useQuery } from "@apollo/client/react";
+import { useEffect, useRef } from "react";
+import type { ColumnFilter } from "./ColumnFilter";
+import { usePagination } from "./usePagination";
+import { useUrlFilters } from "./useUrlFilters";
+
+type PageVariables = { limit: number; offset: number };
+
+interface ListQueryOptions<Data, Variables> {
+  /** What the list shows at its bare address. Name every filter; one of several values has a list. */
+  defaultFilters?: ColumnFilter[];
+  /** Rows a page. */
+  limit?: number;
+  /** The query's variables beside `limit` and `offset`, for the filters that the address holds. */
+  getVariables?: (filters: ColumnFilter[]) => Omit<Variables, keyof PageVariables>;
+  /** How many rows there are on all pages. */
+  getCount: (data: Data) => number | undefined;
+  /** In milliseconds, to show what others change. */
+  pollInterval?: number;
+}
+
+/**
+ * Runs the query of a list whose page and filters, its order among them, stand in the address. While the next rows
+ * load, the ones before stay. A failure that leaves nothing to show goes to the error boundary.
+ */
+export function useListQuery<Data, Variables extends OperationVariables & PageVariables>(
+  query: TypedDocumentNode<Data, Variables>,
+  { defaultFilters = [], limit: rowsPerPage, getVariables, getCount, pollInterval }: ListQueryOptions<Data, Variables>,
+) {
+  const { limit, offset, setRowCount, ...pagination } = usePagination(rowsPerPage);
+  const address = useUrlFilters(defaultFilters);
+
+  const variables = { ...getVariables?.(address.debouncedFilters), limit, offset } as unknown as Variables;
+  const answer = useQuery(query, {
+    variables,
+    skip: address.initialRender,
+    pollInterval,
+    skipPollAttempt: () => document.hidden,
+  } as useQuery.Options<Data, Variables>);
+
+  const asked = JSON.stringify(variables);
+  const shown = useRef<{ asked: string; data: Data }>(undefined);
+  if (answer.data) shown.current = { asked, data: answer.data as Data };
+  const loading = shown.current?.asked !== asked;
+  if (loading && answer.error) throw answer.error;
+
+  const data = shown.current?.data;
+  const count = data && (getCount(data) ?? 0);
+  useEffect(() => {
+    if (count !== undefined) setRowCount(count);
+  }, [count]);
+
+  return {
+    data,
+    /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
+    loading,
+    /** Asks again for the same rows, after one of them was changed. */
+    refetch: answer.refetch,
+    pagination,
+    /** Props of `DataTable`. */
+    table: {
+      filters: address.filters,
+      onFilterChanged: address.handleFilterChangeAndApplyFilters,
+      loading,
+      pagination,
+    },
+    /** Props of `FilterBar`, and of whatever else edits the filters. */
+    filterBar: {
+      selectedFilters: address.filters,
+      onFilterChanged: address.handleFilterChange,
+      onApplyFilters: () => address.applyFilters(),
+      handleFilterChangeAndApplyFilters: address.handleFilterChangeAndApplyFilters,
+    },
+  };
+}
