@@ -8,7 +8,7 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { Loader } from "@/kit/feedback/Loader";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 
 /** Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page. */
 export function LogoutPage() {
@@ -17,7 +17,7 @@ export function LogoutPage() {
   const { getRouteByName } = useLocalizedRoutes();
   const resetGraphql = useGraphqlReset();
   const [isDone, setIsDone] = useState(authState.status === "out");
-  useDocumentTitle(`${t("common:title")} | ${t("logout:title")}`);
+  usePageTitle(t("logout:title"));
 
   useEffect(() => {
     if (isDone) return;

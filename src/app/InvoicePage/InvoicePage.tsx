@@ -8,7 +8,7 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
 import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { config_invoice_type_enum } from "@/schema/generated/enumerations";
 import { InvoiceByIdDocument, type InvoiceByIdQuery } from "./InvoicePage.generated";
 import { InvoicePatientPages } from "./InvoicePatientPages";
@@ -45,7 +45,7 @@ const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoi
     details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : InvoiceLanguage.French);
   const { t } = useTranslation("adminOrders", { lng: language });
   // Browsers name the saved document after it.
-  useDocumentTitle(`${t("common:title")} | ${t("invoice.officialInvoice")} ${id}`);
+  usePageTitle(`${t("invoice.officialInvoice")} ${id}`);
 
   return (
     <InvoicePatientPages

@@ -1,6 +1,6 @@
 import { IonContent, IonPage } from "@ionic/react";
 import { Link } from "react-router-dom";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { ButtonSpecimens } from "./ButtonSpecimens";
 import { CardSpecimens } from "./CardSpecimens";
@@ -16,7 +16,7 @@ import { TypeSpecimens } from "./TypeSpecimens";
 import styles from "./WidgetsPage.module.css";
 
 export function WidgetsPage() {
-  useDocumentTitle("Orpix | Gallery");
+  usePageTitle("Gallery");
 
   return (
     <IonPage>

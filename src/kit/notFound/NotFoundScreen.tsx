@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { PageHeader } from "@/kit/layout/PageHeader";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { PageTitle } from "@/kit/typography/PageTitle";
@@ -12,7 +12,7 @@ import { FacebookGlyph, InstagramGlyph, TwitterGlyph } from "./socialGlyphs";
 export function NotFoundScreen() {
   const { t } = useTranslation("common");
   useLanguageOfPath();
-  useDocumentTitle(`${t("title")} | ${t("notFound.title")}`);
+  usePageTitle(t("notFound.title"));
 
   return (
     <div className={styles.box}>

@@ -1,9 +1,9 @@
 import type { WatchQueryFetchPolicy } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { ConsultationsDocument } from "./Consultations.generated";
 
 export function useConsultationsQuery(fetchPolicy?: WatchQueryFetchPolicy) {
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   return useQuery(ConsultationsDocument, { variables: { uid }, fetchPolicy });
 }

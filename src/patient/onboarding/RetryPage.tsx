@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import styles from "./RetryPage.module.css";
 
 interface RetryPageProps {
@@ -18,7 +18,7 @@ interface RetryPageProps {
 /** A step that the page takes by itself has failed: says so, and lets the person try again. */
 export function RetryPage({ title, children, onRetry, onSkip }: RetryPageProps) {
   const { t } = useTranslation("common");
-  useDocumentTitle(`${t("title")} | ${title}`);
+  usePageTitle(title);
   return (
     <AuthPageLayout title={title}>
       <div className={styles.content} role="alert">

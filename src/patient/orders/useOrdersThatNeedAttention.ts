@@ -1,12 +1,12 @@
 import { useQuery } from "@apollo/client/react";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { getPatientOrderState } from "./getPatientOrderState";
 import { groupOrdersByTimeframe } from "./groupOrdersByTimeframe";
 import { OrdersDocument } from "./Orders.generated";
 
 /** The orders that wait for the patient, out of the list that the shell keeps current. Never asks the back end. */
 export function useOrdersThatNeedAttention() {
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const { data, error } = useQuery(OrdersDocument, { variables: { uid }, fetchPolicy: "cache-only" });
   if (error) throw error;
 

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageLayout } from "@/kit/layout/PageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import type { TextKey } from "@/translations/textTypes";
 
 interface PlaceholderScreenProps {
@@ -15,7 +15,7 @@ interface PlaceholderScreenProps {
 /** The frame of a screen whose content is still to come. */
 export function PlaceholderScreen({ id, title, backRoute }: PlaceholderScreenProps) {
   const { t } = useTranslation("common");
-  useDocumentTitle(`${t("title")} | ${t(title)}`);
+  usePageTitle(t(title));
 
   return backRoute ? (
     <ChildPageLayout id={id} title={t(title)} backRoute={backRoute} />

@@ -5,7 +5,7 @@ import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { DataTable } from "@/kit/table/DataTable";
 import { NewestPatientsDocument } from "./ClientsPage.generated";
 
@@ -14,7 +14,7 @@ export function ClientsPage() {
   const { t } = useTranslation("adminClients");
   const language = useLanguage();
   const { data, error } = useLiveQuery(NewestPatientsDocument, {});
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   if (!data && error) throw error;
 

@@ -1,17 +1,16 @@
 import { useMutation } from "@apollo/client/react";
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import { sleep } from "@/core/utilities/sleep";
-import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { HeartIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { PageLayout } from "@/kit/layout/PageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import type { MyProfilePatient } from "../../profile/useMyProfileQuery";
@@ -20,24 +19,19 @@ import { ReactivateAccountDocument } from "./AccountReactivationScreen.generated
 /** The only page of a patient who has left the pharmacy: the way back. */
 export function AccountReactivationScreen({ profileData }: { profileData: Pick<MyProfilePatient, "first_name"> }) {
   const { t } = useTranslation("common");
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const { getRouteByName } = useLocalizedRoutes();
   const [reactivateAccount] = useMutation(ReactivateAccountDocument);
   const navigate = useNavigate();
-  const runAction = useAsyncAction();
-  const [isReactivating, setIsReactivating] = useState(false);
+  const { runAction, isRunning } = useRunningAction();
   const first_name = formatName({ first_name: profileData.first_name });
-  useDocumentTitle(`${t("title")} | ${t("accountReactivation.title")}`);
+  usePageTitle(t("accountReactivation.title"));
 
   const reactivate = async () => {
     await sleep(1000);
     await reactivateAccount({ variables: { uid } });
     // The whole face starts again, with an account that is open.
     window.location.assign(getRouteByName("home").path);
-  };
-  const handleReactivate = () => {
-    setIsReactivating(true);
-    runAction(reactivate, { finally: () => setIsReactivating(false) });
   };
 
   return (
@@ -48,9 +42,9 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
         <FormFooterButtons
           next={{
             type: "button",
-            loading: isReactivating,
-            disabled: isReactivating,
-            onClick: handleReactivate,
+            loading: isRunning,
+            disabled: isRunning,
+            onClick: () => runAction(reactivate),
             children: t("accountReactivation.reactivateMyAccount"),
           }}
           cancel={{

@@ -1,6 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import {
   BellIcon,
@@ -16,7 +16,7 @@ import {
 } from "@/kit/icons/pictures";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { Section } from "@/kit/layout/Section";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
@@ -25,7 +25,7 @@ import { AccountDocument } from "./AccountScreen.generated";
 /** The way to everything that is kept about the patient and their family. */
 export function AccountScreen() {
   const { t } = useTranslation("account");
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const { isB2b } = useProgramEnrollments();
   const { data, error } = useQuery(AccountDocument, { variables: { uid } });
   const patient = data?.patient_by_pk;
@@ -33,7 +33,7 @@ export function AccountScreen() {
   const relatives = (patient?.owned_patient_groups ?? []).flatMap(({ patient_group_dependents }) =>
     patient_group_dependents.flatMap((dependent) => dependent.patient ?? []),
   );
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   if (!data && error) throw error;
 

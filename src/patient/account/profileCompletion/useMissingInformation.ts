@@ -1,5 +1,5 @@
 import { useQuery } from "@apollo/client/react";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { config_program_enum } from "@/schema/generated/enumerations";
 import { hasNoInsurance } from "./hasNoInsurance";
@@ -10,7 +10,7 @@ export type ProfileCompletionItem = "delivery-address" | "insurance" | "payment-
 
 /** What an order still needs from the patient. Undefined until that is known. */
 export function useMissingInformation() {
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const { data } = useQuery(ProfileCompletionDocument, { variables: { uid } });
   return data && listMissingInformation(data);
 }

@@ -1,11 +1,11 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { Section } from "@/kit/layout/Section";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { FollowUpListItem, FormConsultationListItem } from "../ConsultationListItem";
 import { ConsultationsHistoryDocument } from "../Consultations.generated";
@@ -16,14 +16,14 @@ import { groupByMonth } from "./groupByMonth";
 export function ConsultationsHistoryScreen() {
   const { t } = useTranslation("consultations");
   const language = useLanguage();
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const { data, error, refetch } = useQuery(ConsultationsHistoryDocument, { variables: { uid } });
   const { form_consultations = [], follow_ups = [] } = data?.account_by_pk ?? {};
   const records = [
     ...form_consultations.map((consultation) => ({ created_at: consultation.created_at, consultation })),
     ...follow_ups.map((followUp) => ({ created_at: followUp.created_at, followUp })),
   ];
-  useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultations")}`);
+  usePageTitle(t("titles.yourConsultations"));
   useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;

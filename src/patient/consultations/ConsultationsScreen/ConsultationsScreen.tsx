@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ClockIcon } from "@/kit/icons/pictures";
 import { PageLayout } from "@/kit/layout/PageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { OutlinedLinkButton } from "@/kit/links/OutlinedLinkButton";
 import { useConsultationsQuery } from "../useConsultationsQuery";
 import { NoConsultations } from "./NoConsultations";
@@ -14,7 +14,7 @@ export function ConsultationsScreen() {
   const { t } = useTranslation("consultations");
   const { data, error, refetch } = useConsultationsQuery("cache-first");
   const consultations = data && sortConsultations(data.account_by_pk);
-  useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultations")}`);
+  usePageTitle(t("titles.yourConsultations"));
   useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;

@@ -1,7 +1,7 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
 import type { ButtonProps } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { TextButton } from "@/kit/buttons/TextButton";
@@ -21,28 +21,19 @@ interface CancelConsultationButtonProps {
 /** Withdraws a request, once the patient has said so twice. */
 export function CancelConsultationButton({ id, mutation, next }: CancelConsultationButtonProps) {
   const { t } = useTranslation("consultations");
-  const runAction = useAsyncAction();
+  const { runAction, isRunning } = useRunningAction();
   const cancel = useConsultationChange(mutation);
   const goBack = useGoBack();
   const [isAsked, setIsAsked] = useState(false);
-  const [isCancelling, setIsCancelling] = useState(false);
 
-  const handleContinue = () => {
-    setIsCancelling(true);
-    return runAction(
+  const handleContinue = () =>
+    runAction(
       async () => {
         await cancel(id);
         goBack();
       },
-      {
-        messages: { error: t("cancelConsultation.messages.error") },
-        finally: () => {
-          setIsCancelling(false);
-          setIsAsked(false);
-        },
-      },
+      { messages: { error: t("cancelConsultation.messages.error") }, finally: () => setIsAsked(false) },
     );
-  };
 
   return (
     <>
@@ -56,10 +47,10 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
         title={t("cancelConsultation.modal.title")}
         onClose={() => setIsAsked(false)}
         buttons={[
-          <TextButton key="cancel" color="secondary" disabled={isCancelling} onClick={() => setIsAsked(false)}>
+          <TextButton key="cancel" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
             {t("cancelConsultation.modal.actions.cancel")}
           </TextButton>,
-          <TextButton key="continue" color="red" disabled={isCancelling} onClick={handleContinue}>
+          <TextButton key="continue" color="red" disabled={isRunning} onClick={handleContinue}>
             {t("cancelConsultation.modal.actions.continue")}
           </TextButton>,
         ]}

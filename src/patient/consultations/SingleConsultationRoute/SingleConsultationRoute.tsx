@@ -4,7 +4,7 @@ import { useParams } from "react-router-dom";
 import { Button } from "@/kit/buttons/Button";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
 import { FollowUpDetails } from "./FollowUpDetails";
 import { FollowUpFooter } from "./FollowUpFooter";
@@ -26,7 +26,7 @@ export function SingleConsultationRoute() {
   });
   const consultation = data?.form_consultation_by_pk;
   const followUp = data?.follow_up_by_pk;
-  useDocumentTitle(`${t("common:title")} | ${t("titles.yourConsultation")}`);
+  usePageTitle(t("titles.yourConsultation"));
 
   if (!data && error) throw error;
 

@@ -1,10 +1,10 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageLayout } from "@/kit/layout/PageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { OrdersDocument } from "../../orders/Orders.generated";
 import { SupportLinks } from "../../support/SupportLinks";
@@ -18,14 +18,14 @@ import { useHomeCtaBanner } from "./useHomeCtaBanner";
 /** What waits for the patient, and the ways to everything else. */
 export function HomeScreen() {
   const { t } = useTranslation("common");
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const isDesktop = useIsDesktop();
   const { data, error } = useQuery(HomePageDocument, { variables: { uid } });
   // The shell has asked for them already. Coming in late, they would push the page down under a finger.
   const { data: orders, loading: areOrdersLoading } = useQuery(OrdersDocument, { variables: { uid } });
   const banner = useHomeCtaBanner(data);
   const first_name = formatName({ first_name: data?.patient_by_pk?.first_name });
-  useDocumentTitle(`${t("title")} | ${t("menu.links.home")}`);
+  usePageTitle(t("menu.links.home"));
 
   if (!data && error) throw error;
 

@@ -2,7 +2,7 @@ import { useMutation } from "@apollo/client/react";
 import { formatISO } from "date-fns";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { Banner } from "@/kit/buttons/Banner";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
@@ -24,7 +24,7 @@ interface ProgramEnrollmentBannerProps {
 /** Invites to the consultation of a program. To put it away is to leave the program. */
 export function ProgramEnrollmentBanner({ programEnrollment: { id, program } }: ProgramEnrollmentBannerProps) {
   const { t } = useTranslation("common");
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const [presentConsultation] = useModal(ProgramConsultationModal, { programName: program });
   const [deleteProgramEnrollment] = useMutation(DeleteProgramEnrollmentDocument, {
     variables: { programEnrollmentId: id },

@@ -1,7 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { formatISO } from "date-fns";
 import { reportError } from "@/core/errorReporting/reportError";
-import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import type { config_dismissible_in_app_notification_enum } from "@/schema/generated/enumerations";
 import {
   DismissInAppNotificationDocument,
@@ -11,7 +11,7 @@ import {
 
 /** Puts an invitation away for good. It goes at once, and is back if that could not be stored. */
 export function useDismissInAppNotification() {
-  const { uid } = useAuthenticatedFirebaseAuth().authState.user;
+  const uid = useOwnUid();
   const [dismiss] = useMutation(DismissInAppNotificationDocument, {
     update: (cache, { data }) => {
       const dismissal = data?.insert_in_app_notification_dismissal_one;

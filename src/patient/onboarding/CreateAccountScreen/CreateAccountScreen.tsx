@@ -6,7 +6,7 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { Loader } from "@/kit/feedback/Loader";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { getProviderName } from "../getProviderName";
@@ -28,7 +28,7 @@ export function CreateAccountScreen({ scenario, linkError }: CreateAccountScreen
   const isDebugged = useFeatureFlag("debugSignInScenarios");
   const navigate = useNavigate();
   const { path: logoutPath } = useLocalizedRoutes().getRouteByName("logout");
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   useEffect(() => {
     if (scenario?.type === "invalid") navigate(logoutPath, { replace: true });

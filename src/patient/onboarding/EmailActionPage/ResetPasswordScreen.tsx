@@ -12,7 +12,7 @@ import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { InputField } from "@/kit/fields/InputField";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -40,7 +40,7 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const form = useForm({ defaultValues: { newPassword: "" } });
   const { register, handleSubmit, setError, formState } = form;
   useDraftAcrossLanguages("reset-password", form);
-  useDocumentTitle(`${t("common:title")} | ${t(`${namespace}:title`)}`);
+  usePageTitle(t(`${namespace}:title`));
 
   const leaveForNewLink = (reason: "expired" | "invalid") =>
     leaveWithError(t(`${namespace}:form.fields.oobCode.errors.${reason}`));

@@ -7,7 +7,7 @@ import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { CenteredColumn } from "@/kit/layout/CenteredColumn";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import styles from "../accountForm.module.css";
 import { useLeaveWithError } from "./useLeaveWithError";
@@ -17,7 +17,7 @@ export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
   const { t } = useTranslation("verifyEmail");
   const leaveWithError = useLeaveWithError("login");
   const [isVerified, setIsVerified] = useState(false);
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   useEffect(() => {
     let isLeft = false;

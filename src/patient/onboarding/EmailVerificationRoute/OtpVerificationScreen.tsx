@@ -8,7 +8,7 @@ import { Spinner } from "@/kit/feedback/Spinner";
 import { FieldError } from "@/kit/fields/FieldError";
 import { CenteredCardPageLayout } from "@/kit/layout/CenteredCardPageLayout";
 import { CenteredColumn } from "@/kit/layout/CenteredColumn";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { SignInFailure } from "../SignInFailure";
@@ -46,7 +46,7 @@ export function OtpVerificationScreen({
   const { verify, isVerifying, codeError, failure, clearErrors } = useCodeVerification(otp_request, onFinishing);
   const isLocked = codeError === "retryCountExceeded";
   const errorId = useId();
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   const handleChange = async (next: string[]) => {
     setCode(next);

@@ -13,7 +13,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -36,7 +36,7 @@ export function ForgotPasswordScreen() {
   });
   const { register, handleSubmit, formState } = form;
   useDraftAcrossLanguages("forgot-password", form);
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   const submit = async ({ email }: ForgotPasswordFormValues) => {
     setFailure(undefined);

@@ -4,7 +4,7 @@ import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { getPlatform } from "@/core/getPlatform";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { getProviderName } from "../getProviderName";
@@ -23,7 +23,7 @@ export function LoginScreen() {
   const isDebugged = useFeatureFlag("debugSignInScenarios");
   const { isSigningInWithAcquisitionLeadToken, acquisitionLeadTokenSignInError } = useAcquisitionLeadTokenSignIn();
   const scenario = useLoginScenario(isSigningInWithAcquisitionLeadToken);
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   const warning = scenario?.type === "credential-linking" && {
     warning: t("common:credentialConflict", { provider: getProviderName(scenario.pendingCredential) }),

@@ -8,7 +8,7 @@ import { Loader } from "@/kit/feedback/Loader";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { SignInLogo } from "@/kit/illustrations/SignInLogo";
 import { EmptyState } from "@/kit/layout/EmptyState";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { InsuranceCoverageModal } from "./InsuranceCoverageModal";
 import { PharmacyTeamNote } from "./PharmacyTeamNote";
@@ -25,7 +25,7 @@ export function PriceQuoteByIdScreen() {
   const { quote, error, retry } = usePriceQuote(id, hash);
   const [coveragePercent, setCoveragePercent] = useState<number>();
   const [isCoverageAsked, setIsCoverageAsked] = useState(true);
-  useDocumentTitle(`${t("common:title")} | ${t("priceQuoteById.title")}`);
+  usePageTitle(t("priceQuoteById.title"));
 
   if (error) {
     return (

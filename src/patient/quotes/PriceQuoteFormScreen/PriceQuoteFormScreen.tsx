@@ -5,7 +5,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useTenant } from "@/core/tenant/useTenant";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
-import { useDocumentTitle } from "@/kit/layout/useDocumentTitle";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { PriceQuoteForm } from "./PriceQuoteForm";
 import { PriceQuoteSentNotice } from "./PriceQuoteSentNotice";
@@ -17,7 +17,7 @@ export function PriceQuoteFormScreen() {
   const { activeTenant } = useTenant();
   const { state } = useLocation();
   const [sentTo, setSentTo] = useState<string>();
-  useDocumentTitle(`${t("common:title")} | ${t("title")}`);
+  usePageTitle(t("title"));
 
   useEffect(() => {
     signInVisitor(activeTenant).catch(reportError);

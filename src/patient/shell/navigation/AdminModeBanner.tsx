@@ -1,12 +1,11 @@
 import { signInWithCustomToken } from "firebase/auth";
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
 
@@ -15,8 +14,7 @@ export function AdminModeBanner() {
   const { t } = useTranslation("common");
   const { functionsApiClient } = useFunctionsApi();
   const resetGraphql = useGraphqlReset();
-  const runAction = useAsyncAction();
-  const [isLeaving, setIsLeaving] = useState(false);
+  const { runAction, isRunning } = useRunningAction();
 
   const leave = async () => {
     const { data: token } = await functionsApiClient.post<string>("/adminHttp/impersonateUser/backToParentSession");
@@ -25,14 +23,10 @@ export function AdminModeBanner() {
     await signInWithCustomToken(getFirebaseAuth(), token);
     window.location.pathname = sessionStore.read<string>("parentSessionPathname") ?? "/admin";
   };
-  const handleClick = () => {
-    setIsLeaving(true);
-    runAction(leave, { finally: () => setIsLeaving(false) });
-  };
 
   return (
     <Notice type="danger" title={t("adminMode")}>
-      <TextButton color="black" disabled={isLeaving} onClick={handleClick}>
+      <TextButton color="black" disabled={isRunning} onClick={() => runAction(leave)}>
         ← {t("goBack")}
       </TextButton>
     </Notice>
