@@ -16,8 +16,9 @@ import { UpdateOverlay } from "./UpdateOverlay";
 import { useDeepLinks } from "./useDeepLinks";
 
 const beginsInBackOffice = window.location.pathname.startsWith("/admin");
+const beginsOutsideFaces = /^\/(version|invoice|s|logout|fr\/deconnexion)(\/|$)/.test(window.location.pathname);
 const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default, {
-  isNeededNow: !beginsInBackOffice,
+  isNeededNow: !beginsInBackOffice && !beginsOutsideFaces,
 });
 const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default, {
   isNeededNow: beginsInBackOffice,

@@ -1,6 +1,7 @@
 import { signOut } from "firebase/auth";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
@@ -10,10 +11,11 @@ import { sessionStore } from "@/core/storage/sessionStore";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 
-/** Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page. */
+/** Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another address, on the sign-up form. */
 export function LogoutPage() {
   const { t } = useTranslation();
   const { authState } = useAuth();
+  const { state } = useLocation();
   const { getRouteByName } = useLocalizedRoutes();
   const resetGraphql = useGraphqlReset();
   const [isDone, setIsDone] = useState(authState.status === "out");
@@ -36,7 +38,7 @@ export function LogoutPage() {
     leave().catch(reportError);
   }, []);
 
-  const { path } = getRouteByName("login");
+  const { path } = getRouteByName(state?.nextRoute === "sign-up" ? "sign-up" : "login");
   useEffect(() => {
     if (isDone) window.location.replace(path);
   }, [isDone, path]);

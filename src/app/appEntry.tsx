@@ -3,11 +3,14 @@ import { createRoot } from "react-dom/client";
 import { fail } from "@/core/utilities/fail";
 import { AppProviders } from "./AppProviders";
 import { AppRoutes } from "./AppRoutes";
+import { endFirstSpinnerAtFirstDrawing } from "./firstSpinner";
 import { startServices } from "./startServices";
 
 const { i18n } = startServices();
 
-createRoot(document.getElementById("root") ?? fail("No element to draw into")).render(
+const root = document.getElementById("root") ?? fail("No element to draw into");
+endFirstSpinnerAtFirstDrawing(root);
+createRoot(root).render(
   <AppProviders i18n={i18n}>
     <AppRoutes />
   </AppProviders>,

@@ -5,12 +5,14 @@ import { buildConfig } from "@/core/config/buildConfig";
 import { loadClientModule } from "@/core/graphql/GraphqlClientHolder";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { PageMeta } from "./attribution/PageMeta";
 import { startTagManager } from "./attribution/startTagManager";
+import { WaitingCover } from "./onboarding/WaitingCover";
 import { PublicPages } from "./shell/publicPages/PublicPages";
 
 // People who are not signed in do without it and the libraries that it needs.
@@ -25,7 +27,7 @@ const PatientAppShell = lazyWithForceRefresh(
 /** The patient face: staff go to the back office, patients to their shell, everybody else to the public pages. */
 export default function PatientApp() {
   const { t } = useTranslation("common");
-  const { isAdmin, isUserAnonymous } = useAuth();
+  const { authState, isAdmin, isUserAnonymous } = useAuth();
   const { getRouteByPath } = useLocalizedRoutes();
   const { pathname, search } = useLocation();
   const language = useLanguage();
@@ -34,6 +36,9 @@ export default function PatientApp() {
   useEffect(startTagManager, [search]);
 
   if (isAdmin && route?.name !== "price-quote-by-id") return <BackOfficeEntrance />;
+  const isShown = Boolean(route?.enableShell) && !isUserAnonymous;
+  // Somebody who comes from one document's link wants to sign in as themselves.
+  if (isShown && authState.status === "in" && authState.isLinkGuest) return <RouteRedirect to="logout" />;
   return (
     <>
       <PageMeta
@@ -41,9 +46,15 @@ export default function PatientApp() {
         description={t("seo.description")}
         image={`${buildConfig.application.canonicalUrl}/orpix-${language}.jpg`}
       />
-      {route?.enableShell && !isUserAnonymous ? <PatientAppShell /> : <PublicPages key={`public-${language}`} />}
+      {isShown ? <PatientPages /> : <PublicPages key={`public-${language}`} />}
     </>
   );
+}
+
+/** Nothing of a patient can be asked for before the roles are known. */
+function PatientPages() {
+  const { authState } = useAuth();
+  return authState.status === "in" && authState.isWithoutRole ? <WaitingCover /> : <PatientAppShell />;
 }
 
 /** Staff begin in the back office with a page of their own. */

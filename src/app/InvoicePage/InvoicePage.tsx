@@ -1,5 +1,5 @@
 import { useQuery } from "@apollo/client/react";
-import { memo } from "react";
+import { memo, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { Navigate, useParams, useSearchParams } from "react-router-dom";
 import { useAuth } from "@/core/session/useAuth";
@@ -10,6 +10,7 @@ import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { config_invoice_type_enum } from "@/schema/generated/enumerations";
+import { endFirstSpinner } from "../firstSpinner";
 import { InvoiceByIdDocument, type InvoiceByIdQuery } from "./InvoicePage.generated";
 import { InvoicePatientPages } from "./InvoicePatientPages";
 import { useLinkSignIn } from "./useLinkSignIn";
@@ -19,13 +20,18 @@ export function InvoicePage() {
   const id = Number.parseInt(useParams().id ?? "", 10);
   const linkToken = useSearchParams()[0].get("token");
   const { isAdmin } = useAuth();
-  const token = useLinkSignIn(linkToken);
-  const { data } = useQuery(InvoiceByIdDocument, {
+  const { token, isRefused } = useLinkSignIn(linkToken);
+  const { data, error } = useQuery(InvoiceByIdDocument, {
     variables: { id },
     context: { token },
     skip: Number.isNaN(id) || (linkToken ? !token : !isAdmin),
   });
   const invoice = data?.invoice_by_pk;
+
+  const isBlank = Number.isNaN(id) || isRefused || Boolean(error ?? data);
+  useEffect(() => {
+    if (isBlank) endFirstSpinner();
+  }, [isBlank]);
 
   if (!linkToken && !isAdmin) return <Navigate to="/" replace />;
   if (invoice?.type !== config_invoice_type_enum.Services) return null;

@@ -13,9 +13,10 @@ interface LinkSession {
  * Signs in with the token of a link, in place of whoever used this browser before, and returns the ID token once the
  * session has followed. A refused token gives none.
  */
-export function useLinkSignIn(linkToken: string | null): string | undefined {
+export function useLinkSignIn(linkToken: string | null) {
   const { authState } = useAuth();
   const [session, setSession] = useState<LinkSession>();
+  const [isRefused, setIsRefused] = useState(false);
 
   useEffect(() => {
     if (!linkToken) return;
@@ -24,9 +25,9 @@ export function useLinkSignIn(linkToken: string | null): string | undefined {
       setSession({ linkToken, uid: user.uid, idToken: await user.getIdToken() });
     };
     // Whoever holds a link that no longer works sees an empty sheet.
-    signIn().catch(() => {});
+    signIn().catch(() => setIsRefused(true));
   }, [linkToken]);
 
   const isCurrent = session?.linkToken === linkToken && authState.status === "in" && authState.user.uid === session.uid;
-  return isCurrent ? session.idToken : undefined;
+  return { token: isCurrent ? session.idToken : undefined, isRefused };
 }

@@ -11,6 +11,9 @@ export interface RuntimeConfigContextValue extends RuntimeConfig {
   configuredTenants: string[];
 }
 
+/** After it people go on with what is built in; an answer that comes later still counts. */
+const timeForService = 2_000;
+
 export const RuntimeConfigContext = createContext<RuntimeConfigContextValue | null>(null);
 
 /** Hands down which tenants there are and what is switched on; draws nothing before that is settled. */
@@ -26,7 +29,8 @@ export function RuntimeConfigProvider({ children }: { children: ReactNode }) {
       reportError(error);
       setIsLoaded(true);
     };
-    return watchStoredRuntimeConfig((stored, tenants) => {
+    const patience = setTimeout(() => setIsLoaded(true), timeForService);
+    const stop = watchStoredRuntimeConfig((stored, tenants) => {
       try {
         const next = overlayRuntimeConfig(builtIn, stored, tenants);
         setConfig((current) => (JSON.stringify(current) === JSON.stringify(next) ? current : next));
@@ -35,6 +39,10 @@ export function RuntimeConfigProvider({ children }: { children: ReactNode }) {
         keepCurrent(error);
       }
     }, keepCurrent);
+    return () => {
+      clearTimeout(patience);
+      stop();
+    };
   }, [builtIn]);
 
   if (!isLoaded) return null;

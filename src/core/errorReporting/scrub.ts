@@ -30,6 +30,8 @@ function scrubText(text: string): string {
     text
       // In an address, also one that stands encoded inside another.
       .replace(/(token|oobCode)(=|%3D)[^&#\s"']*/gi, `$1$2${removed}`)
+      // The key at the end of a price quote's link.
+      .replace(/(price-request|demande-de-prix)\/(\d+)\/[^/?#\s"']+/g, `$1/$2/${removed}`)
       .replace(/\bBearer\s+[^\s"',;]+/gi, `Bearer ${removed}`)
       .replace(/\beyJ[\w-]{8,}(\.[\w-]*)*/g, removed)
       // Refresh tokens and their like: one long run of letters and digits.

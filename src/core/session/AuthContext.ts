@@ -9,6 +9,10 @@ export interface SignedInState {
   isAdmin: boolean;
   isPatient: boolean;
   isAcquisitionLead: boolean;
+  /** Somebody new: the back end has yet to say who they are. */
+  isWithoutRole: boolean;
+  /** The session of a link to one document, which opens nothing else. */
+  isLinkGuest: boolean;
   /** A staff member acts inside this patient's account. */
   isParentSession: boolean;
 }

@@ -1,6 +1,8 @@
+import { FirebaseError } from "firebase/app";
 import { getRedirectResult, type UserCredential } from "firebase/auth";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { loadRedirectResolver } from "../firebase/loadRedirectResolver";
+import { sleep } from "../utilities/sleep";
 
 let result: Promise<UserCredential | null> | undefined;
 
@@ -13,8 +15,16 @@ export function readRedirectResult(): Promise<UserCredential | null> {
   return result;
 }
 
+/** The provider's frame may never answer, for instance behind a strict firewall; people can still sign in otherwise. */
+const patience = 8_000;
+
 async function askForResult() {
-  return getRedirectResult(getFirebaseAuth(), await loadRedirectResolver());
+  const ask = async () => getRedirectResult(getFirebaseAuth(), await loadRedirectResolver());
+  const giveUp = async () => {
+    await sleep(patience);
+    throw new FirebaseError("auth/network-request-failed", "The provider's frame did not answer");
+  };
+  return Promise.race([ask(), giveUp()]);
 }
 
 /** The sign-in library notes a redirect under this name before it leaves the page. */

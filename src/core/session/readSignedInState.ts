@@ -13,13 +13,18 @@ export function getHasuraClaims({ claims }: Pick<IdTokenResult, "claims">, tenan
 /** Who somebody is in one tenant; without an entry for it they hold no role. */
 export function readSignedInState(user: User, result: IdTokenResult, tenant: string): SignedInState {
   const roles = getHasuraClaims(result, tenant)?.["x-hasura-allowed-roles"] ?? [];
+  const isAdmin = roles.includes("admin");
+  const isPatient = roles.includes("patient");
+  const isAcquisitionLead = roles.includes("acquisition-lead");
   return {
     status: "in",
     token: result.token,
     user,
-    isAdmin: roles.includes("admin"),
-    isPatient: roles.includes("patient"),
-    isAcquisitionLead: roles.includes("acquisition-lead"),
+    isAdmin,
+    isPatient,
+    isAcquisitionLead,
+    isWithoutRole: roles.length === 0,
+    isLinkGuest: roles.length > 0 && !user.isAnonymous && !isAdmin && !isPatient && !isAcquisitionLead,
     isParentSession: Boolean(result.claims.parentAdmin && result.claims.parentUid),
   };
 }

@@ -39,9 +39,7 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
     const begin = async () => {
       // For most people the page comes before the code that listens. What changes meanwhile is not lost: the first
       // signal comes at once, with the time of the latest change.
-      if (!(await isWaitingForRole(user, activeTenant))) {
-        await sleep(pauseForPage);
-      }
+      if (!(await needsAnswerAtOnce(user, activeTenant))) await sleep(pauseForPage);
       if (!isOver()) stop = watchClaimsSignal(user.uid, handleSignal, reportError);
     };
     begin().catch(reportError);
@@ -54,12 +52,15 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
 
 const pauseForPage = 5000;
 
-/** Somebody new, or a visitor who has just signed up, can do nothing before the back end has made them a patient. */
-async function isWaitingForRole(user: User, tenant: string) {
+/**
+ * Somebody new, or a visitor who has just signed up, can do nothing before the back end has made them a patient. Staff
+ * who were dismissed since their last visit must not see another client.
+ */
+async function needsAnswerAtOnce(user: User, tenant: string) {
   const result = await user.getIdTokenResult();
   if (user.isAnonymous) return getHasuraClaims(result, tenant) === undefined;
   const { isAdmin, isPatient } = readSignedInState(user, result, tenant);
-  return !isAdmin && !isPatient;
+  return isAdmin || !isPatient;
 }
 
 /**

@@ -29,7 +29,7 @@ export const InvoiceTableHead = memo(function InvoiceTableHead({
       <tr>
         {isAllSelected !== undefined && (
           <th scope="col" className={styles.selection}>
-            <Checkbox aria-label={t("invoice.line.medicationName")} checked={isAllSelected} onChange={handleChange} />
+            <Checkbox aria-label={t("invoice.selectAll")} checked={isAllSelected} onChange={handleChange} />
           </th>
         )}
         <InvoiceHeading

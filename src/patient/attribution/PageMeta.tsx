@@ -37,7 +37,8 @@ export function PageMeta({ title, description, image }: PageMetaProps) {
     const timer = setTimeout(() => {
       trackEvent({
         event: "pageview",
-        path: location.pathname,
+        // Some addresses hold a key, such as a price quote's.
+        path: route.path,
         page: route.name,
         title: document.title,
         version: buildConfig.application.version,

@@ -1,3 +1,4 @@
+import { useTranslation } from "react-i18next";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
@@ -17,6 +18,7 @@ const NextStepRedirect = lazyWithForceRefresh(
 
 /** Signing up, and its last step: confirming the e-mail address. */
 export function SignUpRoutes() {
+  const { t } = useTranslation("login");
   const { authState, isUserAnonymous, isAcquisitionLead } = useAuth();
   const isVerificationPage = useLocalizedRoutes().isCurrentRoute("verification");
   const { isSigningInWithAcquisitionLeadToken, acquisitionLeadTokenSignInError } = useAcquisitionLeadTokenSignIn();
@@ -30,8 +32,9 @@ export function SignUpRoutes() {
 
   if (isVerificationPage) {
     if (hasProvider && user?.email) return <EmailVerificationRoute email={user.email} />;
-    // Whoever began to sign up in another tab has an account, and goes on from there.
-    return <RouteRedirect to={isUserAnonymous ? "login" : "sign-up"} />;
+    // A browser that keeps nothing has forgotten the new account's session on the way here.
+    if (isUserAnonymous) return <RouteRedirect to="login" state={{ messages: { warning: t("continueSignUp") } }} />;
+    return <RouteRedirect to="sign-up" />;
   }
   if (hasProvider && hasUnverifiedEmail) return <RouteRedirect to="verification" />;
   return <CreateAccountScreen scenario={scenario} linkError={acquisitionLeadTokenSignInError} />;

@@ -1,5 +1,7 @@
 import { Suspense } from "react";
+import { useTranslation } from "react-i18next";
 import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { Loader } from "@/kit/feedback/Loader";
 
@@ -12,12 +14,21 @@ const PriceQuoteByIdScreen = lazyWithForceRefresh(
 
 /** Asking for a price, and reading it. */
 export function PublicPriceQuoteRoutes() {
+  const { t } = useTranslation("priceQuote");
   const { isCurrentRoute } = useLocalizedRoutes();
 
-  return (
-    <Suspense fallback={<Loader />}>
-      {isCurrentRoute("price-quote") && <PriceQuoteFormScreen />}
-      {isCurrentRoute("price-quote-by-id") && <PriceQuoteByIdScreen />}
-    </Suspense>
-  );
+  if (isCurrentRoute("price-quote-by-id"))
+    return (
+      <Suspense fallback={<Loader />}>
+        <PriceQuoteByIdScreen />
+      </Suspense>
+    );
+  if (isCurrentRoute("price-quote"))
+    return (
+      <Suspense fallback={<Loader />}>
+        <PriceQuoteFormScreen />
+      </Suspense>
+    );
+  // Some e-mail programs cut the end off a link.
+  return <RouteRedirect to="price-quote" state={{ messages: { warning: t("priceQuoteById.notFound") } }} />;
 }

@@ -9,7 +9,9 @@ export function useConsultationChange<Data>(mutation: TypedDocumentNode<Data, Op
   const refetch = useRefetch<PatientQuery>();
 
   return async (id: string) => {
-    await client.mutate({ mutation, variables: { id } });
-    refetch("Consultations", "ConsultationsHistory");
+    const { data } = await client.mutate({ mutation, variables: { id } });
+    refetch("Consultations", "ConsultationsHistory", "GetConsultationOrFollowUp");
+    // Somebody at the pharmacy was faster.
+    if (!Object.values(data ?? {}).some(Boolean)) throw new Error("No consultation has changed");
   };
 }

@@ -1,5 +1,6 @@
 import { useIonRouter } from "@ionic/react";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { isLeavingPage } from "@/kit/layout/isLeavingPage";
 import { useBackRoute } from "./useBackRoute";
 
 /** Returns the way back to the page before this one; whoever came by a link gets to the page above. */
@@ -9,6 +10,7 @@ export function useGoBack() {
   const backRoute = useBackRoute();
 
   return () => {
+    if (isLeavingPage()) return;
     if (router.canGoBack()) router.goBack();
     else router.push(getRouteByName(backRoute).path, "back");
   };

@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router-dom";
+import { useLocation, useNavigate } from "react-router-dom";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
@@ -26,6 +26,7 @@ interface CreateAccountScreenProps {
 export function CreateAccountScreen({ scenario, linkError }: CreateAccountScreenProps) {
   const { t } = useTranslation("createAccount");
   const isDebugged = useFeatureFlag("debugSignInScenarios");
+  const { state } = useLocation();
   const navigate = useNavigate();
   const { path: logoutPath } = useLocalizedRoutes().getRouteByName("logout");
   usePageTitle(t("title"));
@@ -38,6 +39,7 @@ export function CreateAccountScreen({ scenario, linkError }: CreateAccountScreen
   return (
     <AuthPageLayout id="create-account" title={t("title")} blurb={<Blurb scenario={scenario} />}>
       {isDebugged && <ScenarioDebugPanel scenario={scenario} />}
+      {state?.messages && <AlertMessages messages={state.messages} />}
       <LeadLinkFailure error={linkError} />
       {scenario.type !== "credential-linking" ? (
         <RedirectErrorText />

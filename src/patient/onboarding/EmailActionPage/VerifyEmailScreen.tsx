@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { localStore } from "@/core/storage/localStore";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
@@ -51,6 +52,9 @@ export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
   );
 }
 
+/** Of no use to anybody, since a code works only once. */
+const lastCodeKey = "confirmed-email-code";
+
 const confirmations = new Map<string, Promise<void>>();
 
 /** A code works only once, while an effect may run twice. */
@@ -67,7 +71,8 @@ async function confirm(oobCode: string) {
     (error: unknown) => ({ error }),
   );
   await auth.currentUser?.reload();
-  // Whoever opens the link a second time has nothing left to do.
-  if (failure && !auth.currentUser?.emailVerified) throw failure.error;
+  // Whoever opens the link a second time has nothing left to do; a link that never worked confirms nothing.
+  if (failure && !(auth.currentUser?.emailVerified && localStore.read(lastCodeKey) === oobCode)) throw failure.error;
+  localStore.write(lastCodeKey, oobCode);
   await auth.currentUser?.getIdToken(true);
 }

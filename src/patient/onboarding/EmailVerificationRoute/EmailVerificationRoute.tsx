@@ -14,10 +14,11 @@ export function EmailVerificationRoute({ email }: { email: string }) {
   const { authState, isPatient } = useAuthenticatedFirebaseAuth();
   const { uid, emailVerified } = authState.user;
   const { functionsApiClient } = useFunctionsApi();
-  const { data, error } = useLiveQuery(OtpVerificationDocument, { variables: { uid }, skip: !isPatient });
+  const { data, error, refetch } = useLiveQuery(OtpVerificationDocument, { variables: { uid }, skip: !isPatient });
   const { failure, retry } = useCreatePatientProfile();
   const [isFinishing, setIsFinishing] = useState(false);
   const [sendError, setSendError] = useState<unknown>();
+  const [isSending, setIsSending] = useState(false);
 
   const account = data?.account_by_pk;
   const requests = account?.otp_requests ?? [];
@@ -26,7 +27,16 @@ export function EmailVerificationRoute({ email }: { email: string }) {
 
   const sendCode = async () => {
     setSendError(undefined);
-    await functionsApiClient.post("/otp/create", { type: "EMAIL", contact: email }).catch(setSendError);
+    setIsSending(true);
+    try {
+      await functionsApiClient.post("/otp/create", { type: "EMAIL", contact: email });
+      // Some networks let no live connection through.
+      await refetch();
+    } catch (failure) {
+      setSendError(failure);
+    } finally {
+      setIsSending(false);
+    }
   };
 
   const isCodeMissing = Boolean(account) && !isVerified && !latestRequest;
@@ -47,6 +57,7 @@ export function EmailVerificationRoute({ email }: { email: string }) {
       otp_request={latestRequest}
       sendCode={sendCode}
       sendError={sendError}
+      hasExpired={hasSentCode && !isSending && requests.length > 0}
       onFinishing={setIsFinishing}
     />
   );

@@ -25,7 +25,7 @@ export function NoCodeDialog({ open, onResend, onClose }: NoCodeDialogProps) {
           {t("common:cancel")}
         </Button>,
         // A mistyped address never gets a code.
-        <LocalizedLink key="other" to="logout">
+        <LocalizedLink key="other" to="logout" state={{ nextRoute: "sign-up" }}>
           {t("otherEmail")}
         </LocalizedLink>,
       ]}

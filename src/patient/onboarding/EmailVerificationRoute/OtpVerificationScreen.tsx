@@ -26,6 +26,8 @@ interface OtpVerificationScreenProps {
   sendCode: () => Promise<void>;
   /** Why no code could be sent. */
   sendError?: unknown;
+  /** Without a request: codes were sent, but none can be entered any more. */
+  hasExpired: boolean;
   /** True while a code is being checked and, if it is right, until the next page has loaded. */
   onFinishing: (isFinishing: boolean) => void;
 }
@@ -37,6 +39,7 @@ export function OtpVerificationScreen({
   otp_request,
   sendCode,
   sendError,
+  hasExpired,
   onFinishing,
 }: OtpVerificationScreenProps) {
   const { t } = useTranslation("otpVerification");
@@ -45,6 +48,7 @@ export function OtpVerificationScreen({
   const [isAsking, setIsAsking] = useState(false);
   const { verify, isVerifying, codeError, failure, clearErrors } = useCodeVerification(otp_request, onFinishing);
   const isLocked = codeError === "retryCountExceeded";
+  const needsNewCode = isLocked || (!otp_request && hasExpired);
   const errorId = useId();
   usePageTitle(t("title"));
 
@@ -72,7 +76,7 @@ export function OtpVerificationScreen({
           cancel={{
             disabled: isResending,
             onClick: () => setIsAsking(true),
-            children: isLocked ? t("getANewCode") : t("didNotReceiveCode"),
+            children: needsNewCode ? t("getANewCode") : t("didNotReceiveCode"),
           }}
         />
       }
@@ -95,7 +99,10 @@ export function OtpVerificationScreen({
             disabled={isLocked || isVerifying || !otp_request}
           />
           <div className={styles.outcome}>
-            {(isVerifying || (!otp_request && !sendError)) && <Spinner size={32} />}
+            {(isVerifying || (!otp_request && !sendError && !hasExpired)) && <Spinner size={32} />}
+            {!otp_request && hasExpired && !codeError && !sendError && (
+              <FieldError role="alert">{t("form.fields.otp_code.errors.invalid")}</FieldError>
+            )}
             {codeError && (
               <FieldError id={errorId} role="alert">
                 {t(`form.fields.otp_code.errors.${codeError}`)}

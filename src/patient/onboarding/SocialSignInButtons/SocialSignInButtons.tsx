@@ -64,7 +64,9 @@ export function SocialSignInButtons({
 
   return (
     <div className={styles.providers}>
-      {hasForm && <div className={styles.divider}>{connectionMode === "SignUp" ? t("or") : t("login:or")}</div>}
+      {hasForm && offered.length > 0 && (
+        <div className={styles.divider}>{connectionMode === "SignUp" ? t("or") : t("login:or")}</div>
+      )}
       {offered.map(({ provider, name, Logo }) => (
         <Button
           key={name}

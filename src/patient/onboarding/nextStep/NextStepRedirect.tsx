@@ -14,11 +14,12 @@ interface NextStepRedirectProps {
 
 /** Sends somebody who has just signed in to what is still missing, or on to `defaultRoute`. */
 export function NextStepRedirect({ defaultRoute, isEmailVerified = false }: NextStepRedirectProps) {
-  const { isUserAnonymous, isAcquisitionLead } = useAuth();
+  const { authState, isUserAnonymous, isAcquisitionLead } = useAuth();
   const { nextStepRequired } = useNextStep(isEmailVerified);
 
   // A lead has no account yet, and nothing here would ever give one.
   if (isUserAnonymous || isAcquisitionLead) return <RouteRedirect to="login" />;
+  if (authState.status === "in" && authState.isLinkGuest) return <RouteRedirect to="logout" />;
   if (nextStepRequired === undefined) return <WaitingCover />;
   return (
     <LeadMerge>

@@ -20,7 +20,15 @@ export function ProfileFailure({ error, onRetry }: ProfileFailureProps) {
     <RetryPage title={t("title")} onRetry={onRetry}>
       {isEmailOnFile(error) ? (
         <p>
-          <RichText marks={{ OtherEmail: (words) => <LocalizedLink to="logout">{words}</LocalizedLink> }}>
+          <RichText
+            marks={{
+              OtherEmail: (words) => (
+                <LocalizedLink to="logout" state={{ nextRoute: "sign-up" }}>
+                  {words}
+                </LocalizedLink>
+              ),
+            }}
+          >
             {t("emailOnFile", { email: escapeMarkup(email ?? "") })}
           </RichText>
         </p>

@@ -1,5 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
@@ -15,6 +16,7 @@ import { useRedirectionRoute } from "./useRedirectionRoute";
 
 /** Leads somebody who is signed in from the call to the questionnaire, and on to their account. */
 export function LeadConsultation({ programName }: { programName: string }) {
+  const { t } = useTranslation("login");
   const { authState, setIsRedirecting } = useAuth();
   const { getRouteByName } = useLocalizedRoutes();
   const redirectionRoute = useRedirectionRoute();
@@ -35,7 +37,11 @@ export function LeadConsultation({ programName }: { programName: string }) {
   if (!data && error) throw error;
   if (!data || !redirectionRoute) return <WaitingForQuestionnaire />;
   // Answered before, perhaps, and the page closed too early: the same link leads on.
-  if (!consultation) return <RouteRedirect to={redirectionRoute} />;
+  if (!consultation) {
+    return (
+      <RouteRedirect to={redirectionRoute} state={{ messages: { warning: t("acquisitionLead.noQuestionnaire") } }} />
+    );
+  }
 
   const goOn = async () => {
     await sleep(timeForThanks);
@@ -43,12 +49,17 @@ export function LeadConsultation({ programName }: { programName: string }) {
     window.location.assign(getRouteByName(redirectionRoute).path);
   };
 
-  if (state === "booking")
-    return <BookingWidget consultation={consultation} payload={data.acquired_patient[0]?.payload} />;
   if (state === "preparing") return <WaitingForQuestionnaire isPreparing />;
   return (
-    <div className={styles.card}>
-      <ConsultationFormFrame programName={programName} onSubmit={goOn} />
-    </div>
+    <>
+      <h1 className={styles.unseenTitle}>{t("consultations:titles.yourConsultation")}</h1>
+      {state === "booking" ? (
+        <BookingWidget consultation={consultation} payload={data.acquired_patient[0]?.payload} />
+      ) : (
+        <div className={styles.card}>
+          <ConsultationFormFrame programName={programName} onSubmit={goOn} />
+        </div>
+      )}
+    </>
   );
 }

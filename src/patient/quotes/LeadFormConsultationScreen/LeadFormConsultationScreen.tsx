@@ -32,13 +32,12 @@ export function LeadFormConsultationScreen() {
   const { currentUser } = getFirebaseAuth();
   const isAnybodyThere = lead && currentUser && !currentUser.isAnonymous;
   if (!error && !isAnybodyThere) return <MissingLead />;
+  if (!error && !lead?.programName) {
+    return <RouteRedirect to="sign-up" state={{ messages: { warning: t("acquisitionLead.noQuestionnaire") } }} />;
+  }
   return (
     <LeadPage>
-      {lead?.programName && !error ? (
-        <LeadConsultation programName={lead.programName} />
-      ) : (
-        <Failure error={error ?? new Error("The link names no program")} />
-      )}
+      {lead?.programName && !error ? <LeadConsultation programName={lead.programName} /> : <Failure error={error} />}
     </LeadPage>
   );
 }

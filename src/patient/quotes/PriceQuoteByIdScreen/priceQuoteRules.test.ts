@@ -57,6 +57,7 @@ test.each([
   ["101", null],
   ["-1", null],
   ["half", null],
+  ["0x10", null],
 ])("the share %j is read as %s", (text, percent) => {
   expect(readPercent(text)).toBe(percent);
 });

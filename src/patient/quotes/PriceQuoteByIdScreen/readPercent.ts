@@ -2,6 +2,6 @@
 export function readPercent(text: string): number | undefined | null {
   const digits = text.replace(/[\s%]/g, "").replace(",", ".");
   if (!digits) return undefined;
-  const percent = Number(digits);
-  return percent >= 0 && percent <= 100 ? percent : null;
+  const percent = /^\d*\.?\d+$|^\d+\.$/.test(digits) ? Number(digits) : Number.NaN;
+  return percent <= 100 ? percent : null;
 }

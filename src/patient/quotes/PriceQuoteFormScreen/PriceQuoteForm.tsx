@@ -30,6 +30,7 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
   const { authState } = useAuth();
   const sendPriceQuote = useSendPriceQuote();
   const runAction = useAsyncAction();
+  const addButton = useRef<HTMLButtonElement>(null);
   const formElement = useRef<HTMLFormElement>(null);
   const form = useForm<PriceQuoteFormValues>({
     defaultValues: {
@@ -51,6 +52,12 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
 
   const focusFirstError = () => {
     requestAnimationFrame(() => formElement.current?.querySelector<HTMLElement>("[aria-invalid=true]")?.focus());
+  };
+
+  const removeItem = (index: number) => {
+    remove(index);
+    // The button that had the keyboard is gone with its line.
+    addButton.current?.focus();
   };
 
   const handleSubmission = (event: FormEvent) => {
@@ -105,9 +112,13 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
         ) : (
           <>
             {fields.map(({ id }, index) => (
-              <QuoteItemFields key={id} index={index} onRemove={fields.length > 1 ? () => remove(index) : undefined} />
+              <QuoteItemFields
+                key={id}
+                index={index}
+                onRemove={fields.length > 1 ? () => removeItem(index) : undefined}
+              />
             ))}
-            <Button type="button" fluid onClick={() => append(emptyQuoteItem)}>
+            <Button ref={addButton} type="button" fluid onClick={() => append(emptyQuoteItem)}>
               <PlusIcon aria-hidden />
               {t("form.fields.quote_items.add")}
             </Button>

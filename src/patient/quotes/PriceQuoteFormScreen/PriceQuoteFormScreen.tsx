@@ -1,9 +1,11 @@
-import { useEffect, useState } from "react";
+import { useEffect } from "react";
+import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useTenant } from "@/core/tenant/useTenant";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -16,7 +18,9 @@ export function PriceQuoteFormScreen() {
   const { t } = useTranslation("priceQuote");
   const { activeTenant } = useTenant();
   const { state } = useLocation();
-  const [sentTo, setSentTo] = useState<string>();
+  const sentForm = useForm<{ sentTo: string }>({ defaultValues: { sentTo: "" } });
+  useDraftAcrossLanguages("price-quote-sent", sentForm);
+  const sentTo = sentForm.watch("sentTo");
   usePageTitle(t("title"));
 
   useEffect(() => {
@@ -37,7 +41,7 @@ export function PriceQuoteFormScreen() {
   return (
     <AuthPageLayout id="price-quote" title={t("title")} blurb={<Paragraph centered>{t("intro")}</Paragraph>}>
       {state?.messages && <AlertMessages messages={state.messages} />}
-      <PriceQuoteForm onSent={setSentTo} />
+      <PriceQuoteForm onSent={(email) => sentForm.setValue("sentTo", email)} />
     </AuthPageLayout>
   );
 }

@@ -19,6 +19,8 @@ test.each<[string, Partial<PriceQuoteFormValues>, Record<string, string>]>([
   ["a quantity of blanks", ofQuantity("  "), noQuantity],
   ["a quantity of 0", ofQuantity("0"), noQuantity],
   ["a quantity below 0", ofQuantity("-2"), noQuantity],
+  ["a quantity of 0 with a decimal comma", ofQuantity("0,0"), noQuantity],
+  ["a quantity below 0 with a decimal comma", ofQuantity("-1,5"), noQuantity],
   ["a line without a drug", { quote_items: [{ ...item, drug: null }] }, { "quote_items.0.drug": "required" }],
   ["an address of blanks", { email: "  " }, { email: "required" }],
   ["an address without a dot in its domain", { email: "mia@example" }, { email: "invalid" }],

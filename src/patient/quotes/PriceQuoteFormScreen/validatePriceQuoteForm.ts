@@ -16,7 +16,7 @@ export function validatePriceQuoteForm(values: PriceQuoteFormValues): PriceQuote
 
 function validateQuoteItem({ drug, quantity_per_month }: QuoteItem, index: number): PriceQuoteFormErrors {
   // "One box" is a quantity too; only a number can be too small.
-  const hasQuantity = quantity_per_month !== null && !(Number(quantity_per_month) <= 0);
+  const hasQuantity = Boolean(quantity_per_month?.trim()) && !(Number(quantity_per_month?.replace(",", ".")) <= 0);
   return {
     ...(!drug && { [`quote_items.${index}.drug`]: "required" }),
     ...(!hasQuantity && { [`quote_items.${index}.quantity_per_month`]: "required" }),
