@@ -79,3 +79,36 @@ for (const { width, language } of looks) {
     }
   });
 }
+
+test("whatever opens over a page closes alike, and gives the focus back", async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 700 });
+  await page.goto("/gallery?lang=en");
+  const boxes = [
+    { opener: "Select", box: page.getByRole("menu") },
+    { opener: "click", box: page.getByRole("dialog") },
+    { opener: "Complete Yes", box: page.getByRole("dialog", { name: "Complete" }) },
+    { opener: "Dialog", box: page.getByRole("dialog"), isWindow: true },
+    { opener: "Modal", box: page.getByRole("dialog"), isWindow: true },
+  ];
+  for (const { opener, box, isWindow } of boxes) {
+    const button = page.getByRole("button", { name: opener, exact: true }).first();
+    // The second click of a hasty hand neither closes what the first one has opened nor presses what lies there now.
+    await button.dblclick();
+    await expect(box).toBeInViewport({ ratio: 1 });
+    await page.keyboard.press("Escape");
+    await expect(box).toBeHidden();
+    await expect(button).toBeFocused();
+
+    await page.keyboard.press("Enter");
+    await expect(box).toBeVisible();
+    await page.mouse.click(2, 350);
+    await expect(box).toBeHidden();
+    if (isWindow) await expect(button).toBeFocused();
+
+    await button.press("Enter");
+    await expect(box).toBeVisible();
+    for (let presses = 0; presses < 6; presses++) await page.keyboard.press("Tab");
+    await expect(box).toBeVisible({ visible: Boolean(isWindow) });
+    await page.keyboard.press("Escape");
+  }
+});

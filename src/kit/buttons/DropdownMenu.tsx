@@ -1,7 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { ChevronDownIcon } from "@/kit/icons/pictures";
-import { useClickOutside } from "@/kit/modals/useClickOutside";
-import { joinClasses } from "@/kit/theme/joinClasses";
+import { PopoverBox } from "@/kit/modals/PopoverBox";
 import styles from "./DropdownMenu.module.css";
 
 interface DropdownMenuItem {
@@ -36,19 +35,12 @@ export function DropdownMenu({
 }: DropdownMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
   const menuId = useId();
-  const root = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
   const menu = useRef<HTMLDivElement>(null);
-  useClickOutside(root, () => setIsOpen(false));
 
   useEffect(() => {
     if (isOpen) getEntries(menu.current)[0]?.focus();
   }, [isOpen]);
-
-  const close = () => {
-    setIsOpen(false);
-    button.current?.focus();
-  };
 
   const handleKeyDown = (event: KeyboardEvent) => {
     const entries = getEntries(menu.current);
@@ -59,16 +51,13 @@ export function DropdownMenu({
       Home: 0,
       End: entries.length - 1,
     };
-    if (event.key === "Tab") setIsOpen(false);
-    if (event.key !== "Escape" && !(event.key in targets)) return;
+    if (!(event.key in targets)) return;
     event.preventDefault();
-    event.stopPropagation();
-    if (event.key === "Escape") close();
-    else entries[targets[event.key]!]?.focus();
+    entries[targets[event.key]!]?.focus();
   };
 
   return (
-    <div ref={root} className={styles.root}>
+    <>
       <button
         ref={button}
         type="button"
@@ -78,7 +67,11 @@ export function DropdownMenu({
         aria-expanded={isOpen}
         aria-controls={isOpen ? menuId : undefined}
         aria-label={ariaLabel}
-        onClick={() => setIsOpen(!isOpen)}
+        onClick={(event) => {
+          // The row around it is not meant, and the second click of a double click closes nothing.
+          event.stopPropagation();
+          if (event.detail < 2) setIsOpen(!isOpen);
+        }}
         onKeyDown={(event) => {
           if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
           event.preventDefault();
@@ -89,34 +82,35 @@ export function DropdownMenu({
         <ChevronDownIcon width={16} height={16} />
       </button>
       {isOpen && (
-        <div
-          ref={menu}
-          id={menuId}
-          role="menu"
-          tabIndex={-1}
-          className={joinClasses(styles.menu, styles[placement])}
-          onKeyDown={handleKeyDown}
+        <PopoverBox
+          anchor={button.current!}
+          placement={placement}
+          distance={4}
+          className={styles.menu}
+          onClose={() => setIsOpen(false)}
         >
-          {items.map(({ key, label: itemLabel, icon, onClick, ...attributes }) => (
-            <button
-              key={key}
-              type="button"
-              role="menuitem"
-              tabIndex={-1}
-              className={styles.item}
-              onClick={() => {
-                close();
-                onClick();
-              }}
-              {...attributes}
-            >
-              {icon}
-              {itemLabel}
-            </button>
-          ))}
-        </div>
+          <div ref={menu} id={menuId} role="menu" tabIndex={-1} onKeyDown={handleKeyDown}>
+            {items.map(({ key, label: itemLabel, icon, onClick, ...attributes }) => (
+              <button
+                key={key}
+                type="button"
+                role="menuitem"
+                tabIndex={-1}
+                className={styles.item}
+                onClick={() => {
+                  setIsOpen(false);
+                  onClick();
+                }}
+                {...attributes}
+              >
+                {icon}
+                {itemLabel}
+              </button>
+            ))}
+          </div>
+        </PopoverBox>
       )}
-    </div>
+    </>
   );
 }
 

@@ -1,8 +1,12 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { type MouseEvent, type ReactNode, useId, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { findLayer } from "./findLayer";
 import styles from "./ModalFrame.module.css";
+import { ownEvents } from "./ownEvents";
+import { keepTabInside } from "./tabStops";
+import { useFocusReturn } from "./useFocusReturn";
+import { useLayerKeys } from "./useLayerKeys";
 
 interface ModalFrameProps {
   /** Escape or a press beside the box; without it the box stays. */
@@ -16,9 +20,6 @@ interface ModalFrameProps {
   children: (labelId: string) => ReactNode;
 }
 
-const focusable =
-  "a[href], button:not(:disabled), input:not(:disabled), select:not(:disabled), textarea:not(:disabled), iframe, [tabindex]:not([tabindex='-1'])";
-
 /** The layer and the box of a dialog: it takes the focus, keeps it, and gives it back. */
 export function ModalFrame({
   onClose,
@@ -29,35 +30,24 @@ export function ModalFrame({
   children,
 }: ModalFrameProps) {
   const [layer] = useState(findLayer);
-  // Read before anything inside takes the focus by itself.
-  const [opener] = useState(() => document.activeElement);
   const labelId = useId();
   const box = useRef<HTMLDivElement>(null);
+  useFocusReturn(box);
+  useLayerKeys({
+    Escape: () => closeOnEscape && onClose?.(),
+    Tab: (event) => keepTabInside(event, box.current!),
+  });
 
-  useEffect(() => {
-    if (!box.current?.contains(document.activeElement)) box.current?.focus();
-    return () => {
-      if (opener instanceof HTMLElement) opener.focus();
-    };
-  }, [opener]);
-
-  const handleKeyDown = (event: KeyboardEvent) => {
-    // Events of a dialog opened from this one come through here too, and so do those of an open menu inside.
-    event.stopPropagation();
-    const isMenuOpen = (event.target as Element).getAttribute("aria-expanded") === "true";
-    if (event.key === "Escape" && closeOnEscape && !isMenuOpen) onClose?.();
-    if (event.key === "Tab") keepFocus(event, box.current);
+  const handlePress = (event: MouseEvent) => {
+    if (event.target !== event.currentTarget || !closeOnDimmerClick) return;
+    // The focus goes back to where it was, not to what lies below.
+    event.preventDefault();
+    onClose?.();
   };
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: the Escape key does what a press beside the box does
-    <div
-      className={styles.layer}
-      onKeyDown={handleKeyDown}
-      onMouseDown={(event) => {
-        if (closeOnDimmerClick && event.target === event.currentTarget) onClose?.();
-      }}
-    >
+    <div className={styles.layer} onMouseDown={handlePress} {...ownEvents} {...useOwnPresses()}>
       <div
         ref={box}
         role="dialog"
@@ -73,11 +63,14 @@ export function ModalFrame({
   );
 }
 
-function keepFocus(event: KeyboardEvent, box: HTMLElement | null) {
-  const elements = [...(box?.querySelectorAll<HTMLElement>(focusable) ?? [])].filter((element) => element.offsetParent);
-  const edge = event.shiftKey ? elements[0] : elements.at(-1);
-  const isAtEdge = document.activeElement === edge || document.activeElement === box || elements.length === 0;
-  if (!isAtEdge || (document.activeElement === box && !event.shiftKey && elements.length > 0)) return;
-  event.preventDefault();
-  (event.shiftKey ? elements.at(-1) : elements[0])?.focus();
+/** The second click of the double click that opened a window would close it, or press the button that now lies there. */
+function useOwnPresses() {
+  const hasOwnPress = useRef(false);
+  const ignoreSecondClick = (event: MouseEvent) => {
+    if (event.detail < 2) hasOwnPress.current = true;
+    if (hasOwnPress.current) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  return { onMouseDownCapture: ignoreSecondClick, onClickCapture: ignoreSecondClick };
 }

@@ -1,5 +1,6 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
+import { type MouseEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { HoverPopover } from "./HoverPopover";
 import styles from "./Popover.module.css";
 import { PopoverBox } from "./PopoverBox";
 import type { Placement } from "./placeBeside";
@@ -13,79 +14,59 @@ interface PopoverProps {
   width?: number;
   /** White on dark, for short explanations. */
   inverted?: boolean;
+  /** The name of the box. */
+  "aria-label"?: string;
+  /** In place of some of the box's own look. */
+  className?: string;
   /** Hears when it opens and closes. */
   onOpenChange?: (isOpen: boolean) => void;
   children: ReactNode | ((close: () => void) => ReactNode);
 }
 
-/** A small box beside what it explains or what opened it. Closes by a press elsewhere and by the Escape key. */
-export function Popover({
-  trigger,
-  opensOn = "click",
-  placement = "bottom",
-  width,
-  inverted,
-  onOpenChange,
-  children,
-}: PopoverProps) {
+/** A small box beside what it explains or what opened it. */
+export function Popover({ opensOn = "click", placement = "bottom", inverted, className, ...props }: PopoverProps) {
+  const Kind = opensOn === "click" ? PressPopover : HoverPopover;
+  return <Kind placement={placement} className={joinClasses(inverted && styles.inverted, className)} {...props} />;
+}
+
+export type PopoverKindProps = Omit<PopoverProps, "opensOn" | "inverted">;
+
+function PressPopover({ trigger, onOpenChange, children, ...box }: PopoverKindProps) {
   const [isOpen, setIsOpen] = useState(false);
   const anchor = useRef<HTMLSpanElement>(null);
-  const hoverTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const id = useId();
 
   const change = (willOpen: boolean) => {
     if (willOpen === isOpen) return;
     setIsOpen(willOpen);
     onOpenChange?.(willOpen);
   };
-  // The pointer may cross the gap to the box, which then stays.
-  const hover = (willOpen: boolean) => {
-    clearTimeout(hoverTimer.current);
-    hoverTimer.current = setTimeout(() => change(willOpen), willOpen ? 100 : 200);
+  const close = () => change(false);
+  const handleClick = (event: MouseEvent) => {
+    // The row around it is not meant.
+    event.stopPropagation();
+    // The second click of a double click would close what the first one has opened.
+    if (event.detail < 2) change(!isOpen);
   };
-  useEffect(() => () => clearTimeout(hoverTimer.current), []);
 
-  // Whoever cannot point reaches the explanation by the keyboard.
   useLayoutEffect(() => {
-    if (opensOn === "hover" && !anchor.current?.querySelector("a, button")) anchor.current!.tabIndex = 0;
-    const button = anchor.current?.querySelector("button");
-    if (opensOn === "click") button?.setAttribute("aria-expanded", String(isOpen));
+    anchor.current?.querySelector("button")?.setAttribute("aria-expanded", String(isOpen));
   });
-
-  const hoverEvents = {
-    onMouseEnter: () => hover(true),
-    onMouseLeave: () => hover(false),
-    onFocus: () => hover(true),
-    onBlur: () => hover(false),
-    onKeyDown: (event: KeyboardEvent) => {
-      if (event.key !== "Escape" || !isOpen) return;
-      event.stopPropagation();
-      change(false);
-    },
-  };
 
   return (
     <>
-      <span
-        ref={anchor}
-        className={styles.anchor}
-        aria-describedby={isOpen && opensOn === "hover" ? id : undefined}
-        {...(opensOn === "hover" ? hoverEvents : { onClick: () => change(!isOpen) })}
-      >
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: the button inside is what people press */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: a button turns keys into clicks */}
+      <span ref={anchor} className={styles.anchor} onClick={handleClick}>
         {trigger}
       </span>
       {isOpen && (
         <PopoverBox
-          id={id}
-          anchor={anchor.current!}
-          placement={placement}
-          isDialog={opensOn === "click"}
-          className={joinClasses(styles.box, inverted && styles.inverted)}
-          width={width}
-          hoverEvents={opensOn === "hover" ? hoverEvents : {}}
-          onClose={() => change(false)}
+          anchor={anchor.current!.firstElementChild ?? anchor.current!}
+          role="dialog"
+          onClose={close}
+          {...box}
         >
-          {typeof children === "function" ? children(() => change(false)) : children}
+          {typeof children === "function" ? children(close) : children}
         </PopoverBox>
       )}
     </>

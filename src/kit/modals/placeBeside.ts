@@ -11,10 +11,11 @@ export type Placement =
   | "left-start"
   | "right-start";
 
-const gap = 8;
+/** What stays free between a box and the window's edges. */
+const margin = 8;
 
 /** Where in the window a box stands beside an element: on the other side where the wished one has no room. */
-export function placeBeside(anchor: Element, box: Element, placement: Placement) {
+export function placeBeside(anchor: Element, box: Element, placement: Placement, gap = 8) {
   const [side, alignment = "center"] = placement.split("-") as [string, string?];
   const around = anchor.getBoundingClientRect();
   const { width, height } = box.getBoundingClientRect();
@@ -27,10 +28,11 @@ export function placeBeside(anchor: Element, box: Element, placement: Placement)
   const beside = (start: number, end: number, size: number, limit: number, isBefore: boolean) => {
     const before = start - gap - size;
     const after = end + gap;
-    if (isBefore) return before >= gap || after + size > limit - gap ? before : after;
-    return after + size <= limit - gap || before < gap ? after : before;
+    if (isBefore) return before >= margin || after + size > limit - margin ? before : after;
+    return after + size <= limit - margin || before < margin ? after : before;
   };
-  const hold = (position: number, size: number, limit: number) => Math.max(gap, Math.min(position, limit - size - gap));
+  const hold = (position: number, size: number, limit: number) =>
+    Math.max(margin, Math.min(position, limit - size - margin));
 
   const { clientWidth, clientHeight } = document.documentElement;
   const left = isVertical

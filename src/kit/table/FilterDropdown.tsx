@@ -1,58 +1,28 @@
-import { type KeyboardEvent, useContext, useRef, useState } from "react";
+import { useContext } from "react";
 import { useTranslation } from "react-i18next";
 import { type ColumnFilter, hasFilterValue } from "@/kit/data/ColumnFilter";
-import { ClearCircleIcon } from "@/kit/icons/ClearCircleIcon";
-import { useClickOutside } from "@/kit/modals/useClickOutside";
 import type { FilterDefinition } from "./FilterBar";
 import styles from "./FilterBar.module.css";
 import { FilterBarContext } from "./FilterBarContext";
-import { FilterPopover } from "./FilterPopover";
+import { FilterOptions } from "./FilterOptions";
+import { FilterPill } from "./FilterPill";
 import { FILTER_COLORS, type FilterColor } from "./filterColors";
 
-/** A pill: the filter's name, what is chosen, and a way to clear it. */
+/** The pill of a filter with coloured options. */
 export function FilterDropdown({ filter }: { filter: FilterDefinition }) {
   const { selectedFilters, onApplyFilters, handleFilterChangeAndApplyFilters } = useContext(FilterBarContext);
-  const [isOpen, setIsOpen] = useState(false);
-  const popover = useRef<HTMLDivElement>(null);
-  const opener = useRef<HTMLButtonElement>(null);
   const selected = selectedFilters.find(({ id }) => id === filter.id);
-
-  const close = () => {
-    if (!isOpen) return;
-    setIsOpen(false);
-    onApplyFilters();
-  };
-  useClickOutside(popover, close);
-
   const clear = () => handleFilterChangeAndApplyFilters(selectedFilters.filter(({ id }) => id !== filter.id));
-  const closeOnEscape = (event: KeyboardEvent) => {
-    if (event.key !== "Escape") return;
-    close();
-    opener.current?.focus();
-  };
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears the Escape key of the controls inside
-    <div className={styles.dropdown} onKeyDown={closeOnEscape}>
-      <div className={styles.pill}>
-        <button
-          ref={opener}
-          type="button"
-          className={styles.opener}
-          aria-expanded={isOpen}
-          onClick={() => setIsOpen(true)}
-        >
-          <span className={styles.label}>{filter.label}</span>
-          {selected && <FilterValueChip filter={filter} selected={selected} />}
-        </button>
-        {selected && hasFilterValue(selected) && (
-          <button type="button" title="clear" className={styles.clear} onClick={clear}>
-            <ClearCircleIcon />
-          </button>
-        )}
-      </div>
-      {isOpen && <FilterPopover ref={popover} filter={filter} onClose={close} />}
-    </div>
+    <FilterPill
+      label={filter.label}
+      value={selected && <FilterValueChip filter={filter} selected={selected} />}
+      onClear={selected && hasFilterValue(selected) ? clear : undefined}
+      onClose={onApplyFilters}
+    >
+      <FilterOptions filter={filter} />
+    </FilterPill>
   );
 }
 

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useId, useRef, useState } from "react";
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useClickOutside } from "@/kit/modals/useClickOutside";
+import { Popover } from "@/kit/modals/Popover";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./HelpButton.module.css";
 
@@ -16,39 +16,23 @@ interface HelpButtonProps {
 /** Puts a "?" at the right end of a field's label; it opens an explanation below. */
 export function HelpButton({ about, text, className, children }: HelpButtonProps) {
   const { t } = useTranslation("common");
-  const [isOpen, setIsOpen] = useState(false);
-  const id = useId();
-  const root = useRef<HTMLDivElement>(null);
-  useClickOutside(root, () => setIsOpen(false));
-
-  useEffect(() => {
-    if (!isOpen) return;
-    const closeOnEscape = (event: KeyboardEvent) => event.key === "Escape" && setIsOpen(false);
-    document.addEventListener("keydown", closeOnEscape);
-    return () => document.removeEventListener("keydown", closeOnEscape);
-  }, [isOpen]);
 
   return (
     <div className={joinClasses(styles.field, className)}>
       {children}
-      <div ref={root}>
-        <button
-          type="button"
-          className={styles.button}
-          aria-label={`${t("header.links.help")}: ${about}`}
-          aria-expanded={isOpen}
-          aria-controls={isOpen ? id : undefined}
-          onClick={() => setIsOpen(!isOpen)}
-        >
-          <span aria-hidden>?</span>
-        </button>
-        {isOpen && (
-          <section id={id} className={styles.help} aria-label={about}>
-            <h2 className={styles.title}>{about}</h2>
-            {text}
-          </section>
-        )}
-      </div>
+      <Popover
+        trigger={
+          <button type="button" className={styles.button} aria-label={`${t("header.links.help")}: ${about}`}>
+            <span aria-hidden>?</span>
+          </button>
+        }
+        placement="bottom-end"
+        aria-label={about}
+        className={styles.help}
+      >
+        <h2 className={styles.title}>{about}</h2>
+        {text}
+      </Popover>
     </div>
   );
 }

@@ -1,42 +1,17 @@
-import { type CSSProperties, type Ref, useContext, useId, useLayoutEffect, useRef, useState } from "react";
+import { type CSSProperties, useContext } from "react";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
-import { ChevronLeftIcon } from "@/kit/icons/ChevronLeftIcon";
 import type { FilterDefinition, FilterOptionDefinition } from "./FilterBar";
 import styles from "./FilterBar.module.css";
 import { FilterBarContext } from "./FilterBarContext";
 import { FILTER_COLORS } from "./filterColors";
 
-interface FilterPopoverProps {
-  ref: Ref<HTMLDivElement>;
-  filter: FilterDefinition;
-  onClose: () => void;
-}
-
-/** The options of a pill. What is chosen here is applied when it closes. */
-export function FilterPopover({ ref, filter, onClose }: FilterPopoverProps) {
-  const titleId = useId();
-  const content = useRef<HTMLDivElement>(null);
-  const [shift, setShift] = useState(0);
-
-  // A pill near the right edge would push its options out of the window.
-  useLayoutEffect(() => {
-    const { right = 0 } = content.current?.getBoundingClientRect() ?? {};
-    setShift(Math.min(0, document.documentElement.clientWidth - 8 - right));
-  }, []);
-
+/** The options of a filter, in groups side by side. */
+export function FilterOptions({ filter }: { filter: FilterDefinition }) {
   return (
-    <div ref={ref} className={styles.popover} style={{ left: shift }} role="dialog" aria-labelledby={titleId}>
-      <div ref={content}>
-        <button type="button" className={styles.header} id={titleId} onClick={onClose}>
-          <ChevronLeftIcon />
-          {filter.label}
-        </button>
-        <div className={styles.groups}>
-          {filter.groups.map((group, index) => (
-            <FilterOptionGroup key={group.title ?? index} filter={filter} group={group} />
-          ))}
-        </div>
-      </div>
+    <div className={styles.groups}>
+      {filter.groups.map((group, index) => (
+        <FilterOptionGroup key={group.title ?? index} filter={filter} group={group} />
+      ))}
     </div>
   );
 }
@@ -44,7 +19,7 @@ export function FilterPopover({ ref, filter, onClose }: FilterPopoverProps) {
 function FilterOptionGroup({ filter, group }: { filter: FilterDefinition; group: FilterDefinition["groups"][number] }) {
   return (
     <fieldset className={styles.group}>
-      {group.title && <legend className={styles.label}>{group.title}</legend>}
+      {group.title && <legend>{group.title}</legend>}
       {group.filters.map((option) => (
         <FilterOption key={option.value} filter={filter} option={option} />
       ))}
