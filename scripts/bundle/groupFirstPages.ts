@@ -1,5 +1,14 @@
 import type { Rolldown } from "vite";
-import { gallery, graphqlClient, loginScreen, patientApp, patientShell, source, start } from "./firstPages.ts";
+import {
+  gallery,
+  graphqlClient,
+  homeScreen,
+  loginScreen,
+  patientApp,
+  patientShell,
+  source,
+  start,
+} from "./firstPages.ts";
 
 /**
  * Our modules that the sign-in page and the patient's home need, in few files. By itself the bundler makes one for each
@@ -30,7 +39,7 @@ function findPages(context: Rolldown.ChunkingContext) {
   const getImports = (id: string) => context.getModuleInfo(id)?.importedIds ?? [];
   return {
     signIn: findModules([patientApp, loginScreen], getImports),
-    home: findModules([patientApp, patientShell], getImports),
+    home: findModules([patientApp, patientShell, homeScreen], getImports),
     /** Pages that do without the patient's shell must not load it for a small part. */
     elsewhere: findModules([start], (id) =>
       [...getImports(id), ...(context.getModuleInfo(id)?.dynamicallyImportedIds ?? [])].filter(

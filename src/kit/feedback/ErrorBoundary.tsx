@@ -5,6 +5,8 @@ import { FatalErrorNotice } from "./FatalErrorNotice";
 interface ErrorBoundaryProps {
   /** Another value tries again what has failed. */
   attempt?: number | string;
+  /** Shown in place of the notice. */
+  fallback?: ReactNode;
   children?: ReactNode;
 }
 
@@ -25,7 +27,8 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boo
   }
 
   render() {
-    return this.state.hasError ? <FatalErrorNotice /> : this.props.children;
+    const { fallback = <FatalErrorNotice />, children } = this.props;
+    return this.state.hasError ? fallback : children;
   }
 }
 

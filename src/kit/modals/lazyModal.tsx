@@ -1,15 +1,21 @@
-import { type ComponentType, Suspense } from "react";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
+import type { ComponentType } from "react";
 import { Loader } from "@/kit/feedback/Loader";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { LateCode } from "@/kit/late/LateCode";
+import type { LateComponent } from "@/kit/late/lazyWithForceRefresh";
+import { useLateCode } from "@/kit/late/useLateCode";
 
-/** A modal whose code loads when it first opens. The page behind it stays as it is meanwhile. */
-export function lazyModal<Props extends object>(load: () => Promise<ComponentType<Props>>) {
-  const Content = lazyWithForceRefresh(load);
-  return function LazyModal(props: Props) {
-    return (
-      <Suspense fallback={<Loader />}>
-        <Content {...props} />
-      </Suspense>
-    );
-  };
+/**
+ * A modal whose code comes later than the page that opens it: ahead of the first press, through `useModal`. The page
+ * behind it stays as it is meanwhile.
+ */
+export function lazyModal<Props extends object>(load: () => Promise<ComponentType<Props>>): LateComponent<Props> {
+  const code = new LateCode(load);
+
+  function LateModal(props: Props) {
+    const { value: Modal, error, retry } = useLateCode(code);
+    if (error) return <RetryNotice onRetry={retry} />;
+    return Modal ? <Modal {...props} /> : <Loader />;
+  }
+  return Object.assign(LateModal, { code });
 }

@@ -1,6 +1,7 @@
 import { useIonModal, useIonViewWillLeave } from "@ionic/react";
 import { type ComponentType, useEffect, useRef } from "react";
 import { useLocation } from "react-router-dom";
+import { useModalAhead } from "@/kit/late/useModalAhead";
 import { usePageContext } from "@/kit/layout/PageContext";
 import styles from "./useModal.module.css";
 
@@ -30,6 +31,8 @@ export function useModal<Props>(
   // The framework keeps the functions it gets when the modal opens; these read the page's latest ones.
   const latestHooks = useRef(hooks);
   latestHooks.current = hooks;
+
+  useModalAhead(component);
 
   const dismiss = () => void dismissModal();
   const [presentModal, dismissModal] = useIonModal(component as ComponentType, { onClose: dismiss, ...componentProps });

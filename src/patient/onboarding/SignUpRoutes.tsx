@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { Loader } from "@/kit/feedback/Loader";
+import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { CreateAccountScreen } from "./CreateAccountScreen/CreateAccountScreen";
 import { useSignUpScenario } from "./CreateAccountScreen/useSignUpScenario";
 import { useAcquisitionLeadTokenSignIn } from "./leads/useAcquisitionLeadTokenSignIn";

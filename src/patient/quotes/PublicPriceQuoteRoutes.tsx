@@ -1,9 +1,9 @@
 import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { Loader } from "@/kit/feedback/Loader";
+import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 
 const PriceQuoteFormScreen = lazyWithForceRefresh(
   async () => (await import("./PriceQuoteFormScreen/PriceQuoteFormScreen")).PriceQuoteFormScreen,

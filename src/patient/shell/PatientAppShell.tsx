@@ -1,10 +1,9 @@
 import { IonApp } from "@ionic/react";
-import { Suspense } from "react";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
+import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageContextProvider } from "@/kit/layout/PageContext";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
@@ -17,7 +16,7 @@ import { PatientToasts } from "./PatientToasts";
 import { ShellLayout } from "./ShellLayout";
 import { usePageIsIdle } from "./usePageIsIdle";
 
-const ZendeskChat = lazyWithForceRefresh(async () => (await import("../support/chat/ZendeskChat")).ZendeskChat);
+const ZendeskChat = lazyExtra(async () => (await import("../support/chat/ZendeskChat")).ZendeskChat);
 
 /** The frame of every page of a patient who is signed in, with what these pages share. */
 export function PatientAppShell() {
@@ -44,7 +43,7 @@ export function PatientAppShell() {
           <PageStackRouter>
             <IonApp>
               <PatientToasts aboveTabs />
-              <Suspense>{isPageIdle && <ZendeskChat />}</Suspense>
+              {isPageIdle && <ZendeskChat />}
               <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
             </IonApp>
           </PageStackRouter>

@@ -1,10 +1,11 @@
 import { IonRouterOutlet } from "@ionic/react";
 import { type ReactNode, Suspense, useEffect, useState } from "react";
 import { Route, useLocation } from "react-router-dom";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
+import { useScreensAhead } from "@/kit/late/createScreens";
+import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageEvents } from "@/kit/layout/PageEvents";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
@@ -25,6 +26,7 @@ interface PatientRoutesProps {
 export function PatientRoutes({ reactivation }: PatientRoutesProps) {
   const { getRouteByName } = useLocalizedRoutes();
   const isDesktop = useIsDesktop();
+  useScreensAhead(patientScreens);
 
   return (
     <ErrorBoundary>
@@ -32,11 +34,11 @@ export function PatientRoutes({ reactivation }: PatientRoutesProps) {
         {reactivation ? (
           <Route path="/*" element={loadedLater(<AccountReactivationScreen profileData={reactivation} />)} />
         ) : (
-          patientScreens.map(({ route, element, andBelow }) => (
+          patientScreens.map(({ route, Screen, andBelow }) => (
             <Route
               key={route}
               path={toOutletPath(getRouteByName(route).path) + (andBelow ? "/*" : "")}
-              element={loadedLater(element)}
+              element={loadedLater(<Screen />)}
             />
           ))
         )}

@@ -1,7 +1,6 @@
-import { Suspense } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { useAuth } from "@/core/session/useAuth";
+import { lazyExtra } from "@/kit/late/lazyExtra";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { usePageContext } from "@/kit/layout/PageContext";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
@@ -13,7 +12,7 @@ import { useTopNotification } from "./notifications/useTopNotification";
 import { PatientRoutes } from "./PatientRoutes";
 import styles from "./ShellLayout.module.css";
 
-const NotificationTooltip = lazyWithForceRefresh(
+const NotificationTooltip = lazyExtra(
   async () => (await import("./notifications/NotificationTooltip")).NotificationTooltip,
 );
 
@@ -50,15 +49,13 @@ export function ShellLayout({ patient, isStatusDrop }: ShellLayoutProps) {
       {!isDesktop && !isChildPage && !isStatusDrop && (
         <TabBar anchors={notificationScopeRefs.mobile} hasShadow={displayToolbarShadow} />
       )}
-      <Suspense>
-        {topNotification && !isStatusDrop && (
-          <NotificationTooltip
-            notification={topNotification}
-            notificationScopeRefs={anchors}
-            handleDismiss={() => dismissTopNotification().catch(reportError)}
-          />
-        )}
-      </Suspense>
+      {topNotification && !isStatusDrop && (
+        <NotificationTooltip
+          notification={topNotification}
+          notificationScopeRefs={anchors}
+          handleDismiss={() => dismissTopNotification().catch(reportError)}
+        />
+      )}
     </div>
   );
 }

@@ -1,6 +1,5 @@
 import { Suspense } from "react";
 import { Route, Routes } from "react-router-dom";
-import { lazyWithForceRefresh } from "@/core/lazyWithForceRefresh";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
@@ -9,6 +8,7 @@ import { useAuth } from "@/core/session/useAuth";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
+import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { OtherLanguageOrSignIn } from "./OtherLanguageOrSignIn";
 import { PublicAppFrame } from "./PublicAppFrame";
 import { PublicOnlyRoute } from "./PublicOnlyRoute";
