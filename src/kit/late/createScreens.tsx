@@ -1,24 +1,31 @@
 import { type ComponentType, useEffect } from "react";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { fetchAhead } from "./fetchAhead";
 import { type LateComponent, lazyWithForceRefresh } from "./lazyWithForceRefresh";
 
-interface ScreenEntry {
+interface ScreenPlace {
   route: RouteName;
-  /** Imports the screen's component, so that nothing of it belongs to what a first visit loads. */
-  load: () => Promise<ComponentType>;
-  /** Also shows at every address below the route's. */
+  /** Also shows at every address below the route's, unless another entry fits it better. */
   andBelow?: boolean;
 }
 
-export interface LateScreen extends Omit<ScreenEntry, "load"> {
+type ScreenEntry = ScreenPlace &
+  /** Imports the screen's component, so that nothing of it belongs to what a first visit loads. */
+  ({ load: () => Promise<ComponentType>; redirectTo?: undefined } | { redirectTo: RouteName; load?: undefined });
+
+export interface LateScreen extends ScreenPlace {
   Screen: LateComponent;
+  redirectTo?: RouteName;
 }
 
 /** The screens of one face, from its table. The one behind the address loads at once. */
 export function createScreens(entries: readonly ScreenEntry[]): readonly LateScreen[] {
-  const screens = entries.map(({ load, ...entry }) => ({ ...entry, Screen: lazyWithForceRefresh(load) }));
+  const screens = entries.map(({ load, ...entry }) => ({
+    ...entry,
+    Screen: lazyWithForceRefresh(load ?? (async () => () => <RouteRedirect to={entry.redirectTo!} />)),
+  }));
   fetchScreen(screens, window.location.pathname);
   return screens;
 }
@@ -45,9 +52,9 @@ function fetchScreen(screens: readonly LateScreen[], path: string) {
 }
 
 function findScreen(screens: readonly LateScreen[], path: string) {
+  const getScreen = (name?: RouteName) => screens.find(({ route }) => route === name);
   for (let part = path; part; part = part.slice(0, part.lastIndexOf("/"))) {
-    const route = getRouteByPath(part, "en") ?? getRouteByPath(part, "fr");
-    const screen = screens.find((candidate) => candidate.route === route?.name);
-    if (screen && (screen.andBelow || part === path)) return screen;
+    const screen = getScreen((getRouteByPath(part, "en") ?? getRouteByPath(part, "fr"))?.name);
+    if (screen && (screen.andBelow || part === path)) return getScreen(screen.redirectTo) ?? screen;
   }
 }
