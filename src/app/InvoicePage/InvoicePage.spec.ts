@@ -47,6 +47,10 @@ test("a link opens its one invoice, whoever used the browser before", async ({ o
   await page.goto(`/invoice/${id - 1}?token=${token}`);
   expect(await (await answer).json()).toEqual({ data: { invoice_by_pk: null } });
   await expect(page.locator("#root")).toBeEmpty();
+  await expect(page.locator("#first-spinner")).toHaveCount(0);
+
+  await page.goto("/");
+  await expect(page.getByRole("button", { name: "Log in" })).toBeVisible();
 });
 
 test("a patient without a link is led home", async ({ openAs, backEnd, page }) => {

@@ -55,6 +55,25 @@ test("news mark the menu until the patient has read them, and what is put away m
   await expect(page.getByRole("link", { name: /Urinary tract infection.*Prescription issued/ })).toBeVisible();
 });
 
+test("a request that a pharmacist has decided meanwhile can no longer be withdrawn", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [waiting] = await backEnd.rows("form_consultation", {
+    account_uid: "demo-patient",
+    prescription_status: "READY_FOR_ANALYSIS",
+  });
+  const id = String(waiting?.id);
+  await openAs("patient", `/consultations/${id}`);
+  await page.getByRole("button", { name: "Cancel my request" }).click();
+  await backEnd.update("form_consultation", id, { prescription_status: "NOT_ISSUED" });
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByText("An error has occurred.")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Cancel my request" })).toHaveCount(0);
+  expect(await backEnd.row("form_consultation", id)).toMatchObject({ cancelled_at: null });
+});
+
 test("a follow-up is answered on its platform, and then put away", async ({ openAs, page }) => {
   await openAs("patient", "/consultations");
   await page.getByRole("link", { name: /Hypertension.*To be completed/ }).click();

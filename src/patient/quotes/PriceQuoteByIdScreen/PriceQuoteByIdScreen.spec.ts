@@ -38,10 +38,15 @@ test("a quote shows what is left to pay for each share that the insurance refund
   await expect(line.getByRole("cell")).toHaveText([/\$40\.00/, /\$0\.00/]);
 });
 
-test("a link with a wrong key leads back to the form", async ({ page, backEnd }) => {
+test("a link with a wrong key, or without one, leads back to the form", async ({ page, backEnd }) => {
   const quote = await backEnd.insert("price_quote", { email: "mia@example.com", language: "en", quote_items: "[]" });
   await page.goto(`/price-request/${quote.id}/..%2F${quote.id}`);
   await expect(page).toHaveURL("/price-request");
   await expect(page.getByText("We couldn’t find this price quote.")).toBeVisible();
   expect(backEnd.requests().find(({ path }) => path.includes("priceQuote"))?.path).toContain("..%2F");
+
+  // As some e-mail programs cut it.
+  await page.goto(`/price-request/${quote.id}`);
+  await expect(page).toHaveURL("/price-request");
+  await expect(page.getByText("We couldn’t find this price quote.")).toBeVisible();
 });
