@@ -19,6 +19,9 @@ export const isText: Check<string> = (value, place) => (typeof value === "string
 export const isFlag: Check<boolean> = (value, place) =>
   typeof value === "boolean" ? value : refuse(place, "true or false");
 
+export const isNumber: Check<number> = (value, place) =>
+  typeof value === "number" ? value : refuse(place, "a number");
+
 export function isOneOf<Value extends string>(...values: readonly Value[]): Check<Value> {
   return (value, place) => values.find((each) => each === value) ?? refuse(place, `one of ${values.join(", ")}`);
 }

@@ -1,30 +1,30 @@
 import { addMonths, differenceInMonths } from "date-fns";
-import type { TFunction } from "i18next";
-import type { Language } from "@/core/translation/language";
+import { getLanguage } from "@/core/translation/getLanguage";
+import { i18n } from "@/core/translation/i18n";
 import { RemainingServicesType, type Renewability } from "./getRenewability";
 import { roundRemainingDuration } from "./roundRemainingDuration";
 
 const dayLength = 86_400_000;
 
 /** What is left of a prescription: "3 months remaining", "2 treatments remaining". Nothing when it can't be filled. */
-export function formatRemainingServices(language: Language, t: TFunction, { remainingServices }: Renewability) {
+export function formatRemainingServices({ remainingServices }: Renewability) {
   if (!remainingServices) return undefined;
   switch (remainingServices.type) {
     case RemainingServicesType.Date:
-      return t("medication:renewability.duration_remaining", {
-        duration: formatTimeUntil(remainingServices.expiration, language),
+      return i18n.t("medication:renewability.duration_remaining", {
+        duration: formatTimeUntil(remainingServices.expiration),
       });
     case RemainingServicesType.Quantity: {
       const { quantity } = remainingServices;
       const unit = quantity >= 2 ? "capsule_or_tablet_plural" : "capsule_or_tablet_singular";
-      return `${quantity} ${t(`medication:renewability.${unit}`)}`;
+      return `${quantity} ${i18n.t(`medication:renewability.${unit}`)}`;
     }
     default:
-      return t("medication:renewability.treatments_remaining", { count: remainingServices.renewals });
+      return i18n.t("medication:renewability.treatments_remaining", { count: remainingServices.renewals });
   }
 }
 
-function formatTimeUntil(end: Date, language: Language) {
+function formatTimeUntil(end: Date) {
   const now = new Date();
   const months = differenceInMonths(end, now);
   const rounded = roundRemainingDuration({
@@ -33,10 +33,10 @@ function formatTimeUntil(end: Date, language: Language) {
   });
   return rounded.months === undefined
     ? // The last day begins at its midnight, and is still one to come.
-      formatCount(Math.max(1, rounded.days), "day", language)
-    : formatCount(rounded.months, "month", language);
+      formatCount(Math.max(1, rounded.days), "day")
+    : formatCount(rounded.months, "month");
 }
 
-function formatCount(count: number, unit: string, language: Language) {
-  return new Intl.NumberFormat(language, { style: "unit", unit, unitDisplay: "long" }).format(count);
+function formatCount(count: number, unit: string) {
+  return new Intl.NumberFormat(getLanguage(), { style: "unit", unit, unitDisplay: "long" }).format(count);
 }

@@ -76,7 +76,7 @@ export const RenewabilityState = {
   InProgress: "in_progress",
   WaitingForDueDate: "waiting_for_due_date",
 } as const;
-type RenewabilityState = (typeof RenewabilityState)[keyof typeof RenewabilityState];
+export type RenewabilityState = (typeof RenewabilityState)[keyof typeof RenewabilityState];
 
 interface RenewabilityFlags {
   isInActiveOrder: boolean;
@@ -85,19 +85,19 @@ interface RenewabilityFlags {
   isEligibleForRenewalRequest: boolean;
 }
 
-export type Renewability = RenewabilityFlags &
-  (
-    | {
-        validity: { isValid: false; reason: RenewabilityInvalidReason; expiration?: Date };
-        remainingServices?: undefined;
-      }
-    | {
-        validity: { isValid: true; expiration: Date };
-        additionalInfo: { isAutoRenew: true } | { isAutoRenew: false; state: RenewabilityState };
-        nextServiceDate: Date;
-        remainingServices: RemainingServices;
-      }
-  );
+export interface InvalidRenewability extends RenewabilityFlags {
+  validity: { isValid: false; reason: RenewabilityInvalidReason; expiration?: Date };
+  remainingServices?: undefined;
+}
+
+export interface ValidRenewability extends RenewabilityFlags {
+  validity: { isValid: true; expiration: Date };
+  additionalInfo: { isAutoRenew: true } | { isAutoRenew: false; state: RenewabilityState };
+  nextServiceDate: Date;
+  remainingServices: RemainingServices;
+}
+
+export type Renewability = InvalidRenewability | ValidRenewability;
 
 /** Prescriptions with so many renewals can be filled until they expire. */
 const unlimitedRenewals = 99;

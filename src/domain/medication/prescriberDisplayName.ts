@@ -1,4 +1,4 @@
-import type { TFunction } from "i18next";
+import { i18n } from "@/core/translation/i18n";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 
 interface Prescriber extends PersonName {
@@ -16,8 +16,8 @@ const titles: Record<string, "dr" | "opt" | "ph" | "inf"> = {
 };
 
 /** "Dr. Isabelle Fortin" */
-export function prescriberDisplayName(t: TFunction, prescriber: Prescriber) {
+export function prescriberDisplayName(prescriber: Prescriber) {
   const title = titles[prescriber.external_id?.charAt(0) ?? ""];
   const name = formatName(prescriber);
-  return title ? `${t(`adminOrders:invoice.titles.${title}`)} ${name}` : name;
+  return title ? `${i18n.t(`adminOrders:invoice.titles.${title}`)} ${name}` : name;
 }

@@ -1,5 +1,5 @@
-import { createInstance } from "i18next";
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
+import { i18n } from "@/core/translation/i18n";
 import { translationResources } from "@/translations/translationResources";
 import { formatRemainingServices } from "./formatRemainingServices";
 import { getRenewability, type RenewableMedication } from "./getRenewability";
@@ -71,8 +71,7 @@ test.each<[string, Prescription[], string | undefined, boolean]>([
 });
 
 describe("what is left", () => {
-  const texts = createInstance({ resources: translationResources, lng: "en" });
-  beforeAll(() => texts.init());
+  beforeAll(() => i18n.init({ lng: "en", resources: translationResources }));
 
   const regular = { service_date: "2026-02-26", cumulative: 30 };
 
@@ -124,7 +123,7 @@ describe("what is left", () => {
   ])("%s", (_, prescription, changes, remainingServices, text) => {
     const renewability = judge([prescription], changes);
     expect(renewability.remainingServices).toMatchObject(remainingServices);
-    expect(formatRemainingServices("en", texts.t, renewability)).toContain(text);
+    expect(formatRemainingServices(renewability)).toContain(text);
   });
 
   test.each([

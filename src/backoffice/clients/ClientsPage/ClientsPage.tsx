@@ -3,6 +3,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { formatPatientId } from "@/domain/displayIds";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -22,7 +23,7 @@ export function ClientsPage() {
     <AdminPageLayout title={t("title")}>
       <DataTable
         columns={[
-          { id: "id", Header: t("id"), accessor: ({ id }) => `U-${id}`, minWidth: 80 },
+          { id: "id", Header: t("id"), accessor: ({ id }) => formatPatientId(id), minWidth: 80 },
           { id: "name", Header: t("name"), accessor: formatName },
           { id: "email", Header: t("email"), accessor: "email" },
           { id: "phone", Header: t("phone"), accessor: ({ phone_number }) => formatPhoneNumber(phone_number ?? "") },

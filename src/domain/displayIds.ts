@@ -1,0 +1,19 @@
+import { formatName, type PersonName } from "@/core/utilities/formatName";
+
+/** How staff name records to each other. The addresses of single records carry these too. */
+
+export const formatOrderId = (id: number) => `O-${id}`;
+export const formatInvoiceId = (id: number) => `I-${id}`;
+export const formatPriceQuoteId = (id: number) => `Q-${id}`;
+export const formatFaxId = (id: number) => `F-${id}`;
+/** The patient's number, never the uid. */
+export const formatPatientId = (id: number) => `U-${id}`;
+
+export function formatPatientIdAndName(patient: PersonName & { id: number }) {
+  return `${formatPatientId(patient.id)} / ${formatName(patient)}`;
+}
+
+/** The number of a record, however its id was typed; NaN for a text without one. */
+export function parseDisplayId(text: string) {
+  return Number.parseInt(text.replace(/\D/g, ""), 10);
+}

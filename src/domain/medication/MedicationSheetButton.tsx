@@ -1,0 +1,35 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { getPlatform } from "@/core/getPlatform";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { DocumentIcon } from "@/kit/icons/pictures";
+import { openWhenLoaded } from "@/kit/links/openWhenLoaded";
+import styles from "./MedicationSheetButton.module.css";
+import { useVigilance } from "./useVigilance";
+
+/** Opens what the drug-information service has to say about a product. The phone applications cannot show it. */
+export function MedicationSheetButton({ din }: { din: string }) {
+  const { t } = useTranslation("medication");
+  const { getCardByDin } = useVigilance();
+  const runAction = useAsyncAction();
+  const [isLoading, setIsLoading] = useState(false);
+  if (getPlatform() !== "web") return null;
+
+  const openSheet = () => {
+    setIsLoading(true);
+    return runAction(() => openWhenLoaded(() => getCardByDin(din)), {
+      messages: { error: t("medicationById.errorOpeningMedicationSheet") },
+      finally: () => setIsLoading(false),
+    });
+  };
+
+  return (
+    <div className={styles.row}>
+      <DocumentIcon />
+      <TextButton disabled={isLoading} onClick={openSheet}>
+        {isLoading ? t("medicationById.loadingMedicationSheet") : t("medicationById.medicationSheet")}
+      </TextButton>
+    </div>
+  );
+}
