@@ -8,6 +8,10 @@ const lengths = {
   withTime: { dateStyle: "medium", timeStyle: "short" },
   /** "March 5, 2028", "5 mars 2028": in sentences and titles. */
   full: { dateStyle: "long" },
+  /** "March 5", "5 mars": when the year goes without saying. */
+  day: { month: "long", day: "numeric" },
+  /** "Mar 5", "5 mars". */
+  shortDay: { month: "short", day: "numeric" },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 type DateLength = keyof typeof lengths;

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDayAndMonth } from "@/core/utilities/formatDayAndMonth";
+import { formatDate } from "@/core/utilities/formatDate";
 import { Notice } from "@/kit/feedback/Notice";
 import { formatRemainingServices } from "./formatRemainingServices";
 import type { ValidRenewability } from "./getRenewability";
@@ -9,7 +9,7 @@ import type { ValidRenewability } from "./getRenewability";
 export function AutomaticRenewalNotice({ renewability }: { renewability: ValidRenewability }) {
   const { t } = useTranslation("medication");
   const language = useLanguage();
-  const date = formatDayAndMonth(renewability.nextServiceDate, language, "short");
+  const date = formatDate(renewability.nextServiceDate, language, "shortDay");
 
   return (
     <Notice type="success" icon="auto-renew" title={t("renewability.next_auto_renew_on", { date })}>

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { capitalize } from "@/core/utilities/capitalize";
-import { formatFullDate } from "@/core/utilities/formatFullDate";
+import { formatDate } from "@/core/utilities/formatDate";
 import { Section } from "@/kit/layout/Section";
 import { MedicationSheetButton } from "./MedicationSheetButton";
 import styles from "./PrescriptionDetailsCard.module.css";
@@ -48,10 +48,10 @@ function PrescriptionFacts({ prescription }: { prescription: Prescription }) {
         value={prescriber_details ? prescriberDisplayName(prescriber_details) : ""}
       />
       <Fact name={t("medicationById.prescriptionNumber")} value={external_id?.split("#")[1]} />
-      <Fact name={t("medicationById.prescriptionDate")} value={formatFullDate(prescribed_date, language)} />
+      <Fact name={t("medicationById.prescriptionDate")} value={formatDate(prescribed_date, language, "full")} />
       <Fact
         name={t("medicationById.prescriptionExpiration")}
-        value={expiration_date && formatFullDate(expiration_date, language)}
+        value={expiration_date && formatDate(expiration_date, language, "full")}
       />
     </dl>
   );

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDayAndMonth } from "@/core/utilities/formatDayAndMonth";
+import { formatDate } from "@/core/utilities/formatDate";
 import { Notice } from "@/kit/feedback/Notice";
 import { AutomaticRenewalNotice } from "./AutomaticRenewalNotice";
 import { formatRemainingServices } from "./formatRemainingServices";
@@ -50,7 +50,7 @@ function StateNotice({ renewability, state }: { renewability: ValidRenewability;
     [RenewabilityState.ReadyToRenew]: t("renewability.renewable_now"),
     [RenewabilityState.InProgress]: t("renewability.in_progress"),
     [RenewabilityState.WaitingForDueDate]: t("renewability.can_next_renew_on", {
-      date: formatDayAndMonth(renewability.nextServiceDate, language),
+      date: formatDate(renewability.nextServiceDate, language, "day"),
     }),
   };
 
