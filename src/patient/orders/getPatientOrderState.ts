@@ -37,13 +37,18 @@ export function getPatientOrderState(order: StatedOrder): PatientOrderState {
   return { status: "confirmation", blockingErrors: isDeliveryPossible(order) ? {} : { deliveryNotPossible: true } };
 }
 
-function isOnAutomaticPayments({ patient }: Pick<StatedOrder, "patient">) {
+/** Only a plain yes counts: many have never been asked. */
+export function isOnAutomaticPayments({
+  patient,
+}: {
+  patient?: { has_consented_to_automatic_payments?: boolean | null } | null;
+}) {
   return patient?.has_consented_to_automatic_payments === true;
 }
 
 /** Days on which a carrier brings nothing. */
-const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
-const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
+export const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
+export const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
 
 function isDeliveryPossible(order: StatedOrder) {
   const address = order.address ?? order.patient?.default_address;
