@@ -1,9 +1,12 @@
 import { defineConfig } from "@playwright/test";
 
+// Its workers read this file as well. Two runs at the same time keep apart.
+process.env.ORPIX_TEST_RUN ??= String(process.pid);
+
 export default defineConfig({
   testDir: ".",
   testMatch: ["src/**/*.spec.ts", "tests/**/*.spec.ts"],
-  outputDir: ".orpix/test-results",
+  outputDir: `.orpix/test-results/run-${process.env.ORPIX_TEST_RUN}`,
   globalSetup: "./tests/prepare.ts",
   fullyParallel: true,
   forbidOnly: !!process.env.CI,

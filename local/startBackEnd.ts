@@ -27,13 +27,10 @@ export interface RunningBackEnd extends BackEnd {
 
 /** Opens every door of a deployment's back end on this machine. */
 export async function startBackEnd(options: BackEndOptions = {}): Promise<RunningBackEnd> {
-  const { folder, content } = options;
+  const { folder } = options;
   const ports = { ...(options.ports ?? defaultPorts) };
   const traffic = new Traffic();
-  const [database, signIn] = await Promise.all([
-    openDatabase({ folder: folder && join(folder, "database"), content }),
-    openSignIn({ ports, traffic, folder: folder && join(folder, "sign-in") }),
-  ]);
+  const { database, signIn } = await openStores({ ...options, ports, traffic });
   const backEnd: BackEnd = {
     ports,
     database,
@@ -58,4 +55,18 @@ export async function startBackEnd(options: BackEndOptions = {}): Promise<Runnin
       await Promise.all([signIn.close(), database.close()]);
     },
   };
+}
+
+/** Opens the database and the users who can sign in, which begin with each other. */
+export async function openStores({
+  folder,
+  content,
+  ports,
+  traffic,
+}: Pick<BackEndOptions, "folder" | "content"> & Pick<BackEnd, "ports" | "traffic">) {
+  const [database, signIn] = await Promise.all([
+    openDatabase({ folder: folder && join(folder, "database"), content }),
+    openSignIn({ ports, traffic, folder: folder && join(folder, "sign-in") }),
+  ]);
+  return { database, signIn };
 }

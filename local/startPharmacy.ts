@@ -1,16 +1,20 @@
 import { once } from "node:events";
-import { rm } from "node:fs/promises";
+import { existsSync } from "node:fs";
+import { readdir, rm } from "node:fs/promises";
 import { createServer as createProbe } from "node:net";
-import { join } from "node:path";
+import { basename, join } from "node:path";
 import { createServer } from "vite";
+import { getSchemaVersion } from "./database/openDatabase";
+import { makeFolder, removeFolder } from "./folders";
 import { defaultPorts, publicAddress } from "./ports";
 import { demoPassword, demoPeople } from "./seed/demoPeople";
 import { seedPharmacy } from "./seed/seedPharmacy";
 import { sendLeadLink } from "./seed/sendLeadLink";
-import { type RunningBackEnd, startBackEnd } from "./startBackEnd";
+import { openStores, type RunningBackEnd, startBackEnd } from "./startBackEnd";
+import { Traffic } from "./traffic";
 
 const root = join(import.meta.dirname, "..");
-const folder = join(root, ".orpix/data");
+const data = join(root, ".orpix/data");
 
 /** Brings the whole pharmacy up for a person at this machine, and keeps it until Ctrl-C. */
 export async function startPharmacy({ fresh }: { fresh: boolean }) {
@@ -24,7 +28,7 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
   try {
     // A pharmacy that is open already has its data in use: nobody else may touch them.
     await Promise.all(Object.values(defaultPorts).map(requireFreePort));
-    if (fresh) await rm(folder, { recursive: true, force: true });
+    if (fresh) await removeFolder(data);
     const [backEnd, page] = await Promise.all([openBackEnd(), openPage()]);
     closing.push(backEnd.close, page.close);
   } catch (error) {
@@ -35,18 +39,36 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
 }
 
 async function requireFreePort(port: number) {
-  const probe = createProbe().listen(port, "127.0.0.1");
-  await once(probe, "listening");
-  probe.close();
-  await once(probe, "close");
+  // A page that asks for "localhost" may come to either.
+  for (const host of ["127.0.0.1", "::1"]) {
+    const probe = createProbe().listen(port, host);
+    try {
+      await once(probe, "listening");
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code === "EADDRINUSE") throw error;
+      continue;
+    }
+    probe.close();
+    await once(probe, "close");
+  }
 }
 
 async function openBackEnd(): Promise<RunningBackEnd> {
+  const folder = join(data, getSchemaVersion());
+  const others = existsSync(data) ? (await readdir(data)).filter((name) => !name.startsWith(basename(folder))) : [];
+  if (others.length > 0)
+    console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
+  await Promise.all(others.map((name) => rm(join(data, name), { recursive: true })));
+  await makeFolder(folder, fillWithDemo);
   const backEnd = await startBackEnd({ folder });
-  const people = await backEnd.database.query("select uid from patient limit 1");
-  if (people.length === 0) await seedPharmacy(backEnd);
   sendLeadLink(backEnd);
   return backEnd;
+}
+
+async function fillWithDemo(folder: string) {
+  const stores = await openStores({ folder, ports: { ...defaultPorts, auth: 0 }, traffic: new Traffic() });
+  await seedPharmacy(stores);
+  await Promise.all([stores.database.close(), stores.signIn.close()]);
 }
 
 async function openPage() {
@@ -60,7 +82,9 @@ async function openPage() {
 }
 
 function explain(error: unknown) {
-  const { code, port, message } = error as NodeJS.ErrnoException & { port?: number };
+  const { code, errno, port, message } = error as NodeJS.ErrnoException & { port?: number };
+  // The database has numbers of its own.
+  if (code === "ENOSPC" || errno === 51) return "The disk is full. Make some room and start again.";
   const taken = port ?? message?.match(/Port (\d+) is already in use/)?.[1];
   if (code === "EADDRINUSE" || taken) {
     return `Port ${taken} is taken by another program. Stop it (another "npm start", perhaps) and start again.`;

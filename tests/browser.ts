@@ -3,7 +3,7 @@ import { existsSync } from "node:fs";
 import { readFile, writeFile } from "node:fs/promises";
 import { delimiter, join } from "node:path";
 import { promisify } from "node:util";
-import { makeFolder } from "~/local/makeFolder";
+import { makeFolder } from "~/local/folders";
 import { root } from "./places";
 
 interface Browser {

@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { isSameDay } from "date-fns";
 import { openDatabase } from "~/local/database/openDatabase";
 import { keepSeededContent } from "~/local/database/seededContent";
+import { removeLeftovers } from "~/local/folders";
 import { seedDatabase } from "~/local/seed/seedDatabase";
 import { buildApplication } from "../scripts/build.mjs";
 import { findBrowser } from "./browser";
@@ -11,7 +12,8 @@ import { root, seedFile, testBuild } from "./places";
 
 /** Before all browser tests: a browser, one build of the application and one seeded database, shared by every worker. */
 export default async function prepare() {
-  await mkdir(join(root, ".orpix/test"), { recursive: true });
+  await Promise.all(["test", "test-results"].map((name) => mkdir(join(root, ".orpix", name), { recursive: true })));
+  await removeLeftovers(join(root, ".orpix/test-results/run-"));
   await Promise.all([buildWhenOutdated(), saveSeeds(), findBrowser()]);
 }
 
@@ -36,7 +38,9 @@ async function saveSeeds() {
   await seedDatabase(database);
   await keepSeededContent(database);
   const dump = await database.dump();
-  await writeFile(seedFile, Buffer.from(await dump.arrayBuffer()));
+  const draft = `${seedFile}-${process.pid}`;
+  await writeFile(draft, Buffer.from(await dump.arrayBuffer()));
+  await rename(draft, seedFile);
   await database.close();
 }
 

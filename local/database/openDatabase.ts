@@ -16,19 +16,13 @@ interface DatabaseOptions {
 }
 
 export async function openDatabase({ folder, content }: DatabaseOptions = {}): Promise<Database> {
-  const schema = readSchema();
-  const version = createHash("sha1").update(schema).digest("hex").slice(0, 12);
-  if (!folder) return wrap(await start({ loadDataDir: content ?? (await getEmptyDatabase(schema, version)) }));
+  if (folder && existsSync(folder)) return wrap(await start({ dataDir: folder }));
+  return wrap(await start({ dataDir: folder, loadDataDir: content ?? (await getEmptyDatabase()) }));
+}
 
-  // Data of another version of the schema is of no use: the pharmacy starts over.
-  const dataDir = join(folder, version);
-  await mkdir(folder, { recursive: true });
-  const others = (await readdir(folder)).filter((name) => name !== version);
-  if (others.length > 0)
-    console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
-  await Promise.all(others.map((name) => rm(join(folder, name), { recursive: true })));
-  if (existsSync(dataDir)) return wrap(await start({ dataDir }));
-  return wrap(await start({ dataDir, loadDataDir: content ?? (await getEmptyDatabase(schema, version)) }));
+/** Differs with everything that makes the database: data of one version are of no use to another. */
+export function getSchemaVersion(schema = readSchema()) {
+  return createHash("sha1").update(schema).digest("hex").slice(0, 12);
 }
 
 /** What the database does on its own, in the order in which it is written into a new one. */
@@ -52,8 +46,9 @@ function readSchema() {
 }
 
 /** Making a database takes seconds, reading one back a moment: so each version of the schema is made once. */
-function getEmptyDatabase(schema: string, version: string) {
-  return keep(`schema-${version}`, /^schema-/, async () => {
+function getEmptyDatabase() {
+  const schema = readSchema();
+  return keep(`schema-${getSchemaVersion(schema)}`, /^schema-/, async () => {
     const postgres = await start({ loadDataDir: await keep("postgres-1", /^postgres-/, createPostgres) });
     await postgres.exec(schema);
     return dumpAndClose(postgres);

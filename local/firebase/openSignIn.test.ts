@@ -5,7 +5,6 @@ import { deleteApp, initializeApp } from "firebase/app";
 import * as auth from "firebase/auth";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { defaultPorts } from "../ports";
-import { seedSignIn } from "../seed/seedSignIn";
 import { Traffic } from "../traffic";
 import { openSignIn } from "./openSignIn";
 
@@ -93,10 +92,4 @@ test("users, claims and lead links outlive a restart", async () => {
   expect(second.readLeadToken(link)).toBe("mia");
   await second.close();
   await rm(folder, { recursive: true });
-});
-
-test("the demo people can be made anew over those of before", async () => {
-  await seedSignIn(signIn);
-  await seedSignIn(signIn);
-  expect(await signIn.getUserByEmail("mia@example.com")).toBeUndefined();
 });

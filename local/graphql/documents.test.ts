@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
 import {
   type DefinitionNode,
   type FragmentDefinitionNode,
@@ -17,12 +18,12 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { schema } from "./Operation";
 import { TestEngine } from "./TestEngine";
 
-const root = new URL("../../", import.meta.url).pathname;
-const files = (readdirSync(`${root}src`, { recursive: true }) as string[])
+const root = join(import.meta.dirname, "../..");
+const files = (readdirSync(join(root, "src"), { recursive: true }) as string[])
   .filter((path) => path.endsWith(".graphql") && !path.includes("generated"))
   .map((path) => `src/${path}`);
 const definitions = files.flatMap((path) =>
-  parse(readFileSync(root + path, "utf8")).definitions.map((definition) => ({ path, definition })),
+  parse(readFileSync(join(root, path), "utf8")).definitions.map((definition) => ({ path, definition })),
 );
 const operations = definitions.flatMap(({ path, definition }) =>
   definition.kind === "OperationDefinition" ? { path, operation: definition } : [],

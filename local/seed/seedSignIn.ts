@@ -10,8 +10,6 @@ const roles: Partial<Record<DemoPerson, "admin" | "acquisition-lead">> = {
 
 /** Lets the demo people sign in, and nobody else. Their claims say at once what they may do. */
 export async function seedSignIn(signIn: SignIn) {
-  // Users outlive the database, which starts over when its schema changes.
-  await signIn.reset({ ...(await signIn.exportUsers()), users: [] });
   await Promise.all(
     (Object.keys(demoPeople) as DemoPerson[]).map(async (person) => {
       const { uid, email, password } = { password: undefined, ...demoPeople[person] };

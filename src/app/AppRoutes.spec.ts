@@ -48,6 +48,8 @@ test("signing out in one tab ends the other, whose live data stops", async ({ op
 });
 
 test("a bundle that no longer loads reloads the page once, then says so", async ({ page }) => {
+  // A browser on a machine without an outside network says that it has none.
+  await page.addInitScript(() => Object.defineProperty(navigator, "onLine", { value: true }));
   const visits: string[] = [];
   page.on("request", (request) => request.isNavigationRequest() && visits.push(request.url()));
   await page.route("**/assets/patient-*", (route) => route.abort());

@@ -29,14 +29,11 @@ test("a visit is reported after a second, under the title it then has; a passing
   const pageViews = () =>
     page.evaluate(() => (window.dataLayer ?? []).filter(({ event }) => event === "pageview").map(({ title }) => title));
   await expect(page).toHaveTitle("Orpix | Home");
-  await page.clock.runFor(1100);
-  // From here on no time passes by itself, however slow the machine.
+  await expect.poll(pageViews).toEqual(["Orpix | Home"]);
+  // The passing visit takes no time, however slow the machine.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await page.getByRole("link", { name: "Medication", exact: true }).click();
-  await page.clock.runFor(400);
   await page.getByRole("link", { name: "Account" }).click();
-  await page.clock.runFor(400);
-  await expect(page).toHaveTitle("Orpix | Account");
-  await page.clock.runFor(1100);
-  expect(await pageViews()).toEqual(["Orpix | Home", "Orpix | Account"]);
+  await page.clock.resume();
+  await expect.poll(pageViews).toEqual(["Orpix | Home", "Orpix | Account"]);
 });

@@ -7,14 +7,10 @@ import { basename, dirname, join } from "node:path";
  * name and takes its own when it is complete. What an interrupted run left behind is removed by the next one.
  */
 export async function makeFolder(path: string, fill: (draft: string) => Promise<unknown>) {
-  const start = `${basename(path)}.draft-`;
   await mkdir(dirname(path), { recursive: true });
-  for (const name of await readdir(dirname(path))) {
-    if (name.startsWith(start) && !isRunning(Number(name.slice(start.length))))
-      await rm(join(dirname(path), name), { recursive: true, force: true });
-  }
+  await removeLeftovers(`${path}.draft-`);
   if (existsSync(path)) return;
-  const draft = join(dirname(path), `${start}${process.pid}`);
+  const draft = `${path}.draft-${process.pid}`;
   try {
     await mkdir(draft);
     await fill(draft);
@@ -24,6 +20,21 @@ export async function makeFolder(path: string, fill: (draft: string) => Promise<
     });
   } finally {
     await rm(draft, { recursive: true, force: true });
+  }
+}
+
+/** Removes a folder at one stroke: an interruption leaves no half of it under its name. */
+export async function removeFolder(path: string) {
+  const draft = `${path}.draft-${process.pid}`;
+  if (existsSync(path)) await rename(path, draft);
+  await rm(draft, { recursive: true, force: true });
+}
+
+/** Removes what runs that have ended kept under this path and their process's number. */
+export async function removeLeftovers(path: string) {
+  for (const name of await readdir(dirname(path))) {
+    const isLeft = name.startsWith(basename(path)) && !isRunning(Number(name.slice(basename(path).length)));
+    if (isLeft) await rm(join(dirname(path), name), { recursive: true, force: true });
   }
 }
 
