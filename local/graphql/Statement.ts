@@ -77,15 +77,18 @@ export class Statement {
   field(table: Table, field: Column | ComputedField, alias: string) {
     // The code that a person got by e-mail is nobody's to read.
     if (table.name === "otp_request" && field.name === "hash") return "null::text";
-    const isColumn = table.columns.includes(field as Column);
-    const sql = isColumn ? `${alias}.${quote(field.name)}` : `${quote(`${table.name}_${field.name}`)}(${alias})`;
-    if (this.isStaff) return sql;
-
-    const { columns, rows, partly } = this.readRight(table.name);
-    if (!includesColumn(columns, field.name)) {
+    if (!this.isStaff && !includesColumn(this.readRight(table.name).columns, field.name)) {
       this.refuse(`The field ${field.name} of ${table.name}`);
     }
-    if (!partly || includesColumn(partly.columns, field.name)) return sql;
+    return this.reveal(table, field.name, alias);
+  }
+
+  /** SQL for a column or computed field that is null in rows of which the caller sees only a part. */
+  reveal(table: Table, name: string, alias: string) {
+    const isColumn = table.columns.some((column) => column.name === name);
+    const sql = isColumn ? `${alias}.${quote(name)}` : `${quote(`${table.name}_${name}`)}(${alias})`;
+    const { rows, partly } = this.rightsTo(table.name)?.read ?? {};
+    if (!rows || !partly || includesColumn(partly.columns, name)) return sql;
     return `case when ${this.rule(rows, alias)} then ${sql} end`;
   }
 

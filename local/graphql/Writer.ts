@@ -125,17 +125,46 @@ export class Writer {
     const content =
       names.length > 0 ? `(${names.map(quote).join(", ")}) values (${list.join(", ")})` : "default values";
     const upsert = conflict ? this.describeConflict(statement, table, conflict) : "";
-    const [key] = await this.run(
-      statement,
-      `insert into ${quote(table.name)} as t ${content} ${upsert} returning ${keyOf(table, "t")} as key`,
-    );
+    const rules = insert ? [insert.rows, ...this.listReferences(table, values)] : [];
+    const write = () =>
+      this.run(
+        statement,
+        `insert into ${quote(table.name)} as t ${content} ${upsert} returning ${keyOf(table, "t")} as key`,
+      );
+    const [key] = await (insert ? this.writeDiscreetly(table, values, rules, write) : write());
     if (key !== undefined) {
-      if (insert) await this.check(table, [key], [insert.rows, ...this.listReferences(table, values)]);
+      await this.check(table, [key], rules);
       return { key, isWritten: true };
     }
-    if (conflict && conflict.update_columns.length > 0)
-      statement.refuse(`The row of ${table.name} that is already there`);
+    if (conflict && conflict.update_columns.length > 0) refuseRow(table);
+    if (insert) await this.checkDraft(table, values, rules);
     return { key: await this.findConflicting(table, values, conflict!), isWritten: false };
+  }
+
+  /**
+   * What stands in the way of a new row may be somebody else's, and no business of the caller's: only who may write the
+   * row learns why it was refused.
+   */
+  private async writeDiscreetly(table: Table, values: Values, rules: string[], write: () => Promise<string[]>) {
+    await this.query("savepoint discreet");
+    try {
+      const keys = await write();
+      await this.query("release discreet");
+      return keys;
+    } catch (error) {
+      await this.query("rollback to discreet");
+      await this.checkDraft(table, values, rules);
+      throw error;
+    }
+  }
+
+  /** Tests the rules on a row that is not written. */
+  private async checkDraft(table: Table, values: Values, rules: string[]) {
+    const statement = new Statement(this.caller);
+    const draft = `json_populate_record(null::${quote(table.name)}, ${statement.value(values, "json")}) t`;
+    const condition = rules.map((rule) => statement.rule(rule, "t")).join(" and ");
+    const refused = await this.run(statement, `select '' as key from ${draft} where (${condition}) is not true`);
+    if (refused.length > 0) refuseRow(table);
   }
 
   private describeConflict(statement: Statement, table: Table, { constraint: name, update_columns: names }: Conflict) {
@@ -206,7 +235,7 @@ export class Writer {
       statement,
       `select '' as key from ${rowsByKey(statement, table, "t", keys)} where (${condition}) is not true`,
     );
-    if (refused.length > 0) throw new Refusal("access-denied", `This row of ${table.name} is not yours to write`);
+    if (refused.length > 0) refuseRow(table);
   }
 
   private async findConflicting(table: Table, values: Values, { constraint: name }: Conflict) {
@@ -239,6 +268,10 @@ export class Writer {
 interface Nested {
   data: Values | Values[];
   on_conflict?: Conflict | null;
+}
+
+function refuseRow(table: Table): never {
+  throw new Refusal("access-denied", `This row of ${table.name} is not yours to write`);
 }
 
 function checkValue(table: Table, name: string, value: unknown, allowed: Record<string, unknown[]>) {

@@ -147,20 +147,6 @@ test.each([
   });
 });
 
-test("a referral finds its patient, or gets an account", async () => {
-  const refer = (email: string) =>
-    `mutation { insert_acquired_patient_one(object: {origin: MDHUB, program: PATIENT_CARE, payload: {email: "${email}"}}) { lead_uid patient { uid follow_up_programs { follow_up_program } } } }`;
-  await expectLast([refer("BEN@example.com")], {
-    insert_acquired_patient_one: {
-      lead_uid: null,
-      patient: { uid: "ben", follow_up_programs: [{ follow_up_program: "PATIENT_CARE" }] },
-    },
-  });
-  await expectLast([refer("new@example.com"), "{ attribution { source channel } }"], {
-    attribution: [{ source: "MDHUB", channel: "PARTNER" }],
-  });
-});
-
 test("an address that comes with its patient belongs to them, and has the rate of its postal code", async () => {
   await engine.try(async (trial) => {
     await trial.database.query(`insert into config_shipment_rate (code, carrier, integration, delay, delay_type, name_en, name_fr)

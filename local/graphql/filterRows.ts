@@ -33,7 +33,7 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
   if (relationship) {
     const other = statement.nextAlias();
     const condition = filterRows(statement, getTable(relationship.target), other, filter);
-    return `exists (select from ${joinRelated(statement, relationship, alias, other)} and ${condition})`;
+    return `exists (select from ${joinRelated(statement, table, relationship, alias, other)} and ${condition})`;
   }
   const field = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name)!;
   const sql = statement.field(table, field, alias);
@@ -48,7 +48,15 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
 }
 
 /** The rows behind a relationship, as the caller sees them: `<target> <other> where ...`. */
-export function joinRelated(statement: Statement, { target, on }: Relationship, alias: string, other: string) {
-  const join = on.map(([here, there]) => `${other}.${quote(there)} = ${alias}.${quote(here)}`).join(" and ");
+export function joinRelated(
+  statement: Statement,
+  table: Table,
+  { target, on }: Relationship,
+  alias: string,
+  other: string,
+) {
+  const join = on
+    .map(([here, there]) => `${other}.${quote(there)} = ${statement.reveal(table, here, alias)}`)
+    .join(" and ");
   return `${quote(target)} ${other} where ${join} and ${statement.visible(target, other)}`;
 }

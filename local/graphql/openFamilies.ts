@@ -35,6 +35,7 @@ const families = `
   insert into clinic (id, name, phone_number) values ('clinic', 'Belvedere', null);
   insert into otp_request (account_uid, contact, hash) values ('mia', 'mia@example.com', 'secret');
   insert into allergy (id, name_en, searchable, created_by) values (1, 'Nuts', true, null), (4, 'Embarrassing', false, 'ben');
+  insert into patient_allergies (patient_uid, allergy_id) values ('ben', 4);
   insert into account (uid) values ('lead');
   insert into acquired_patient (id, lead_uid, payload) values (1, 'lead', '{"first_name": "Lea"}'), (4, null, '{"email": "ben@example.com"}');
   insert into form_consultation (id, account_uid, note) values

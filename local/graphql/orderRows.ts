@@ -36,7 +36,7 @@ function readOrder(statement: Statement, table: Table, alias: string, order: Ord
       const [, sql, direction] = /^(.+) ((?:asc|desc)(?: nulls \w+)?)$/s.exec(part)!;
       const wanted = isAggregate ? `max(${sql})` : sql;
       const one = isAggregate ? "" : " limit 1";
-      return `(select ${wanted} from ${joinRelated(statement, relationship, alias, other)}${one}) ${direction}`;
+      return `(select ${wanted} from ${joinRelated(statement, table, relationship, alias, other)}${one}) ${direction}`;
     });
   });
 }

@@ -133,6 +133,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "access-denied",
   ],
   [
+    "nor the medication of a dependent who keeps it private",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 3}) { affected_rows } }",
+    "access-denied",
+  ],
+  [
     "nor into a prepared order",
     "patient mia",
     "mutation { insert_order_line_item(objects: {order_id: 2, medication_id: 2}) { affected_rows } }",
@@ -232,6 +238,50 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
 test.each(cases)("%s", async (_what, as, document, answer) => {
   await engine.try(async (trial) => {
     expect(await trial.ask(as, document)).toEqual(answer);
+  });
+});
+
+/** Each pair differs in nothing but whether a stranger's row is there already. */
+test.each([
+  [
+    "patient_allergies",
+    "PK_137db30862fdff141938cc6adb0",
+    `patient_uid: "ben", allergy_id: 4`,
+    `patient_uid: "ben", allergy_id: 1`,
+  ],
+  [
+    "order_line_item",
+    "UQ_427a3162c0014f9f78f487990cc",
+    "order_id: 4, medication_id: 4",
+    "order_id: 4, medication_id: 1",
+  ],
+])("a refused row of %s tells nothing of others", async (table, constraint, taken, free) => {
+  const ignoring = `, on_conflict: {constraint: ${constraint}, update_columns: []}`;
+  await engine.try(async (trial) => {
+    for (const objects of [taken, free]) {
+      for (const conflict of ["", ignoring]) {
+        const insert = `mutation { insert_${table}(objects: {${objects}}${conflict}) { affected_rows } }`;
+        expect(await trial.ask("patient mia", insert)).toBe("access-denied");
+        expect(trial.refusal).toBe(`This row of ${table} is not yours to write`);
+      }
+    }
+  });
+});
+
+test("a line whose medication has become private says nothing of it", async () => {
+  await engine.try(async (trial) => {
+    await trial.ask(
+      "admin staff",
+      "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 3, product_id: 1, packaging: DOSE}) { affected_rows } }",
+    );
+    const lines =
+      "{ order_line_item(where: {medication_id: {_eq: 3}}) { order_id packaging medication { id } drug { name } } }";
+    expect(await trial.ask("patient mia", lines)).toEqual({
+      order_line_item: [{ order_id: 1, packaging: null, medication: null, drug: null }],
+    });
+    expect(
+      await trial.ask("patient mia", `{ order_line_item(where: {drug: {name: {_ilike: "ator%"}}}) { order_id } }`),
+    ).toEqual({ order_line_item: [] });
   });
 });
 

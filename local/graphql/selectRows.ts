@@ -120,7 +120,7 @@ function selectField(statement: Statement, table: Table, field: SelectedField, a
   const relationship = table.relationships.find((item) => item.name === name || `${item.name}_aggregate` === name)!;
   const target = getTable(relationship.target);
   const other = statement.nextAlias();
-  const from = joinRelated(statement, relationship, alias, other);
+  const from = joinRelated(statement, table, relationship, alias, other);
   if (name !== relationship.name) {
     const selection = field.select(`${target.name}_aggregate`);
     return selectAggregate(statement, target, selection, other, { from }, field.arguments);

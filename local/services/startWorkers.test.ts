@@ -5,6 +5,7 @@ import { openDatabase } from "../database/openDatabase";
 import { seedDatabase } from "../seed/seedDatabase";
 import { automaticRenewals } from "./automaticRenewals";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
+import { referrals } from "./referrals";
 import { startWorkers } from "./startWorkers";
 
 let database: Database;
@@ -60,6 +61,36 @@ test("an automatic renewal gets its order once, with the medication of the whole
      where renewal_schedule is not null group by "order".id`,
   );
   expect(orders).toEqual([{ early: 2, lines: 3 }]);
+});
+
+test("a referral goes to the patient it means, never to one who typed the same", async () => {
+  const { query } = database;
+  const verified = { uid: "demo-child", emailVerified: true };
+  const signIn = { getUserByEmail: async (email: string) => (email === "own@example.com" ? verified : undefined) };
+  await query(
+    `update patient set email = 'typed@example.com', health_insurance_number = 'TYPE00000000', pms_external_id = null
+     where uid = 'demo-patient'`,
+  );
+  await query(
+    "update patient set health_insurance_number = 'KNOW00000000', pms_external_id = 'x' where uid = 'demo-adult'",
+  );
+  const refer = async (payload: object) => {
+    await query(
+      "insert into acquired_patient (external_id, origin, program, payload) values ('test', 'MDHUB', 'PATIENT_CARE', $1)",
+      [payload],
+    );
+    await database.transaction((transaction) => referrals.work(transaction, { signIn } as unknown as BackEnd));
+    const [lead] = await query(
+      `delete from acquired_patient where external_id = 'test'
+       returning patient_uid, (select source from attribution where account_uid = lead_uid) as source`,
+    );
+    return lead;
+  };
+  const isNew = { patient_uid: null, source: "MDHUB" };
+  expect(await refer({ email: "typed@example.com" })).toEqual(isNew);
+  expect(await refer({ health_insurance_number: "TYPE00000000" })).toEqual(isNew);
+  expect(await refer({ health_insurance_number: "know00000000" })).toEqual({ patient_uid: "demo-adult", source: null });
+  expect(await refer({ email: "own@example.com" })).toEqual({ patient_uid: "demo-child", source: null });
 });
 
 test("the payment company keeps cards and declines as it was asked to", async () => {

@@ -5,6 +5,7 @@ import { faxProvider } from "./faxProvider";
 import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
 import { priceQuoteMail } from "./priceQuoteMail";
 import { questionnairePlatform } from "./questionnairePlatform";
+import { referrals } from "./referrals";
 import type { Worker } from "./worker";
 
 const workers: Worker[] = [
@@ -15,6 +16,7 @@ const workers: Worker[] = [
   carriers,
   faxProvider,
   questionnairePlatform,
+  referrals,
   priceQuoteMail,
 ];
 

@@ -263,6 +263,7 @@ create function derive_price_quote() returns trigger language plpgsql as $$
 begin
   -- A lead has an account and is no patient yet.
   new.patient_uid := (select uid from patient where uid = new.patient_uid);
+  new.email := btrim(new.email, E' \t\r\n');
   new.path := coalesce(new.path, format('/%s/%s', new.id, replace(gen_random_uuid()::text, '-', '')));
   return new;
 end

@@ -22,32 +22,15 @@ end
 $$;
 create trigger own_default_address after insert on patient for each row execute function after_patient_added();
 
--- A business referral comes without an account: it is tied to the patient it names, else gets an account of its own.
+-- A business referral comes without an account: local/services/referrals.ts finds or makes one.
 create function after_lead_added() returns trigger language plpgsql as $$
-declare
-  known text;
 begin
-  if new.lead_uid is not null then
-    perform add_account(new.lead_uid);
-  elsif new.patient_uid is null then
-    select uid into known from patient
-    where upper(health_insurance_number) = upper(new.payload ->> 'health_insurance_number')
-      or lower(email) = lower(new.payload ->> 'email')
-    order by (upper(health_insurance_number) = upper(new.payload ->> 'health_insurance_number')) desc nulls last
-    limit 1;
-    if known is null then
-      known := replace(gen_random_uuid()::text, '-', '');
-      perform add_account(known);
-      insert into attribution (account_uid, source, channel, program) values (known, new.origin, 'PARTNER', new.program);
-      update acquired_patient set lead_uid = known where id = new.id;
-    else
-      update acquired_patient set patient_uid = known where id = new.id;
-    end if;
-  end if;
+  perform add_account(new.lead_uid);
   return null;
 end
 $$;
-create trigger find_account after insert on acquired_patient for each row execute function after_lead_added();
+create trigger add_account after insert on acquired_patient for each row
+  when (new.lead_uid is not null) execute function after_lead_added();
 
 create function after_lead_became_patient() returns trigger language plpgsql as $$
 begin

@@ -120,5 +120,8 @@ $$;
 create constraint trigger limit_live after insert or update of invoice_id, deleted_at on invoice_adjustment
   deferrable initially deferred for each row execute function limit_live_adjustments();
 
+-- Who asks for a price gets an e-mail there: a line break would add headers to it.
+alter table price_quote add constraint price_quote_email_is_one_word check (email !~ '\s');
+
 alter table notification add constraint notification_has_both_texts
   check (coalesce(text ->> 'en', '') <> '' and coalesce(text ->> 'fr', '') <> '');

@@ -27,6 +27,8 @@ const staffColumnsOfPatient =
   "introduction_call_updated_at introduction_call_updated_by_uid status_mode pms_external_id zendesk_id calendly_id " +
   "no_upcoming_order_reason auth_tokens_invalidated_at";
 
+const ofOpenMedication = "t.medication_id in (select id from medication where patient_uid = any (@openFamily))";
+
 const familyUpload = { upload_id: "t.upload_id in (select id from upload where patient_uid = any (@family))" };
 
 /** An order whose content the patient may still change. */
@@ -207,7 +209,7 @@ export const patientRights: RoleRights = {
   medication_modification_request: {
     read: { rows: "false", columns: "id" },
     insert: {
-      rows: "t.medication_id in (select id from medication where patient_uid = any (@openFamily))",
+      rows: ofOpenMedication,
       columns: "medication_id application reason details",
     },
   },
@@ -275,10 +277,15 @@ export const patientRights: RoleRights = {
   },
   orders_dashboard: { read: { rows: "t.patient_uid = @me and t.deleted_at is null", columns: "*" } },
   order_line_item: {
-    read: { rows: ofMyOrder, columns: "*" },
+    read: {
+      rows: `${ofMyOrder} and ${ofOpenMedication}`,
+      columns: "*",
+      // A dependent may have closed the file since: the order keeps the line, and says nothing of what is in it.
+      partly: { rows: ofMyOrder, columns: "id order_id medication_id created_at updated_at deleted_at" },
+    },
     insert: { rows: `t.order_id in ${openOrders}`, columns: "* except created_at quantity_served" },
     update: [{ rows: `t.order_id in ${openOrders}`, columns: "deleted_at packaging schedule requested_quantity" }],
-    references: { medication_id: "t.medication_id in (select id from medication where patient_uid = any (@family))" },
+    references: { medication_id: ofOpenMedication },
   },
   order_confirmation: {
     read: { rows: ofMyOrder, columns: "*" },

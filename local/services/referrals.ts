@@ -1,0 +1,53 @@
+import type { Database } from "../database/database";
+import type { SignIn } from "../firebase/signIn";
+import type { Worker } from "./worker";
+
+interface Referral {
+  id: number;
+  origin: string | null;
+  program: string | null;
+  email: string | null;
+  insurance: string | null;
+}
+
+/** Partners refer people without an account: each one is tied to the patient meant, else gets an account. */
+export const referrals: Worker = {
+  follows: ["acquired_patient"],
+  work: async (query, { signIn }) => {
+    const waiting = await query<Referral>(
+      `select id, origin, program, payload ->> 'email' as email, payload ->> 'health_insurance_number' as insurance
+       from acquired_patient where lead_uid is null and patient_uid is null`,
+    );
+    for (const referral of waiting) {
+      const patientUid = await findPatient(query, signIn, referral);
+      if (patientUid) {
+        await query("update acquired_patient set patient_uid = $2 where id = $1", [referral.id, patientUid]);
+        continue;
+      }
+      const uid = crypto.randomUUID().replaceAll("-", "");
+      await query("insert into account (uid) values ($1)", [uid]);
+      await query("insert into attribution (account_uid, source, channel, program) values ($1, $2, 'PARTNER', $3)", [
+        uid,
+        referral.origin,
+        referral.program,
+      ]);
+      await query("update acquired_patient set lead_uid = $2 where id = $1", [referral.id, uid]);
+    }
+  },
+};
+
+/**
+ * A referral shows who somebody is: it goes to nobody who has only typed the same number or address. Numbers count once
+ * the pharmacy's system knows the client, addresses once their owner has opened the link or code sent there.
+ */
+async function findPatient(query: Database["query"], signIn: SignIn, { insurance, email }: Referral) {
+  const user = email ? await signIn.getUserByEmail(email.trim()) : undefined;
+  const [patient] = await query<{ uid: string }>(
+    `select uid from patient
+     where deleted_at is null
+       and (pms_external_id is not null and upper(health_insurance_number) = upper($1) or uid = $2)
+     order by uid is distinct from $2, id limit 1`,
+    [insurance, user?.emailVerified ? user.uid : null],
+  );
+  return patient?.uid;
+}
