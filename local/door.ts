@@ -5,6 +5,7 @@ import {
   type Server,
   type ServerResponse,
 } from "node:http";
+import { defaultPorts, type Ports, publicAddress } from "./ports";
 import type { Traffic } from "./traffic";
 
 export interface Call {
@@ -56,6 +57,10 @@ export async function openDoor(
 ): Promise<Door> {
   // Connections stay open: one that closes by itself may meet a request that is on its way.
   const server = createServer({ keepAliveTimeout: 0 }, async (request, response) => {
+    if (!isLetIn(request)) {
+      response.writeHead(403, { "content-type": "text/plain" }).end("Only pages of the application itself may call");
+      return;
+    }
     const cors = corsHeaders(request);
     if (request.method === "OPTIONS") {
       response.writeHead(204, cors).end();
@@ -141,6 +146,21 @@ function decodeSegment(segment: string) {
   } catch {
     throw new Refusal(400, "bad-path", "The path is not well encoded");
   }
+}
+
+const ownOrigins = new Set([
+  ...Object.keys(defaultPorts).map((door) => publicAddress(door as keyof Ports)),
+  // The application inside the shell of a phone.
+  "capacitor://localhost",
+  "https://localhost",
+]);
+
+/**
+ * Tokens are not signed here, and codes lie open in the outbox: a page from anywhere else that happens to be open in
+ * the same browser must not reach them, be it under a name of its own that leads to this machine.
+ */
+export function isLetIn({ headers: { origin, host = "" } }: IncomingMessage) {
+  return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || ownOrigins.has(origin));
 }
 
 /** Only for pages of another origin: the application's own files travel without, as from any web server. */

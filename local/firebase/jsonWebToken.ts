@@ -6,14 +6,14 @@ export function writeToken(payload: Record<string, unknown>, key?: string) {
   return `${text}.${key ? sign(text, key) : ""}`;
 }
 
-/** What a token says, if it is one, unexpired and, where `key` is given, signed with it. */
+/** What a token says, if it is one, good until a time to come and, where `key` is given, signed with it. */
 export function readToken<Payload>(token: string, key?: string): Payload | undefined {
   const [header, payload, signature] = token.split(".");
   if (!header || !payload || signature === undefined) return undefined;
   if (key && !isSame(signature, sign(`${header}.${payload}`, key))) return undefined;
   try {
     const content = JSON.parse(Buffer.from(payload, "base64url").toString("utf8"));
-    return content.exp && content.exp <= Date.now() / 1000 ? undefined : content;
+    return typeof content.exp === "number" && content.exp > Date.now() / 1000 ? content : undefined;
   } catch {
     return undefined;
   }

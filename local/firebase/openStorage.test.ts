@@ -19,7 +19,10 @@ beforeAll(async () => {
   const traffic = new Traffic();
   signIn = await openSignIn({ ports, traffic });
   const database = {
-    query: async (_sql: string, [path, uid]: unknown[]) => (path === "staff/invoice.pdf" && uid === "mia" ? [1] : []),
+    query: async (sql: string, [first, second]: unknown[]) => {
+      if (sql.includes("isStaff")) return [{ isStaff: first === "staff" }];
+      return first === "staff/invoice.pdf" && second === "mia" ? [1] : [];
+    },
   } as unknown as Database;
   door = await openStorage({ ports, traffic, signIn, database });
 });
@@ -56,6 +59,9 @@ test("people have their own files, staff have all, and a download address opens 
   const answer = await fetch(address);
   expect(answer.headers.get("content-type")).toBe("image/png");
   expect(new Uint8Array(await answer.arrayBuffer())).toEqual(photo);
+  const changes = { method: "PATCH", body: `{"contentType": "text/html"}` };
+  const refusals = await Promise.all([fetch(address, changes), fetch(address, { method: "DELETE" })]);
+  expect(refusals.map(({ status }) => status)).toEqual([403, 403]);
 
   const large = new Uint8Array(700_000).fill(7);
   await storage.uploadBytesResumable(staff("staff/invoice.pdf"), large, { contentType: "text/plain" });

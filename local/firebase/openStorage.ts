@@ -1,6 +1,8 @@
 import { randomUUID } from "node:crypto";
 import type { BackEnd } from "../backEnd";
 import { type Answer, type Call, type Door, openDoor, Refusal } from "../door";
+import { verifySession } from "../verifySession";
+import { isInFolderOf } from "./isInFolderOf";
 import { projectId } from "./localProject";
 import { type StoredFile, StoredFiles } from "./StoredFiles";
 import { getRole } from "./tenantClaims";
@@ -38,8 +40,10 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     if (path === undefined) throw new Refusal(404, "404", "Not found");
 
     const file = await files.find(path);
+    const right = call.method === "GET" ? "read" : "write";
+    // A download link opens the file to whoever has it, and no more than that.
     const hasLink = file !== undefined && call.query.get("token") === file.token;
-    if (!hasLink) await requireRight(backEnd, call, path, call.method === "GET" ? "read" : "write");
+    if (right === "write" || !hasLink) await requireRight(backEnd, call, path, right);
     if (!file) throw new Refusal(404, "404", "There is no such file");
 
     if (call.method === "DELETE") {
@@ -101,11 +105,12 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
 }
 
 /** People have what lies below their own uid, and read the documents of their invoices; staff have everything. */
-async function requireRight({ signIn, database }: StorageBackEnd, call: Call, path: string, right: "read" | "write") {
-  const claims = await signIn.verifyIdToken((call.headers.authorization ?? "").replace(/^(Firebase|Bearer) /, ""));
-  if (claims && (getRole(claims) === "admin" || path.startsWith(`${claims.uid}/`))) return;
+async function requireRight(backEnd: StorageBackEnd, call: Call, path: string, right: "read" | "write") {
+  const token = (call.headers.authorization ?? "").replace(/^(Firebase|Bearer) /, "");
+  const claims = await verifySession(backEnd, token);
+  if (claims && (getRole(claims) === "admin" || isInFolderOf(claims.uid, path))) return;
   if (claims && right === "read") {
-    const invoices = await database.query(
+    const invoices = await backEnd.database.query(
       `select 1 from invoice join "order" on "order".id = invoice.order_id
        where invoice.document_url = $1 and "order".patient_uid = $2 and invoice.deleted_at is null`,
       [path, claims.uid],

@@ -1,5 +1,6 @@
 import type { BackEnd } from "../backEnd";
 import { type Call, Refusal } from "../door";
+import { isInFolderOf } from "../firebase/isInFolderOf";
 import type { IdTokenClaims } from "../firebase/signIn";
 import type { Role } from "../firebase/tenantClaims";
 
@@ -33,7 +34,7 @@ export async function requireOwn({ backEnd, caller }: EndpointRequest, uid: unkn
 }
 
 export function requireOwnFolder({ caller }: EndpointRequest, path: unknown): string {
-  if (typeof path === "string" && path.startsWith(`${caller.uid}/`)) return path;
+  if (typeof path === "string" && isInFolderOf(caller.uid, path)) return path;
   throw new Refusal(403, "not-own", "This file belongs to somebody else");
 }
 

@@ -128,6 +128,16 @@ test("roles come from the facts, once", async () => {
   expect((await ask("POST /patientHttp/deleteAccount", idToken)).status).toBe(403);
   expect((await ask("POST /adminHttp/impersonateUser/backToParentSession", idToken)).status).toBe(200);
   expect((await ask("POST /adminHttp/impersonateUser/backToParentSession", second)).status).toBe(403);
+
+  // Rights end at once, whatever the tokens say.
+  const { query } = backEnd.database;
+  await query("update admin set deleted_at = now()");
+  expect((await ask("GET /paysafe/cards", idToken)).status).toBe(401);
+  expect((await ask("POST /adminHttp/impersonateUser/backToParentSession", idToken)).status).toBe(403);
+  expect((await ask("POST /adminHttp/shopRates", staff)).status).toBe(403);
+  expect((await ask("POST /setCustomClaims", staff)).body).toEqual({ status: "updated" });
+  await query("update patient set auth_tokens_invalidated_at = now() + interval '1 second' where uid = 'mia'");
+  expect((await ask("GET /paysafe/cards", second)).status).toBe(401);
 });
 
 test("a new patient confirms the e-mailed code", async () => {
@@ -241,6 +251,19 @@ test("a dependent is made whole or not at all", async () => {
   const photo = { upload: { data: { front_image_url: "mia/for/kim/prescriptions/x.jpg" } }, patientUid: body.uid };
   expect((await ask("POST /patientHttp/createPrescription", mia, photo)).status).toBe(204);
   expect((await ask("POST /patientHttp/createPrescription", await enter("ben"), photo)).status).toBe(403);
+  photo.upload.data.front_image_url = "mia/../ben/x.jpg";
+  expect((await ask("POST /patientHttp/createPrescription", mia, photo)).status).toBe(403);
+});
+
+test("the help desk hears only of an e-mail address that was verified", async () => {
+  const readEmail = async () => {
+    const { body } = await ask("POST /patientHttp/getZendeskToken", await enter("mia"));
+    return JSON.parse(Buffer.from(body.split(".")[1], "base64url").toString("utf8")).email;
+  };
+  await backEnd.database.query("update patient set email = 'typed@example.com' where uid = 'mia'");
+  expect(await readEmail()).toBeUndefined();
+  await backEnd.signIn.updateUser("mia", { emailVerified: true });
+  expect(await readEmail()).toBe("mia@example.com");
 });
 
 test("an invoice is paid once, after a declined card, and refunded no further than it was paid", async () => {
@@ -270,6 +293,7 @@ test("an invoice is paid once, after a declined card, and refunded no further th
   const [card] = (await ask("GET /paysafe/cards", mia)).body;
   expect((await pay(1000, card.paymentToken, mia, "twice")).body).toMatchObject({ transaction_status: "COMPLETED" });
   expect(await query("select status from invoice")).toEqual([{ status: "PAID" }]);
+  expect((await ask(`DELETE /paysafe/cards/${card.id}`, mia)).status).toBe(400);
 
   const staff = await enter("staff");
   const [paid] = await query<{ id: number; transaction_id: string }>(

@@ -2,6 +2,7 @@ import type { BackEnd } from "../backEnd";
 import { type Call, type Door, openDoor, Refusal } from "../door";
 import { getRole } from "../firebase/tenantClaims";
 import { matchRoute } from "../matchRoute";
+import { verifySession } from "../verifySession";
 import * as clients from "./clients";
 import { createDependent } from "./createDependent";
 import { deleteAccount } from "./deleteAccount";
@@ -27,7 +28,7 @@ export type Audience = keyof typeof audiences;
 /** Every cloud function; `*` stands for one part of the path. The first line that fits answers. */
 export const routes: [call: string, audience: Audience, endpoint: Endpoint][] = [
   ["POST /setCustomClaims", "user", sessions.setCustomClaims],
-  ["POST /adminHttp/impersonateUser/backToParentSession", "user", sessions.returnToStaffSession],
+  ["POST /adminHttp/impersonateUser/backToParentSession", "anyone", sessions.returnToStaffSession],
   ["POST /adminHttp/impersonateUser/*", "staff", sessions.actAsPatient],
   ["POST /adminHttp/createFirebaseAccount", "staff", sessions.createSignInAccount],
 
@@ -105,8 +106,8 @@ function explain(error: unknown): never {
   throw error;
 }
 
-async function identify({ signIn }: BackEnd, { headers }: Call): Promise<Caller> {
+async function identify(backEnd: BackEnd, { headers }: Call): Promise<Caller> {
   const token = headers.authorization?.match(/^Bearer (.+)$/i)?.[1];
-  const claims = token ? await signIn.verifyIdToken(token) : undefined;
+  const claims = token ? await verifySession(backEnd, token) : undefined;
   return { uid: claims?.uid ?? "", role: getRole(claims), claims: claims ?? {} };
 }

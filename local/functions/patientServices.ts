@@ -71,11 +71,13 @@ const chatKey = randomBytes(32).toString("hex");
 
 export const createChatToken: Endpoint = async ({ backEnd, caller }) => {
   if (caller.claims.parentAdmin) throw new Refusal(403, "staff", "Staff do not write to the help desk as a patient");
-  const [patient] = await backEnd.database.query<{ name: string; email: string | null }>(
-    "select concat_ws(' ', first_name, last_name) as name, email from patient where uid = $1",
+  const [patient] = await backEnd.database.query<{ name: string }>(
+    "select concat_ws(' ', first_name, last_name) as name from patient where uid = $1",
     [caller.uid],
   );
-  const email = patient?.email ?? caller.claims.email;
+  // The help desk opens the conversations of this address: one that was only typed may be anybody's.
+  const user = await backEnd.signIn.getUser(caller.uid);
+  const email = user?.emailVerified ? user.email : undefined;
   return writeToken({ external_id: caller.uid, name: patient?.name || email, email, exp: inOneDay() }, chatKey);
 };
 

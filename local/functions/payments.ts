@@ -50,8 +50,14 @@ export const addCard: Endpoint = async (request) => {
 export const deleteCard: Endpoint = async (request) => {
   const { profile } = await findProfile(request, undefined);
   const [id = ""] = request.parts;
-  const removed = profile && (await request.backEnd.database.transaction((query) => removeCard(query, profile, id)));
-  if (!removed) throw unknown("There is no such card");
+  await request.backEnd.database.transaction(async (query) => {
+    const card = (await listCards(query, profile)).find((candidate) => candidate.id === id);
+    if (!profile || !card) throw unknown("There is no such card");
+    if (card.defaultCardIndicator && request.caller.role === "patient") {
+      throw badInput("The default card cannot be removed");
+    }
+    await removeCard(query, profile, id);
+  });
 };
 
 /** Lets the hosted checkout offer the cards of a profile, once. */

@@ -1,5 +1,6 @@
 import type { BackEnd } from "../backEnd";
 import { getTenantClaims, type Role } from "../firebase/tenantClaims";
+import { verifySession } from "../verifySession";
 import { Refusal } from "./Refusal";
 
 /** Who asks, and as what. */
@@ -12,31 +13,23 @@ export interface Caller {
 }
 
 export async function identifyCaller(
-  { signIn, database }: BackEnd,
+  backEnd: Pick<BackEnd, "signIn" | "database">,
   headers: Record<string, string | string[] | undefined>,
 ): Promise<Caller> {
   const token = String(headers.authorization ?? headers.Authorization ?? "").replace(/^Bearer\s+/i, "");
   if (!token) return { role: "anonymous", uid: null, invoiceId: null, isEmailVerified: false };
 
-  const claims = await signIn.verifyIdToken(token);
-  if (!claims) throw new Refusal("invalid-jwt", "Could not verify JWT: it is not valid or has expired");
+  const claims = await verifySession(backEnd, token);
+  if (!claims) throw new Refusal("invalid-jwt", "Could not verify JWT: it is not valid, has expired or was withdrawn");
   const entry = getTenantClaims(claims);
   if (!entry) throw new Refusal("access-denied", "The token gives no rights here");
-  const uid = entry["x-hasura-user-id"];
-
-  const [withdrawn] = await database.query(
-    "select from patient where uid = $1 and auth_tokens_invalidated_at > to_timestamp($2)",
-    [uid, claims.iat],
-  );
-  if (withdrawn) throw new Refusal("invalid-jwt", "Could not verify JWT: it was withdrawn");
-
   const asked = headers["x-hasura-role"] ?? entry["x-hasura-default-role"];
   if (!entry["x-hasura-allowed-roles"].includes(String(asked))) {
     throw new Refusal("access-denied", `Your requested role is not in allowed roles: ${asked}`);
   }
   return {
     role: asked as Role,
-    uid,
+    uid: entry["x-hasura-user-id"],
     invoiceId: entry["x-hasura-invoice-id"] ?? null,
     isEmailVerified: claims.email_verified === true,
   };

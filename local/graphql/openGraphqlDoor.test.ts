@@ -1,3 +1,4 @@
+import { request } from "node:http";
 import { createClient } from "graphql-ws";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { WebSocket } from "ws";
@@ -24,6 +25,7 @@ beforeAll(async () => {
   backEnd = { ports: { graphql: 0 }, database, signIn: { verifyIdToken }, traffic: new Traffic() } as never;
   door = await openGraphqlDoor(backEnd);
   await database.query("insert into patient (uid, first_name) values ('mia', 'Mia'), ('ben', 'Ben')");
+  await database.query("insert into admin (uid) values ('staff')");
 });
 afterAll(async () => {
   await door.close();
@@ -103,6 +105,45 @@ test("a live query answers at once, and again only when its answer changed", asy
 
   await answers.return!();
   await client.dispose();
+});
+
+test("a live query ends with the right behind it", async () => {
+  const client = createClient({
+    url: `ws://localhost:${door.port}/v1/graphql`,
+    webSocketImpl: WebSocket,
+    connectionParams: () => ({ headers: { authorization: "Bearer admin staff" } }),
+  });
+  const answers = client.iterate({ query: "subscription { clinic { id } }" });
+  expect((await answers.next()).value.errors).toBeUndefined();
+  await backEnd.database.query("update admin set deleted_at = now()");
+  expect((await answers.next()).value).toMatchObject({ errors: [{ extensions: { code: "access-denied" } }] });
+  expect(await ask("admin staff", "{ clinic { id } }")).toMatchObject({
+    errors: [{ extensions: { code: "access-denied" } }],
+  });
+  await backEnd.database.query("update admin set deleted_at = null");
+  await client.dispose();
+});
+
+test("only pages of the application reach the door", async () => {
+  const open = (headers: Record<string, string>) =>
+    new Promise((resolve) => {
+      const call = request(`http://127.0.0.1:${door.port}/v1/graphql`, { method: "POST", headers }, (answer) => {
+        answer.resume();
+        resolve(answer.statusCode);
+      });
+      call.end(`{"query": "{ __typename }"}`);
+    });
+  const connect = (origin: string) =>
+    new Promise((resolve) => {
+      const socket = new WebSocket(`ws://127.0.0.1:${door.port}/v1/graphql`, "graphql-transport-ws", { origin });
+      socket.on("open", () => resolve("open"));
+      socket.on("unexpected-response", (_, answer) => resolve(answer.statusCode));
+    });
+  const [own, foreign] = ["http://localhost:3000", "https://elsewhere.example"];
+  expect([await open({ origin: own }), await connect(own)]).toEqual([200, "open"]);
+  expect([await open({ origin: foreign }), await connect(foreign)]).toEqual([403, 401]);
+  // A foreign name can be made to lead to this machine, and then counts as the same origin.
+  expect(await open({ host: "elsewhere.example" })).toBe(403);
 });
 
 test("a live query that is refused tells why", async () => {

@@ -1,10 +1,11 @@
+import type { IncomingMessage } from "node:http";
 import { type ExecutionResult, parse } from "graphql";
 import { GRAPHQL_TRANSPORT_WS_PROTOCOL } from "graphql-ws";
 import { useServer as serveSockets } from "graphql-ws/use/ws";
 import { WebSocketServer } from "ws";
 import type { BackEnd } from "../backEnd";
-import { type Answer, type Call, type Door, openDoor } from "../door";
-import { identifyCaller } from "./identifyCaller";
+import { type Answer, type Call, type Door, isLetIn, openDoor } from "../door";
+import { type Caller, identifyCaller } from "./identifyCaller";
 import { Operation, type OperationRequest, schema } from "./Operation";
 import { Refusal, toRefusal } from "./Refusal";
 import { watchOperation } from "./watchOperation";
@@ -18,6 +19,7 @@ export async function openGraphqlDoor(backEnd: BackEnd): Promise<Door> {
   const sockets = new WebSocketServer({
     server: door.server,
     path,
+    verifyClient: ({ req }: { req: IncomingMessage }) => isLetIn(req),
     handleProtocols: (offered) => offered.has(GRAPHQL_TRANSPORT_WS_PROTOCOL) && GRAPHQL_TRANSPORT_WS_PROTOCOL,
   });
   serveSubscriptions(backEnd, sockets);
@@ -45,7 +47,7 @@ async function answerCall(backEnd: BackEnd, call: Call): Promise<Answer> {
 
 interface Subscription {
   operation: Operation;
-  caller: Awaited<ReturnType<typeof identifyCaller>>;
+  identify: () => Promise<Caller>;
 }
 
 function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
@@ -56,11 +58,12 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
         const headers = (connectionParams?.headers ?? {}) as Record<string, string>;
         backEnd.traffic.record({ door: "graphql", method: "SUBSCRIBE", path, headers, body: JSON.stringify(payload) });
         try {
-          const caller = await identifyCaller(backEnd, headers);
+          const identify = () => identifyCaller(backEnd, headers);
+          const caller = await identify();
           const operation = new Operation(payload);
           // What the caller may not read is refused now, not with the first answer.
           if (operation.kind !== "mutation") operation.listStatements(caller);
-          const contextValue: Subscription = { operation, caller };
+          const contextValue: Subscription = { operation, identify };
           const { operationName, variables: variableValues } = payload;
           return {
             schema,
@@ -74,8 +77,8 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
         }
       },
       execute: async ({ contextValue }) => {
-        const { operation, caller } = contextValue as Subscription;
-        return { data: JSON.parse(await operation.run(backEnd, caller)) };
+        const { operation, identify } = contextValue as Subscription;
+        return { data: JSON.parse(await operation.run(backEnd, await identify())) };
       },
       subscribe: ({ contextValue }) => answerAgainAndAgain(backEnd, contextValue as Subscription),
     },
@@ -83,8 +86,8 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
   );
 }
 
-function answerAgainAndAgain(backEnd: BackEnd, { operation, caller }: Subscription): AsyncGenerator<ExecutionResult> {
-  const answers = watchOperation(backEnd, caller, operation);
+function answerAgainAndAgain(backEnd: BackEnd, { operation, identify }: Subscription): AsyncGenerator<ExecutionResult> {
+  const answers = watchOperation(backEnd, identify, operation);
   const results = {
     next: async (): Promise<IteratorResult<ExecutionResult>> => {
       try {

@@ -113,12 +113,20 @@ export async function setDefaultCard(query: Query, profileId: string, id: string
   return row && readCard(row);
 }
 
+/** The oldest card that remains takes the place of the default one. */
 export async function removeCard(query: Query, profileId: string, id: string): Promise<PaymentCard | undefined> {
   await openCards(query);
   const [row] = await query<CardRow>("delete from payment.card where profile_id = $1 and id = $2 returning *", [
     profileId,
     id,
   ]);
+  if (row?.is_default) {
+    await query(
+      `update payment.card set is_default = true
+       where id = (select id from payment.card where profile_id = $1 order by created_at, id limit 1)`,
+      [profileId],
+    );
+  }
   return row && readCard(row);
 }
 
