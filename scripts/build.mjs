@@ -27,8 +27,19 @@ export async function compressFiles(folder) {
   );
 }
 
+/** Reads the settings as the finished application will at its start. */
+async function tellMissingSettings() {
+  const { runnerImport } = await import("vite");
+  try {
+    await runnerImport(join(root, "src/core/config/buildConfig.ts"), { root, mode: "production", logLevel: "error" });
+  } catch (error) {
+    console.warn(`\nThis build will not start. ${error.message}: set them in the environment, or in a file .env.`);
+  }
+}
+
 if (process.argv[1] === import.meta.filename) {
   ensurePackages();
   await runScript("scripts/generate.mjs");
   await buildApplication();
+  await tellMissingSettings();
 }

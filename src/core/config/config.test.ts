@@ -31,7 +31,7 @@ test.each([
 
 test("a missing required setting stops the start, an empty one does not", () => {
   const { APP_GOOGLE_MAPS_API_KEY: _, ...others } = localBuildVariables;
-  expect(() => readBuildConfig(others)).toThrow();
+  expect(() => readBuildConfig(others)).toThrow("APP_GOOGLE_MAPS_API_KEY");
   expect(readBuildConfig({ ...others, APP_GOOGLE_MAPS_API_KEY: "" }).maps.apiKey).toBe("");
 });
 

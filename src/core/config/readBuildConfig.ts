@@ -11,11 +11,16 @@ export type BuildFeatureFlags = BuildConfig["featureFlags"];
 /** Makes the settings that are fixed at build time out of the build's `APP_` variables. */
 export function readBuildConfig(variables: BuildVariables) {
   const text = (name: string) => variables[name];
-  const requiredText = (name: string) => text(name) ?? fail();
+  const missing: string[] = [];
+  const requiredText = (name: string) => {
+    const value = text(name);
+    if (value === undefined) missing.push(name);
+    return value ?? "";
+  };
   const boolean = (name: string) => parseBooleanSetting(text(name));
   const integer = (name: string) => parseIntegerSetting(text(name));
 
-  return {
+  const config = {
     application: {
       canonicalUrl: requiredText("APP_CANONICAL_URL"),
       version: applicationVersion.version,
@@ -76,6 +81,8 @@ export function readBuildConfig(variables: BuildVariables) {
     /** Encrypts the drafts of forms that the browser keeps; without it none are kept. */
     draftsPassphrase: text("APP_DRAFTS_PASSPHRASE"),
   };
+  if (missing.length > 0) fail(`Built without the required settings ${missing.join(", ")}`);
+  return config;
 }
 
 /** Only the first piece counts: "true   # a comment" is true. */
