@@ -18,6 +18,13 @@ type KeyWithNamespace = { [In in Namespace]: `${In}:${keyof TextValues[In] & str
 /** A key with its namespace, as a table of tabs or menu entries holds it. Its text takes no values. */
 export type TextKey = { [In in Namespace]: `${In}:${PlainKeys<In> & string}` }[Namespace];
 
+/** The part before the last words of a group of keys, such as "login:form.fields"; no other text is one. */
+export type TextPrefix<Prefix extends string> = Prefix extends `${infer In extends Namespace}:${infer Group}`
+  ? [Extract<keyof TextValues[In], `${Group}.${string}`>] extends [never]
+    ? never
+    : Prefix
+  : never;
+
 /** The namespace whose keys a screen may write without its name. */
 type OwnNamespace<Listed> = Listed extends readonly [infer First, ...unknown[]]
   ? First & Namespace

@@ -1,14 +1,14 @@
 import { IonContent, IonPage } from "@ionic/react";
 import { useState } from "react";
-import { Controller, FormProvider, useForm } from "react-hook-form";
+import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { ControlledField } from "@/kit/fields/ControlledField";
 import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
 import { emailRegex } from "@/kit/fields/emailHelpers";
@@ -18,6 +18,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { ToggleField } from "@/kit/fields/ToggleField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { PageTitle } from "@/kit/typography/PageTitle";
@@ -43,7 +44,7 @@ export function FormSpecimen() {
   const { activeTenantStorage } = useTenantStorage();
   const runAction = useAsyncAction();
   const form = useForm<FormValues>({ defaultValues: { province: "QC", amount: 1230, renew: true } });
-  const errors = translateFormErrors(form.formState, t, "personalInformation:form.fields");
+  const fieldProps = useFieldProps(form, "personalInformation:form.fields");
   const [saved, setSaved] = useState<Record<"front" | "back", string>>();
 
   const save = ({ front, back, ...values }: FormValues) =>
@@ -58,57 +59,28 @@ export function FormSpecimen() {
         <FormProvider {...form}>
           <form noValidate className={styles.form} onSubmit={form.handleSubmit(save)}>
             <PageTitle>{t("title")}</PageTitle>
+            <InputField {...fieldProps("first_name", requiredRule)} />
             <InputField
-              name="first_name"
-              label={t("form.fields.first_name.label")}
-              register={form.register}
-              rules={requiredRule}
-              errors={errors}
-            />
-            <InputField
-              name="email"
+              {...fieldProps("email", { ...requiredRule, pattern: { value: emailRegex, message: "invalid" } })}
               type="email"
-              label={t("form.fields.email.label")}
-              register={form.register}
-              rules={{ ...requiredRule, pattern: { value: emailRegex, message: "invalid" } }}
-              errors={errors}
             />
-            <Controller
-              name="birthday"
-              rules={requiredRule}
-              render={({ field }) => (
-                <DateOfBirthField
-                  id="birthday"
-                  label={t("form.fields.birthday.label")}
-                  value={field.value}
-                  onChange={field.onChange}
-                  touched={form.formState.isSubmitted}
-                  error={errors.birthday?.message}
-                />
-              )}
-            />
-            <Controller
-              name="province"
-              render={({ field }) => <ProvinceSelect id="province" value={field.value} onChange={field.onChange} />}
-            />
+            <ControlledField {...fieldProps("birthday", requiredRule)}>
+              {(control) => <DateOfBirthField {...control} />}
+            </ControlledField>
+            <ControlledField {...fieldProps("province")}>
+              {(control) => <ProvinceSelect {...control} />}
+            </ControlledField>
             <FormSelectField
-              name="pronouns"
-              label={t("form.fields.pronouns.label")}
+              {...fieldProps("pronouns")}
               options={(["she", "him", "they"] as const).map((value) => ({
                 value,
                 label: t(`common:pronouns.${value}.label`),
               }))}
-              errors={errors}
             />
-            <CurrencyInput name="amount" label="$" errors={errors} />
-            <TextAreaField name="note" aria-label="note" rows={3} register={form.register} errors={errors} />
-            <CheckboxField
-              name="has_consented_to_share_with_other_professionals"
-              label={t("form.fields.has_consented_to_share_with_other_professionals.label")}
-              rules={requiredTruthyRule}
-              errors={errors}
-            />
-            <ToggleField name="renew" label={t("common:confirm")} errors={errors} />
+            <CurrencyInput {...fieldProps("amount")} label="$" />
+            <TextAreaField {...fieldProps("note")} aria-label="note" rows={3} />
+            <CheckboxField {...fieldProps("has_consented_to_share_with_other_professionals", requiredTruthyRule)} />
+            <ToggleField {...fieldProps("renew")} label={t("common:confirm")} />
             <FileDropField
               name="front"
               type="image"

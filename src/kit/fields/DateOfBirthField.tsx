@@ -1,4 +1,4 @@
-import { type ReactNode, useId, useState } from "react";
+import { type ReactNode, type Ref, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import Select from "react-select";
 import { getPlatform } from "@/core/getPlatform";
@@ -23,6 +23,8 @@ interface DateOfBirthFieldProps {
   errors?: object;
   /** Receives the errors with a code under the field's id: "required", "invalid", "past" or "future". */
   setErrors?: (errors: Record<string, unknown>) => void;
+  /** Lets a form lead the keyboard here when the date is wrong. */
+  ref?: Ref<HTMLInputElement>;
 }
 
 export function DateOfBirthField({
@@ -34,6 +36,7 @@ export function DateOfBirthField({
   error,
   errors,
   setErrors,
+  ref,
 }: DateOfBirthFieldProps) {
   const { t } = useTranslation("common");
   const labelId = useId();
@@ -64,6 +67,7 @@ export function DateOfBirthField({
       )}
       <div className={styles.parts}>
         <input
+          ref={ref}
           type="number"
           inputMode="numeric"
           id={`${id}-day`}

@@ -17,14 +17,14 @@ type ProvinceSelectProps = Omit<SelectProps, "options" | "value" | "onChange"> &
 };
 
 /** A select of the provinces and territories; its value is the two-letter code. */
-export function ProvinceSelect({ value, onChange, ...selectProps }: ProvinceSelectProps) {
+export function ProvinceSelect({ label, value, onChange, ...selectProps }: ProvinceSelectProps) {
   const { t } = useTranslation("addresses");
   const options = provinces.map((province) => ({ value: province, label: t(`provinces.${province}`) }));
 
   return (
     <SelectField<ProvinceOption>
-      label={t("addressForm.fields.address.details.region.label")}
       {...selectProps}
+      label={label ?? t("addressForm.fields.address.details.region.label")}
       options={options}
       value={options.find((option) => option.value === value) ?? null}
       onChange={(option) => onChange?.(option?.value ?? null)}

@@ -1,13 +1,14 @@
 import { useState } from "react";
-import { Controller, FormProvider, type UseFormReturn } from "react-hook-form";
+import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { ControlledField } from "@/kit/fields/ControlledField";
 import { InputField } from "@/kit/fields/InputField";
 import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
 import { placeToAddress } from "@/kit/places/placeToAddress";
@@ -25,8 +26,8 @@ const { Home, Office, Other } = config_address_type_enum;
 
 export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps) {
   const { t } = useTranslation("deliveryAddresses");
-  const { control, register, formState, setValue } = form;
-  const errors = translateFormErrors(formState, t, "deliveryAddresses:form.fields");
+  const { formState, setValue } = form;
+  const fieldProps = useFieldProps(form, "deliveryAddresses:form.fields");
   const [found, setFound] = useState<AddressOption | null>(null);
 
   const handleSearch = (option: AddressOption | null) => {
@@ -40,108 +41,46 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
   return (
     <FormProvider {...form}>
       <form className={styles.form} autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
-        <InputField
-          name="contactName"
-          label={t("form.fields.contactName.label")}
-          register={register}
-          rules={requiredRule}
-          errors={errors}
-        />
-        <Controller
-          name="addressType"
-          control={control}
-          rules={requiredRule}
-          render={({ field }) => (
+        <InputField {...fieldProps("contactName", requiredRule)} />
+        <ControlledField {...fieldProps("addressType", requiredRule)}>
+          {(control) => (
             <ButtonSelectField
+              {...control}
               unique
               isControlCentered={false}
-              ref={field.ref}
-              name="addressType"
-              label={t("form.fields.addressType.label")}
               options={[Home, Office, Other].map((value) => ({ value, label: t(`addressTypes.${value}`) }))}
-              value={field.value}
-              onChange={field.onChange}
-              error={errors.addressType?.message}
             />
           )}
-        />
-        <Controller
-          name="addressLine1"
-          control={control}
-          rules={requiredRule}
-          render={({ field }) => (
+        </ControlledField>
+        <ControlledField {...fieldProps("addressLine1", requiredRule)}>
+          {(control) => (
             <AddressAutocomplete
-              ref={field.ref}
+              {...control}
               name="address"
-              label={t("form.fields.addressLine1.label")}
               placeholder={t("form.fields.addressLine1.placeholder")}
               value={found}
               onChange={handleSearch}
-              touched={errors.addressLine1}
-              error={errors.addressLine1?.message}
               withoutSearch={
                 <InputField
-                  name="addressLine1"
-                  label={t("form.fields.addressLine1.label")}
+                  {...fieldProps("addressLine1", requiredRule)}
                   placeholder={t("form.fields.addressLine1.placeholder")}
-                  register={register}
-                  rules={requiredRule}
-                  errors={errors}
                 />
               }
             />
           )}
-        />
-        <InputField name="addressLine2" label={t("form.fields.addressLine2.label")} register={register} />
-        <InputField
-          name="locality"
-          label={t("form.fields.locality.label")}
-          register={register}
-          rules={requiredRule}
-          errors={errors}
-        />
-        <Controller
-          name="region"
-          control={control}
-          rules={requiredRule}
-          render={({ field }) => (
-            <ProvinceSelect
-              ref={field.ref}
-              id="region"
-              label={t("form.fields.region.label")}
-              value={field.value}
-              onChange={(province) => field.onChange(province ?? "")}
-              touched={errors.region}
-              error={errors.region?.message}
-            />
-          )}
-        />
-        <InputField
-          name="postcode"
-          label={t("form.fields.postcode.label")}
-          register={register}
-          rules={requiredRule}
-          errors={errors}
-        />
-        <InputField
-          name="phoneNumber"
-          type="tel"
-          label={t("form.fields.phoneNumber.label")}
-          register={register}
-          rules={requiredRule}
-          errors={errors}
-        />
-        <TextAreaField
-          name="instructions"
-          rows={2}
-          className={styles.instructions}
-          label={t("form.fields.instructions.label")}
-          register={register}
-        />
+        </ControlledField>
+        <InputField {...fieldProps("addressLine2")} />
+        <InputField {...fieldProps("locality", requiredRule)} />
+        <ControlledField {...fieldProps("region", requiredRule)}>
+          {(control) => <ProvinceSelect {...control} />}
+        </ControlledField>
+        <InputField {...fieldProps("postcode", requiredRule)} />
+        <InputField {...fieldProps("phoneNumber", requiredRule)} type="tel" />
+        <TextAreaField {...fieldProps("instructions")} rows={2} className={styles.instructions} />
         <p className={styles.note}>{t("form.fields.instructions.details")}</p>
         {scenario !== "sole-address" && (
           <CheckboxField
-            name="isDefaultAddress"
+            {...fieldProps("isDefaultAddress")}
             label={t("form.fields.defaultAddress.label")}
             disabled={scenario === "default-address"}
           />

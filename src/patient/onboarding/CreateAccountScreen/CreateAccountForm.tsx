@@ -2,12 +2,13 @@ import { type ReactNode, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { getPlatform } from "@/core/getPlatform";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { emailRegex, isEmailAvailable } from "@/kit/fields/emailHelpers";
 import { InputField } from "@/kit/fields/InputField";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredTruthyRule } from "@/kit/fields/validationRules";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
@@ -42,16 +43,24 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
       has_accepted_terms_and_conditions: false,
     },
   });
-  const { register, handleSubmit, setError, watch, formState } = form;
+  const { handleSubmit, setError, watch, formState } = form;
   const { failure, attempt } = useSignInAttempt(setError);
   useDraftAcrossLanguages("sign-up", form);
-  const errors = translateFormErrors(formState, t, "createAccount:form.fields");
+  const fieldProps = useFieldProps(form, "createAccount:form.fields");
   const hasAcceptedTerms = watch("has_accepted_terms_and_conditions");
-  const termsError =
-    errors.has_accepted_terms_and_conditions?.message ??
-    (hasPressedProvider && !hasAcceptedTerms
-      ? t("form.fields.has_accepted_terms_and_conditions.errors.required")
-      : undefined);
+  const email = fieldProps("email", {
+    required: "required",
+    pattern: { value: emailRegex, message: "invalid" },
+    validate: async (address) => isLinking || (await isEmailAvailable(address)) || "already-in-use",
+  });
+  const emailError = email.errors.email?.message;
+  const terms = fieldProps("has_accepted_terms_and_conditions", requiredTruthyRule);
+  const missingTerms = hasPressedProvider &&
+    !hasAcceptedTerms && {
+      has_accepted_terms_and_conditions: {
+        message: t("form.fields.has_accepted_terms_and_conditions.errors.required"),
+      },
+    };
 
   return (
     <FormProvider {...form}>
@@ -59,45 +68,24 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
         {canUsePassword && (
           <>
             <InputField
-              name="email"
+              {...email}
               type="email"
               autoComplete="username"
-              label={t("form.fields.email.label")}
               readOnly={isLinking}
-              register={register}
-              rules={{
-                required: "required",
-                pattern: { value: emailRegex, message: "invalid" },
-                validate: async (email) => isLinking || (await isEmailAvailable(String(email))) || "already-in-use",
-              }}
-              errors={{ email: errors.email?.message && { message: <EmailError text={errors.email.message} /> } }}
+              errors={{ email: emailError && { message: <EmailError text={emailError} /> } }}
             />
             <InputField
-              name="password"
+              // The password of an account from before the policy still opens it.
+              {...fieldProps("password", isLinking ? requiredTruthyRule : { validate: validatePassword })}
               type="password"
               autoComplete={isLinking ? "current-password" : "new-password"}
-              label={t("form.fields.password.label")}
               placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
-              register={register}
-              // The password of an account from before the policy still opens it.
-              rules={
-                isLinking ? { required: "required" } : { validate: (password) => validatePassword(String(password)) }
-              }
-              errors={errors}
             />
             <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
           </>
         )}
-        <CheckboxField<CreateAccountFormValues>
-          name="has_accepted_marketing_communications"
-          label={t("form.fields.has_accepted_marketing_communications.label")}
-        />
-        <CheckboxField<CreateAccountFormValues>
-          name="has_accepted_terms_and_conditions"
-          label={<TermsLabel />}
-          rules={{ validate: (hasAccepted) => hasAccepted === true || "required" }}
-          errors={{ has_accepted_terms_and_conditions: termsError && { message: termsError } }}
-        />
+        <CheckboxField {...fieldProps("has_accepted_marketing_communications")} />
+        <CheckboxField {...terms} label={<TermsLabel />} errors={missingTerms || terms.errors} />
         <SignInFailure error={failure} />
         {canUsePassword && (
           <Button type="submit" primary large fluid loading={formState.isSubmitting}>

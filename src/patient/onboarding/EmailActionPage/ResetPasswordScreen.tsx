@@ -6,11 +6,11 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { firebaseAuthFormErrors } from "@/core/session/firebaseAuthFormErrors";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { InputField } from "@/kit/fields/InputField";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -38,7 +38,8 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const [isSaved, setIsSaved] = useState(false);
   const [failure, setFailure] = useState<unknown>();
   const form = useForm({ defaultValues: { newPassword: "" } });
-  const { register, handleSubmit, setError, formState } = form;
+  const { handleSubmit, setError, formState } = form;
+  const fieldProps = useFieldProps(form, `${namespace}:form.fields` as const);
   useDraftAcrossLanguages("reset-password", form);
   usePageTitle(t(`${namespace}:title`));
 
@@ -85,13 +86,9 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
           {/* Password managers read from it whose password this is. */}
           <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
           <InputField
-            name="newPassword"
+            {...fieldProps("newPassword", { validate: validatePassword })}
             type="password"
             autoComplete="new-password"
-            label={t(`${namespace}:form.fields.newPassword.label`)}
-            register={register}
-            rules={{ validate: validatePassword }}
-            errors={translateFormErrors(formState, t, `${namespace}:form.fields`)}
           />
           <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
           <SignInFailure error={failure} />

@@ -5,13 +5,13 @@ import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
 import { escapeMarkup } from "@/kit/escapeMarkup";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -34,7 +34,8 @@ export function ForgotPasswordScreen() {
     resolver: resolveCodes(validateForgotPasswordForm),
     mode: "onTouched",
   });
-  const { register, handleSubmit, formState } = form;
+  const { handleSubmit, formState } = form;
+  const fieldProps = useFieldProps(form, "forgotPassword:form.fields");
   useDraftAcrossLanguages("forgot-password", form);
   usePageTitle(t("title"));
 
@@ -62,15 +63,7 @@ export function ForgotPasswordScreen() {
     <AuthPageLayout id="forgot-password" title={t("title")} blurb={blurb}>
       {!messages.success && (
         <form className={formStyles.form} noValidate onSubmit={handleSubmit(submit)}>
-          <InputField
-            name="email"
-            type="email"
-            autoComplete="username"
-            className={styles.email}
-            label={t("form.fields.email.label")}
-            register={register}
-            errors={translateFormErrors(formState, t, "forgotPassword:form.fields")}
-          />
+          <InputField {...fieldProps("email")} type="email" autoComplete="username" className={styles.email} />
           <SignInFailure error={failure} />
           <Button type="submit" primary large fluid loading={formState.isSubmitting}>
             {t("form.submit")}

@@ -1,12 +1,12 @@
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { Button } from "@/kit/buttons/Button";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import styles from "../accountForm.module.css";
 import { SignInFailure } from "../SignInFailure";
@@ -26,7 +26,7 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   });
   const { register, handleSubmit, setError, getValues, reset, formState } = form;
   const { failure, attempt } = useSignInAttempt(setError);
-  const errors = translateFormErrors(formState, t, "login:form.fields");
+  const fieldProps = useFieldProps(form, "login:form.fields");
 
   useDraftAcrossLanguages("login", form);
   useEffect(() => {
@@ -40,22 +40,12 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   return (
     <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
       <InputField
-        name="email"
+        {...fieldProps("email")}
         type="email"
         autoComplete="username"
-        label={t("form.fields.email.label")}
         readOnly={scenario?.type === "credential-linking"}
-        register={register}
-        errors={errors}
       />
-      <InputField
-        name="password"
-        type="password"
-        autoComplete="current-password"
-        label={t("form.fields.password.label")}
-        register={register}
-        errors={errors}
-      />
+      <InputField {...fieldProps("password")} type="password" autoComplete="current-password" />
       <div className={styles.centered}>
         <Checkbox label={t("form.fields.rememberMe.label")} {...register("rememberMe")} />
       </div>

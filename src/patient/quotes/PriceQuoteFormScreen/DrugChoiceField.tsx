@@ -5,25 +5,27 @@ import type { InputActionMeta } from "react-select";
 import AsyncCreatableSelect from "react-select/async-creatable";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useDrugSearch } from "@/domain/medication/useDrugSearch";
+import type { FormFieldProps } from "@/kit/fields/FormFieldProps";
+import { findFieldError } from "@/kit/fields/findFieldError";
 import { LabelledField } from "@/kit/fields/LabelledField";
 import { selectStyles } from "@/kit/fields/selectStyles";
 import { useSelectTexts } from "@/kit/fields/useSelectTexts";
 import type { DrugChoice, PriceQuoteFormValues } from "./priceQuoteFormValues";
 import { QuoteDrugOptionLabel } from "./QuoteDrugOptionLabel";
 
-interface DrugChoiceFieldProps {
+interface DrugChoiceFieldProps extends Pick<FormFieldProps<PriceQuoteFormValues>, "label" | "errors"> {
   name: `quote_items.${number}.drug`;
-  error?: string;
 }
 
 /** Finds a drug in the catalogue while somebody types, or takes their own words. */
-export function DrugChoiceField({ name, error }: DrugChoiceFieldProps) {
+export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
   const { t } = useTranslation("priceQuote");
   const { field } = useController<PriceQuoteFormValues, typeof name>({ name });
   const selectTexts = useSelectTexts();
   const { typed, setTyped, typedNow } = useTypedText();
   const searchDrug = useDrugSearch();
   const choice = field.value;
+  const error = findFieldError(errors, name);
   const styles = selectStyles<DrugChoice, false>({ error, touched: true });
 
   const loadOptions = async (search: string): Promise<DrugChoice[]> => {
@@ -50,11 +52,7 @@ export function DrugChoiceField({ name, error }: DrugChoiceFieldProps) {
   };
 
   return (
-    <LabelledField
-      id={name}
-      label={t("form.fields.quote_items.drug.label")}
-      error={error ? { message: error } : undefined}
-    >
+    <LabelledField id={name} label={label} error={error}>
       {(names) => (
         <AsyncCreatableSelect<DrugChoice>
           {...selectTexts}

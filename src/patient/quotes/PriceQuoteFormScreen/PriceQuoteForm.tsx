@@ -1,15 +1,16 @@
 import { type FormEvent, type MouseEvent, useRef } from "react";
-import { Controller, FormProvider, useFieldArray, useForm } from "react-hook-form";
+import { FormProvider, useFieldArray, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { ControlledField } from "@/kit/fields/ControlledField";
 import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { PlusIcon } from "@/kit/icons/pictures";
 import { HelpButton } from "./HelpButton";
 import { InsuranceHelp } from "./InsuranceHelp";
@@ -45,10 +46,10 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
     shouldFocusError: false,
   });
   useDraftAcrossLanguages("price-quote", form);
-  const { control, register, formState, handleSubmit } = form;
+  const { control, formState, handleSubmit } = form;
   const { fields, append, remove } = useFieldArray({ control, name: "quote_items" });
   const hasNoPrivateInsurance = form.watch("private_insurance") === "no";
-  const errors = translateFormErrors(formState, t, "priceQuote:form.fields");
+  const fieldProps = useFieldProps(form, "priceQuote:form.fields");
 
   const focusFirstError = () => {
     requestAnimationFrame(() => formElement.current?.querySelector<HTMLElement>("[aria-invalid=true]")?.focus());
@@ -89,23 +90,18 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
           text={<InsuranceHelp />}
           className={styles.question}
         >
-          <Controller
-            control={control}
-            name="private_insurance"
-            render={({ field }) => (
+          <ControlledField {...fieldProps("private_insurance")}>
+            {(control) => (
               <ButtonSelectField
+                {...control}
                 unique
-                name="private_insurance"
-                label={t("form.fields.private_insurance.label")}
                 options={(["yes", "no", "unknown"] as const).map((value) => ({
                   value,
                   label: t(`form.fields.private_insurance.values.${value}`),
                 }))}
-                value={field.value}
-                onChange={field.onChange}
               />
             )}
-          />
+          </ControlledField>
         </HelpButton>
         {hasNoPrivateInsurance ? (
           <NoQuotePanel />
@@ -123,19 +119,8 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
               {t("form.fields.quote_items.add")}
             </Button>
             <hr className={styles.divider} />
-            <InputField
-              name="email"
-              type="email"
-              autoComplete="email"
-              label={t("form.fields.email.label")}
-              register={register}
-              errors={errors}
-            />
-            <CheckboxField
-              name="has_accepted_terms_and_conditions"
-              label={t("form.fields.has_accepted_terms_and_conditions.label")}
-              errors={errors}
-            />
+            <InputField {...fieldProps("email")} type="email" autoComplete="email" />
+            <CheckboxField {...fieldProps("has_accepted_terms_and_conditions")} />
             <Button type="submit" primary large fluid loading={formState.isSubmitting}>
               {t("form.submit")}
             </Button>

@@ -2,6 +2,7 @@ import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { Notice } from "@/kit/feedback/Notice";
 import { InputField } from "@/kit/fields/InputField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { TrashIcon } from "@/kit/icons/pictures";
 import { RichText } from "@/kit/RichText";
 import { DrugChoiceField } from "./DrugChoiceField";
@@ -18,36 +19,24 @@ interface QuoteItemFieldsProps {
 /** One medication that somebody wants the price of. */
 export function QuoteItemFields({ index, onRemove }: QuoteItemFieldsProps) {
   const { t } = useTranslation("priceQuote");
-  const { register, formState, watch } = useFormContext<PriceQuoteFormValues>();
+  const form = useFormContext<PriceQuoteFormValues>();
+  const fieldProps = useFieldProps(form, "priceQuote:form.fields");
   const name = `quote_items.${index}` as const;
-  const drug = watch(`${name}.drug`);
-  const errors = formState.errors.quote_items?.[index];
+  const drug = form.watch(`${name}.drug`);
   const isStrengthMissing = drug?.__isNew__ && !/\d/.test(drug.label);
 
   return (
     <div className={styles.item}>
       <div className={styles.row}>
         <div className={styles.drug}>
-          <DrugChoiceField
-            name={`${name}.drug`}
-            error={errors?.drug && t("form.fields.quote_items.drug.errors.required")}
-          />
+          <DrugChoiceField {...fieldProps(`${name}.drug`)} />
         </div>
         <div className={styles.quantity}>
           <HelpButton about={t("form.fields.quote_items.quantity_per_month.label")} text={<QuantityHelp />}>
-            <InputField<PriceQuoteFormValues>
-              name={`${name}.quantity_per_month`}
-              label={t("form.fields.quote_items.quantity_per_month.label")}
+            <InputField
+              {...fieldProps(`${name}.quantity_per_month`)}
               placeholder={t("form.fields.quote_items.quantity_per_month.placeholder")}
               autoComplete="off"
-              register={register}
-              errors={
-                errors?.quantity_per_month && {
-                  [`${name}.quantity_per_month`]: {
-                    message: t("form.fields.quote_items.quantity_per_month.errors.required"),
-                  },
-                }
-              }
             />
           </HelpButton>
         </div>
