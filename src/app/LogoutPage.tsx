@@ -10,6 +10,7 @@ import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { removeStoredCart } from "@/patient/orders/cart/storedCart";
 
 /** Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another address, on the sign-up form. */
 export function LogoutPage() {
@@ -33,6 +34,7 @@ export function LogoutPage() {
         reportError(error);
       }
       sessionStore.clear();
+      removeStoredCart();
       setIsDone(true);
     };
     leave().catch(reportError);

@@ -30,6 +30,15 @@ export function isOptional<Value>(check: Check<Value>): Check<Value | undefined>
   return (value, place) => (value === undefined ? undefined : check(value, place));
 }
 
+export function isNullable<Value>(check: Check<Value>): Check<Value | null> {
+  return (value, place) => (value === null ? null : check(value, place));
+}
+
+export function isListOf<Value>(check: Check<Value>): Check<Value[]> {
+  return (value, place = "") =>
+    Array.isArray(value) ? value.map((item, index) => check(item, `${place}.${index}`)) : refuse(place, "a list");
+}
+
 export function isMapOf<Value>(check: Check<Value>): Check<Record<string, Value>> {
   return (value, place = "") => {
     const entries = Object.entries(isObject(value, place));

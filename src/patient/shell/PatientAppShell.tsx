@@ -7,6 +7,7 @@ import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageContextProvider } from "@/kit/layout/PageContext";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import { CartProvider } from "../orders/cart/CartProvider";
 import { OrdersDocument } from "../orders/Orders.generated";
 import { PersonalInformationCompletionProvider } from "../profile/PersonalInformationCompletionProvider";
 import { ProgramEnrollmentsProvider } from "../profile/ProgramEnrollmentsProvider";
@@ -39,15 +40,17 @@ export function PatientAppShell() {
   return (
     <PersonalInformationCompletionProvider patient={patient}>
       <ProgramEnrollmentsProvider programEnrollments={data.account_by_pk?.program_enrollments ?? []}>
-        <PageContextProvider>
-          <PageStackRouter>
-            <IonApp>
-              <PatientToasts aboveTabs />
-              {isPageIdle && <ZendeskChat />}
-              <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
-            </IonApp>
-          </PageStackRouter>
-        </PageContextProvider>
+        <CartProvider>
+          <PageContextProvider>
+            <PageStackRouter>
+              <IonApp>
+                <PatientToasts aboveTabs />
+                {isPageIdle && <ZendeskChat />}
+                <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
+              </IonApp>
+            </PageStackRouter>
+          </PageContextProvider>
+        </CartProvider>
       </ProgramEnrollmentsProvider>
     </PersonalInformationCompletionProvider>
   );

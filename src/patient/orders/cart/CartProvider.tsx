@@ -1,0 +1,81 @@
+import { format } from "date-fns";
+import { createContext, type ReactNode, useContext, useState } from "react";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useTenant } from "@/core/tenant/useTenant";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import {
+  type CartItem,
+  readStoredCart,
+  readStoredItems,
+  removeStoredCart,
+  type StoredCart,
+  storeCartValue,
+} from "./storedCart";
+
+export interface CartContent extends Omit<StoredCart, "deliveryDate"> {
+  deliveryDate?: Date;
+}
+
+/** What a patient is about to order. Without a value the changes of a choice do nothing; only `empty` takes one back. */
+export interface CartState {
+  addItem: (item: CartItem) => void;
+  removeItem: (item: Pick<CartItem, "id">) => void;
+  handleActiveOrderItemsChange: (items?: CartItem[]) => void;
+  handleAddressIdChange: (id?: number | null) => void;
+  handleLockerIdChange: (id?: string | null) => void;
+  handleDeliveryTypeChange: (type?: config_delivery_type_enum | null) => void;
+  handleDeliveryDateChange: (date?: Date | null) => void;
+  setNote: (note?: string | null) => void;
+  empty: () => void;
+  getContent: () => CartContent;
+}
+
+const CartContext = createContext<CartState | undefined>(undefined);
+
+/** Keeps the cart of the person who is signed in, also across reloads. */
+export function CartProvider({ children }: { children: ReactNode }) {
+  const { activeTenant } = useTenant();
+  const owner = `${activeTenant}/${useOwnUid()}`;
+  return (
+    <OwnCartProvider key={owner} owner={owner}>
+      {children}
+    </OwnCartProvider>
+  );
+}
+
+function OwnCartProvider({ owner, children }: { owner: string; children: ReactNode }) {
+  const [cart, setCart] = useState(() => readStoredCart(owner));
+
+  const change = <Name extends keyof StoredCart>(name: Name, value: StoredCart[Name]) => {
+    storeCartValue(name, value);
+    setCart((current) => ({ ...current, [name]: value }));
+  };
+
+  const value: CartState = {
+    // Another window may have changed the items since.
+    addItem: (item) => change("items", { ...readStoredItems(), [item.id]: item }),
+    removeItem: ({ id }) => {
+      const { [id]: _, ...others } = readStoredItems();
+      change("items", others);
+    },
+    handleActiveOrderItemsChange: (items) => items && change("activeOrderItems", items),
+    handleAddressIdChange: (id) => id && change("addressId", id),
+    handleLockerIdChange: (id) => id && change("lockerId", id),
+    handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
+    handleDeliveryDateChange: (date) => date && change("deliveryDate", format(date, "yyyy-MM-dd'T'HH:mm:ss.SSSxxx")),
+    setNote: (note) => note && change("note", note),
+    empty: () => {
+      removeStoredCart();
+      setCart(readStoredCart(owner));
+    },
+    getContent: () => ({ ...cart, deliveryDate: cart.deliveryDate ? parseServerDate(cart.deliveryDate) : undefined }),
+  };
+
+  return <CartContext value={value}>{children}</CartContext>;
+}
+
+/** Nothing outside of the patient's pages. */
+export function useShoppingCart() {
+  return useContext(CartContext);
+}
