@@ -29,9 +29,12 @@ export async function compressFiles(folder) {
 
 /** Reads the settings as the finished application will at its start. */
 async function tellMissingSettings() {
-  const { runnerImport } = await import("vite");
+  const { loadEnv, runnerImport } = await import("vite");
+  const options = { root, mode: "production", envPrefix: "APP_", logLevel: "error" };
+  // The import reads no files .env by itself.
+  Object.assign(process.env, loadEnv(options.mode, root, options.envPrefix));
   try {
-    await runnerImport(join(root, "src/core/config/buildConfig.ts"), { root, mode: "production", logLevel: "error" });
+    await runnerImport(join(root, "src/core/config/buildConfig.ts"), options);
   } catch (error) {
     console.warn(`\nThis build will not start. ${error.message}: set them in the environment, or in a file .env.`);
   }
