@@ -3,7 +3,7 @@ import { useNavigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { BackOfficeFrame } from "./shell/BackOfficeFrame";
+import { AdminLayout } from "./shell/AdminLayout";
 import { BackOfficeRoutes } from "./shell/BackOfficeRoutes";
 
 /** The staff's face of the application. */
@@ -16,9 +16,9 @@ function StaffPages() {
   useReturnFromPatient();
 
   return (
-    <BackOfficeFrame>
+    <AdminLayout>
       <BackOfficeRoutes />
-    </BackOfficeFrame>
+    </AdminLayout>
   );
 }
 

@@ -40,6 +40,10 @@ export function CardIcon(props: SvgIconProps) {
   );
 }
 
+export function ChartIcon(props: SvgIconProps) {
+  return <LineIcon lines="M10 2.8a7.2 7.2 0 1 0 7.2 7.2H10zM12.8 2.8a7.2 7.2 0 0 1 4.4 4.4h-4.4z" {...props} />;
+}
+
 export function ChatIcon(props: SvgIconProps) {
   return (
     <LineIcon
@@ -65,6 +69,15 @@ export function ChevronRightIcon(props: SvgIconProps) {
   return <LineIcon lines="M7.5 4.5L13 10l-5.5 5.5" {...props} />;
 }
 
+export function ClipboardIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M7 4H5.5a1 1 0 0 0-1 1v11.5a1 1 0 0 0 1 1h9a1 1 0 0 0 1-1V5a1 1 0 0 0-1-1H13M7.5 2.5h5v3h-5zM7.5 9.5h5M7.5 13h5"
+      {...props}
+    />
+  );
+}
+
 export function ClockIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM10 5.8V10l2.8 1.8" {...props} />;
 }
@@ -86,10 +99,37 @@ export function DocumentIcon(props: SvgIconProps) {
   );
 }
 
+export function DollarIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M10 2.5v15M13.8 6.2A3.6 3.6 0 0 0 10.6 4.8H9.3a2.6 2.6 0 0 0 0 5.2h1.4a2.6 2.6 0 0 1 0 5.2H9.2a3.6 3.6 0 0 1-3.2-1.6"
+      {...props}
+    />
+  );
+}
+
 export function EditIcon(props: SvgIconProps) {
   return (
     <LineIcon
       lines="M12.3 4.2l3.5 3.5M3.5 16.5l.8-3.9 9-9a1.6 1.6 0 0 1 2.3 0l.8.8a1.6 1.6 0 0 1 0 2.3l-9 9z"
+      {...props}
+    />
+  );
+}
+
+export function FaxIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M7.5 7V3h6.5v4M7.5 7h8a1.5 1.5 0 0 1 1.5 1.5v7a1.5 1.5 0 0 1-1.5 1.5h-8zM7.5 7H4.5A1.5 1.5 0 0 0 3 8.5v7A1.5 1.5 0 0 0 4.5 17h3M10.5 10.5h3.5M10.5 13.5h3.5"
+      {...props}
+    />
+  );
+}
+
+export function FolderIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M2.8 15.5v-10a1 1 0 0 1 1-1h3.7l1.8 2h6.9a1 1 0 0 1 1 1v8a1 1 0 0 1-1 1H3.8a1 1 0 0 1-1-1zM2.8 9.5h14.4"
       {...props}
     />
   );
@@ -147,6 +187,10 @@ export function MailIcon(props: SvgIconProps) {
       {...props}
     />
   );
+}
+
+export function MenuIcon(props: SvgIconProps) {
+  return <LineIcon lines="M3.5 5.5h13M3.5 10h13M3.5 14.5h13" {...props} />;
 }
 
 export function PeopleIcon(props: SvgIconProps) {
@@ -240,6 +284,15 @@ export function StethoscopeIcon(props: SvgIconProps) {
   return (
     <LineIcon
       lines="M5 3H3.5v4a3.8 3.8 0 0 0 7.6 0V3H9.6M7.3 10.8v2.4a3.8 3.8 0 0 0 7.6 0v-2.4M16.6 9.1a1.7 1.7 0 1 1-3.4 0 1.7 1.7 0 0 1 3.4 0z"
+      {...props}
+    />
+  );
+}
+
+export function TableIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M3 5a1 1 0 0 1 1-1h12a1 1 0 0 1 1 1v10a1 1 0 0 1-1 1H4a1 1 0 0 1-1-1zM3 8h14M8 8v8M3 12h14"
       {...props}
     />
   );
