@@ -37,6 +37,7 @@ const sqlFiles = [
   "effects",
   "limits",
   "changes",
+  "demo",
 ];
 
 function readSchema() {

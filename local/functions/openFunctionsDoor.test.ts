@@ -288,11 +288,14 @@ test("an invoice is paid once, after a declined card, and refunded no further th
     transaction_status: "ERROR",
     error_code: "3022",
   });
+  const readStatus = async () => (await query("select status from invoice"))[0]?.status;
+  expect(await readStatus()).toBe("PAYMENT_ERROR");
   expect((await pay(4000)).body).toMatchObject({ transaction_status: "COMPLETED" });
+  expect(await readStatus()).toBe("PENDING");
   expect((await pay(1000)).status).toBe(409);
   const [card] = (await ask("GET /paysafe/cards", mia)).body;
   expect((await pay(1000, card.paymentToken, mia, "twice")).body).toMatchObject({ transaction_status: "COMPLETED" });
-  expect(await query("select status from invoice")).toEqual([{ status: "PAID" }]);
+  expect(await readStatus()).toBe("PAID");
   expect((await ask(`DELETE /paysafe/cards/${card.id}`, mia)).status).toBe(400);
 
   const staff = await enter("staff");

@@ -166,6 +166,9 @@ test("an address that comes with its patient belongs to them, and has the rate o
   });
 });
 
+const cancel =
+  'mutation { update_order(where: {id: {_eq: 1}}, _set: {status: CLIENT_CANCELLED, cancelled_at: "now()"}) { affected_rows } }';
+
 const ship = `mutation {
   update_order(where: {id: {_eq: 1}}, _set: {status: PREPARED}) { affected_rows }
   insert_shipment_one(object: {order_id: 1, provider: FEDEX, shipment_rate_code: null}) { id }
@@ -191,12 +194,17 @@ describe("refused whoever asks:", () => {
       "another line in a shipped order",
       [ship, "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }"],
     ],
+    ["a shipment for a cancelled order", [cancel, ship]],
     [
-      "a shipment for a cancelled order",
+      "confirming an order that was cancelled meanwhile",
       [
-        `mutation { update_order(where: {}, _set: {status: CLIENT_CANCELLED, cancelled_at: "now()"}) { affected_rows } }`,
-        ship,
+        cancel,
+        `mutation { insert_order_confirmation_one(object: {order_id: 1, confirmed_via: "PHONE", confirmed_at: "now()"}) { id } }`,
       ],
+    ],
+    [
+      "going on with it",
+      [cancel, "mutation { update_order(where: {id: {_eq: 1}}, _set: {status: CONFIRMED}) { affected_rows } }"],
     ],
     ["a second shipment while the first is not lost", [ship, ship]],
     [

@@ -54,6 +54,7 @@ export async function seedDatabase(database: Database) {
   await database.transaction(async (query) => {
     await seeds.write(query);
     await saveCards(query, camille);
+    await query("insert into demo.made default values");
   });
   // Without it the database expects empty tables, and the list of orders takes six times as long.
   await database.query(

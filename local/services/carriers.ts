@@ -1,4 +1,4 @@
-import { isRecent, type Worker } from "./worker";
+import { isLive, type Worker } from "./worker";
 
 /** Books each new shipment, unless its rate is booked by hand, and gives it a tracking number. */
 export const carriers: Worker = {
@@ -8,7 +8,7 @@ export const carriers: Worker = {
       `select shipment.id from shipment
        join config_shipment_rate rate on rate.code = shipment.shipment_rate_code
        where shipment.tracking_number is null and shipment.deleted_at is null
-         and rate.integration <> 'MANUAL' and ${isRecent("shipment.created_at")}`,
+         and rate.integration <> 'MANUAL' and ${isLive("shipment.created_at")}`,
     );
     if (shipments.length === 0) return;
     await query(

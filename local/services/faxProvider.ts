@@ -1,4 +1,4 @@
-import { isRecent, type Worker } from "./worker";
+import { isLive, type Worker } from "./worker";
 
 /** Sends what staff fax. Numbers ending in 0000 never answer. */
 export const faxProvider: Worker = {
@@ -6,7 +6,7 @@ export const faxProvider: Worker = {
   work: async (query) => {
     const faxes = await query<{ id: number }>(
       `select id from fax where direction = 'OUTBOUND' and outbound_send_status = 'PENDING'
-         and deleted_at is null and ${isRecent("created_at")}`,
+         and deleted_at is null and ${isLive("created_at")}`,
     );
     if (faxes.length === 0) return;
     await query(

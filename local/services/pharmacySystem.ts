@@ -1,6 +1,6 @@
 import { insertRows } from "../seed/insertRows";
 import { priceService } from "./priceService";
-import { isRecent, type Worker } from "./worker";
+import { isLive, type Worker } from "./worker";
 
 interface Line {
   medication_id: number;
@@ -9,17 +9,32 @@ interface Line {
   is_otc: boolean;
   has_insurance: boolean;
   prescription_id: number | null;
+  filled_at: string;
   prescribed_quantity: number;
   cumulative: number;
 }
 
-/** Fills every line of a confirmed order, unless staff hold the order back with a flag. */
+/**
+ * Fills every live line of a confirmed order, whatever flags it carries and however late a line was added. Where several
+ * orders hold the same medication, the earliest comes first; its fill wakes this worker for the next.
+ */
 export const pharmacySystem: Worker = {
-  follows: ["order_confirmation", "order_line_item", "order"],
+  follows: ["order_confirmation", "order_line_item", "order", "service"],
   work: async (query) => {
+    const orders = await query<{ id: number }>(
+      `select order_id as id from order_confirmation where ${isLive("confirmed_at")}
+       union select order_id from order_line_item where deleted_at is null and ${isLive("updated_at")}`,
+    );
+    if (orders.length === 0) return;
     const lines = await query<Line>(
-      `select * from (
-       select distinct on (medication.id) fill.first_filled_at, medication.id as medication_id, medication.patient_uid,
+      `select distinct on (medication.id) medication.id as medication_id, medication.patient_uid,
+         -- A fill counts for the last order that was confirmed before it.
+         greatest(confirmation.confirmed_at, least(now(), (
+           select min(next.confirmed_at) - interval '1 second'
+           from order_confirmation next join order_line_item other on other.order_id = next.order_id
+           where other.medication_id = medication.id and other.deleted_at is null
+             and next.confirmed_at > confirmation.confirmed_at
+         )))::text as filled_at,
          drug.id as drug_id, drug.legal_status_qc is not distinct from 'OTC' as is_otc,
          coalesce(patient.has_insurance, false) as has_insurance, prescription.id as prescription_id,
          coalesce(prescription.prescribed_quantity, 30) as prescribed_quantity,
@@ -35,11 +50,10 @@ export const pharmacySystem: Worker = {
        left join prescription on prescription.id = (
          select id from prescription where medication_id = medication.id and deleted_at is null and ceased_at is null
          order by prescribed_date desc, id limit 1)
-       where ${isRecent("confirmation.confirmed_at")}
-         and "order".deleted_at is null and "order".flag is null
-         and "order".status not in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
-       order by medication.id, confirmation.confirmed_at desc) as latest
-       where first_filled_at is null`,
+       where fill.order_id = any ($1) and fill.first_filled_at is null
+         and "order".deleted_at is null and "order".status not in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
+       order by medication.id, confirmation.confirmed_at`,
+      [orders.map(({ id }) => id)],
     );
     for (const line of lines) {
       line.prescription_id ??= await prescribe(query, line);
@@ -57,7 +71,7 @@ export const pharmacySystem: Worker = {
         duration: 30,
         service_date: new Date().toISOString().slice(0, 10),
         pharmacist: "M. Gagnon",
-        created_at: new Date().toISOString(),
+        created_at: line.filled_at,
         ...priceService(
           { id: line.drug_id, isOverTheCounter: line.is_otc },
           line.prescribed_quantity,
@@ -85,7 +99,7 @@ export const pharmacySystemChecks: Worker = {
   follows: ["service"],
   work: async (query) => {
     const fills = await query<{ id: string }>(
-      `select id from service where verified_at is null and deleted_at is null and ${isRecent("created_at")}`,
+      `select id from service where verified_at is null and deleted_at is null and ${isLive("created_at")}`,
     );
     if (fills.length === 0) return;
     const ids = fills.map(({ id }) => id);
@@ -104,7 +118,7 @@ export const pharmacySystemAccounts: Worker = {
   work: async (query) => {
     const changes = await query<{ id: number; patient_uid: string }>(
       `select id, patient_uid from bridge_outgoing_change
-       where synced_at is null and cancelled_at is null and ${isRecent("created_at")}`,
+       where synced_at is null and cancelled_at is null and ${isLive("created_at")}`,
     );
     if (changes.length === 0) return;
     await query("update bridge_outgoing_change set synced_at = now() where id = any ($1::int[])", [

@@ -1,5 +1,5 @@
 import { publicAddress } from "../ports";
-import { isRecent, type Worker } from "./worker";
+import type { Worker } from "./worker";
 
 const texts = {
   en: {
@@ -20,7 +20,7 @@ export const priceQuoteMail: Worker = {
   work: async (query, { outbox }) => {
     const quotes = await query<{ email: string; language: string; path: string }>(
       `select email, language, path from price_quote
-       where status = 'SENT' and deleted_at is null and ${isRecent("updated_at")}`,
+       where status = 'SENT' and deleted_at is null and updated_at > now() - interval '15 minutes'`,
     );
     for (const { email, language, path } of quotes) {
       // A quote that changes after it was sent is not announced again.

@@ -1,12 +1,12 @@
 import { publicAddress } from "../ports";
-import { isRecent, type Worker } from "./worker";
+import { isLive, type Worker } from "./worker";
 
 /** Prepares the questionnaire of each new consultation. */
 export const questionnairePlatform: Worker = {
   follows: ["form_consultation"],
   work: async (query) => {
     const consultations = await query<{ id: string }>(
-      `select id from form_consultation where form_fill_url is null and ${isRecent("created_at")}`,
+      `select id from form_consultation where form_fill_url is null and ${isLive("created_at")}`,
     );
     if (consultations.length === 0) return;
     await query(

@@ -44,6 +44,18 @@ test("a confirmed order is filled and verified, others keep their stage", async 
   });
   // Both orders of this test, and none that was seeded.
   expect(await countFilled()).toBe(before + 2);
+
+  // One of the demo that somebody works on again, flag or not.
+  const [waiting] = await database.query<{ id: number }>(
+    "select id from orders_dashboard where status = 'CONFIRMED' and renewed_at is null and flag is not null limit 1",
+  );
+  await database.query(
+    `insert into order_line_item (order_id, medication_id) select $1, id from medication
+     where patient_uid = 'demo-patient' and id not in (select medication_id from order_line_item where order_id = $1)
+     order by id limit 1`,
+    [waiting!.id],
+  );
+  await vi.waitFor(async () => expect(await countFilled()).toBe(before + 3));
   stop();
 });
 

@@ -9,10 +9,7 @@ export interface Worker {
   work: (query: Database["query"], backEnd: BackEnd) => Promise<void>;
 }
 
-/**
- * SQL for "has just happened". Older rows are left alone, so that the orders, faxes and requests of the demo stay in
- * the stage that they show.
- */
-export function isRecent(column: string) {
-  return `${column} > now() - interval '15 minutes'`;
+/** SQL for "belongs to no record of the demo": those stay in the stage that they show. */
+export function isLive(column: string) {
+  return `${column} > (select coalesce(max(at), '-infinity') from demo.made)`;
 }

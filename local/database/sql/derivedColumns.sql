@@ -219,6 +219,20 @@ create trigger settle after insert or update or delete on invoice_adjustment for
 create trigger settle after insert or update or delete on credit_note for each row execute function after_sum_change();
 create trigger settle after insert or update or delete on transaction for each row execute function after_sum_change();
 
+-- A declined payment marks the invoice until one succeeds.
+create function after_payment_outcome() returns trigger language plpgsql as $$
+begin
+  if new.transaction_status = 'COMPLETED' then
+    update invoice set status = 'PENDING' where id = new.invoice_id and status = 'PAYMENT_ERROR';
+  else
+    update invoice set status = 'PAYMENT_ERROR' where id = new.invoice_id and status <> 'PAYMENT_ERROR';
+  end if;
+  return null;
+end
+$$;
+create trigger mark_invoice after insert or update of transaction_status on transaction for each row
+  when (new.transaction_status in ('COMPLETED', 'ERROR')) execute function after_payment_outcome();
+
 create function after_refund_change() returns trigger language plpgsql as $$
 begin
   perform settle_invoices(array(select invoice_id from transaction where id in (old.transaction_id, new.transaction_id)));

@@ -60,6 +60,36 @@ end
 $$;
 create trigger limit_changes before update on "order" for each row execute function limit_order();
 
+create function is_cancelled(status text) returns boolean immutable language sql as $$
+  select status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
+$$;
+
+create function limit_progress() returns trigger language plpgsql as $$
+begin
+  perform refuse('A cancelled order must be restored before it goes on');
+  return null;
+end
+$$;
+create trigger limit_progress before update of status on "order" for each row
+  when (is_cancelled(old.status) and not is_cancelled(new.status) and new.cancelled_at is not null)
+  execute function limit_progress();
+
+-- Staff may confirm on a screen that doesn't know yet that the patient has just cancelled.
+create function limit_confirmation() returns trigger language plpgsql as $$
+begin
+  if exists (
+    select from "order"
+    where id = new.order_id
+      and (deleted_at <= new.confirmed_at or is_cancelled(status) and coalesce(cancelled_at <= new.confirmed_at, true))
+  ) then
+    perform refuse('A cancelled or deleted order cannot be confirmed');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_confirmation before insert on order_confirmation
+  for each row execute function limit_confirmation();
+
 create function limit_line() returns trigger language plpgsql as $$
 begin
   if is_live_shipment_of(coalesce(new.order_id, old.order_id)) then
@@ -76,7 +106,7 @@ create function limit_shipment() returns trigger language plpgsql as $$
 declare
   is_gone boolean := (
     -- Who makes a shipment has set the status just before, so the time of cancelling counts too.
-    select deleted_at is not null or cancelled_at is not null or status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
+    select deleted_at is not null or cancelled_at is not null or is_cancelled(status)
     from "order" where id = new.order_id
   );
 begin
