@@ -1,2 +1,4 @@
+import { version } from "../../../package.json";
+
 /** The version that the application shows and that error reports carry. */
-export const applicationVersion = { version: "3.3.1" };
+export const applicationVersion = { version };
