@@ -132,3 +132,8 @@ test("shared names are unique everywhere, and a face cannot read the other one",
     'src/backoffice/E.graphql:1 Unknown fragment "mine".',
   ]);
 });
+
+test("an empty condition stays one, which the cache reads", async () => {
+  const { outputs } = await run({ "src/core/A.graphql": "query A { order(where: { shipments: {} }) { id } }" });
+  expect(outputs.get("src/core/A.generated.ts")).toContain('{"kind":"ObjectValue","fields":[]}');
+});

@@ -44,15 +44,19 @@ function writeDocument(definition: ExecutableDefinitionNode) {
   const name = definition.name?.value ?? "";
   const spreads = listSpreads(definition).map((fragment) => `${fragment}FragmentDoc`);
   const fragments = spreads.length > 0 ? `, () => [${spreads.join(", ")}]` : "";
-  const tree = JSON.stringify(definition, (key, value) =>
-    key === "loc" || (Array.isArray(value) && value.length === 0) ? undefined : value,
-  );
+  const tree = JSON.stringify(definition, (key, value) => (isNeeded(key, value) ? value : undefined));
   const call = (types: string) => `/*#__PURE__*/ joinDocument<${types}>(${tree}${fragments});`;
   if (definition.kind === Kind.FRAGMENT_DEFINITION) {
     return `export const ${name}FragmentDoc = ${call(`${name}Fragment, unknown`)}`;
   }
   const type = name + definition.operation[0]!.toUpperCase() + definition.operation.slice(1);
   return `export const ${name}Document = ${call(`${type}, ${type}Variables`)}`;
+}
+
+/** Empty lists go without saying, but for those that are a value: `{}` and `[]`. */
+function isNeeded(key: string, value: unknown) {
+  const isEmptyList = Array.isArray(value) && value.length === 0;
+  return key !== "loc" && (!isEmptyList || key === "fields" || key === "values");
 }
 
 function listSpreads(definition: ExecutableDefinitionNode) {
