@@ -33,6 +33,11 @@ export class Seeds {
     return complete as Added & { id: number };
   }
 
+  /** The row that was added last, to tell more about it. */
+  last(table: string): Row {
+    return this.tables.get(table)!.at(-1)!;
+  }
+
   async write(query: Database["query"]) {
     for (const [table, rows] of this.tables) {
       // Seeds note more on their rows than the table holds.

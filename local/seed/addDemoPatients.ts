@@ -2,7 +2,7 @@ import { addConsultation } from "./addConsultations";
 import { findDrug } from "./addDrugs";
 import { addMedication } from "./addMedication";
 import { addOrder } from "./addOrder";
-import { addPatient } from "./addPatient";
+import { addPatient, type Patient } from "./addPatient";
 import { addNote } from "./addStaff";
 import { birthday, deliveryDay, moment } from "./days";
 import { demoPeople } from "./demoPeople";
@@ -11,8 +11,13 @@ import type { Supplies } from "./Supplies";
 
 const { newPatient, emptyPatient, droppedPatient, businessPatient, lead } = demoPeople;
 
+interface Residence {
+  owner: Patient;
+  client: Patient;
+}
+
 /** The other people who can sign in, each at a point of their own. */
-export function addDemoPatients(seeds: Seeds, supplies: Supplies) {
+export function addDemoPatients(seeds: Seeds, supplies: Supplies): Residence {
   // Has made a profile, but not yet typed the code that came by e-mail.
   addPatient(
     seeds,
@@ -42,8 +47,9 @@ export function addDemoPatients(seeds: Seeds, supplies: Supplies) {
     { age: 5 },
   );
   addDroppedPatient(seeds, supplies);
-  addBusiness(seeds);
+  const residence = addBusiness(seeds);
   addLead(seeds, supplies);
+  return residence;
 }
 
 function addDroppedPatient(seeds: Seeds, { drugs, prescriberIds }: Supplies) {
@@ -68,7 +74,7 @@ function addDroppedPatient(seeds: Seeds, { drugs, prescriberIds }: Supplies) {
 }
 
 /** A residence that orders for the people who live there. */
-function addBusiness(seeds: Seeds) {
+function addBusiness(seeds: Seeds): Residence {
   const owner = addPatient(
     seeds,
     {
@@ -95,6 +101,17 @@ function addBusiness(seeds: Seeds) {
     has_given_access_to_group_owner: true,
     entered_at: moment(-90),
   });
+  return { owner, client };
+}
+
+/** What the residence takes; its owner has never said how to pay. */
+export function addOrdersOfResidence(seeds: Seeds, { drugs, prescriberIds }: Supplies, { owner, client }: Residence) {
+  const medications = ["Tylanor 500 mg", "Solavit 1000 units", "Pantoprazole 40 mg"].map((name) =>
+    addMedication(seeds, client, findDrug(drugs, name), prescriberIds, { packaging: "ORIGINAL" }),
+  );
+  addOrder(seeds, owner, medications, "delivered", { arrival: deliveryDay(-50) });
+  addOrder(seeds, owner, medications, "invoiced", { arrival: deliveryDay(4) });
+  addOrder(seeds, owner, medications.slice(0, 2), "pending", { arrival: deliveryDay(10) });
 }
 
 /** Referred by a clinic for a renewal: books a call, fills in the questionnaire, then signs up. */

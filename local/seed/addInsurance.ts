@@ -49,7 +49,7 @@ function addPublicCard(seeds: Seeds, patient: Patient, columns: Record<string, u
   });
 }
 
-function addPolicy(seeds: Seeds, patient: Patient, policy_name: string) {
+export function addPolicy(seeds: Seeds, patient: Patient, policy_name: string) {
   return seeds.add("private_insurance", { policy_name, upload_id: addCardPhoto(seeds, patient, "demo-policy.jpg") });
 }
 

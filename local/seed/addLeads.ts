@@ -37,7 +37,7 @@ export function addLeads(seeds: Seeds, crowd: Patient[]) {
   };
   for (let index = 0; index < 24; index += 1) {
     if (index % 3 === 0) add(index, { origin: "UNKNOWN" }, "OTHER", "UNKNOWN");
-    else if (index % 3 === 1) add(index, { origin: "ORPIX", program: "PHARMACY_CHOICE" }, "MAPLE", "ORPIX");
+    else if (index % 3 === 1) add(index, { origin: "UNKNOWN", program: "PHARMACY_CHOICE" }, "MAPLE", "UNKNOWN");
     else add(index, { origin: "MDHUB", program: "PATIENT_CARE" }, "PARTNER", "MDHUB");
   }
   const referred = crowd.filter(

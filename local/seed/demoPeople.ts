@@ -20,6 +20,13 @@ export const demoPeople = {
     language: "en",
     purpose: "a patient with a family, medication and orders in every stage",
   },
+  payingPatient: {
+    uid: "demo-paying-patient",
+    email: "julien@example.com",
+    password: demoPassword,
+    language: "en",
+    purpose: "a patient whose saved card pays, with refunds, lost parcels and refused requests",
+  },
   newPatient: {
     uid: "demo-new-patient",
     email: "noah@example.com",

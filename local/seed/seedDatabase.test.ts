@@ -18,6 +18,23 @@ const choices = {
   "long overdue": "planned_arrival_date < current_date - 7 and cancelled_at is null and shipment_id is null",
 };
 
+/** What happens more rarely, and to whom README.md beside this file says that it did. */
+const rarities = {
+  "a saved card pays": `"order" where patient_uid = 'demo-paying-patient' and paysafe_card_payment_token like 'card.%'`,
+  refunded: "refund",
+  credited: "credit_note",
+  "parcel on a manifest": "shipment where manifest_id is not null",
+  "parcel cancelled": "shipment where status = 'CANCELLED'",
+  "parcel unknown": "shipment where status = 'UNKNOWN'",
+  "parcel in a locker": "locker_reservation r where locker_reservation_status(r) = 'DEPOSITED'",
+  "parcel taken from a locker": "locker_reservation r where locker_reservation_status(r) = 'PICKED_UP'",
+  "carrier OTHER": "orders_dashboard where carrier = 'OTHER' and shipment_id is null",
+  "telemedicine lead to call":
+    "patient_and_acquired_patient where channel = 'MAPLE' and origin = 'UNKNOWN' and not has_credentials",
+  "patient PROSPECT": "patient where uid = 'demo-prospect' and status = 'PROSPECT'",
+  "adult dependant to create": "patient where uid = 'demo-adult-dependent' and status = 'DEPENDENT'",
+};
+
 test("the demo pharmacy opens quickly and has an order for every choice", async () => {
   const database = await openDatabase({});
   const start = process.cpuUsage();
@@ -27,7 +44,10 @@ test("the demo pharmacy opens quickly and has an order for every choice", async 
   const [found] = await database.query<Record<string, number>>(
     `select ${Object.entries(choices).map(([name, where]) => `count(*) filter (where ${where}) as "${name}"`)} from orders_dashboard`,
   );
-  const missing = Object.keys(choices).filter((name) => !found?.[name]);
+  const [rare] = await database.query<Record<string, boolean>>(
+    `select ${Object.entries(rarities).map(([name, from]) => `exists (select from ${from}) as "${name}"`)}`,
+  );
+  const missing = Object.keys({ ...choices, ...rarities }).filter((name) => !found?.[name] && !rare?.[name]);
   const [fresh] = await database.query(
     "select count(*) as count from service where created_at > now() - interval '15 minutes'",
   );

@@ -4,7 +4,7 @@ import { createCardToken, storeCard } from "../services/paymentService";
 import { addConsultationPrograms } from "./addConsultationPrograms";
 import { addConsultationsOf, addConsultationsOfCrowd } from "./addConsultations";
 import { addCrowd } from "./addCrowd";
-import { addDemoPatients } from "./addDemoPatients";
+import { addDemoPatients, addOrdersOfResidence } from "./addDemoPatients";
 import { addDrugs } from "./addDrugs";
 import { addFamily } from "./addFamily";
 import { addFaxes } from "./addFaxes";
@@ -15,12 +15,14 @@ import { addPrescribers } from "./addMedication";
 import { addNotifications } from "./addNotifications";
 import { addOrder } from "./addOrder";
 import type { Patient } from "./addPatient";
+import { addPayingPatient } from "./addPayingPatient";
 import { addPlaces } from "./addPlaces";
 import { addPriceQuotes } from "./addPriceQuotes";
 import { addRenewalSchedules } from "./addRenewalSchedules";
 import { addRequests } from "./addRequests";
 import { addShipping } from "./addShipping";
 import { addStaff } from "./addStaff";
+import { addUnusualPeople } from "./addUnusualPeople";
 import { deliveryDay } from "./days";
 import { Seeds } from "./Seeds";
 import type { Supplies } from "./Supplies";
@@ -39,7 +41,7 @@ export async function seedDatabase(database: Database) {
   };
   addStaff(seeds);
   const { camille, shared } = addFamily(seeds, supplies);
-  addDemoPatients(seeds, supplies);
+  const residence = addDemoPatients(seeds, supplies);
   const crowd = addCrowd(seeds, supplies);
   addLeads(seeds, crowd);
   addInsurance(seeds, camille, crowd);
@@ -51,9 +53,17 @@ export async function seedDatabase(database: Database) {
   addNotifications(seeds);
   // An invoice with everything on it: two patients, taxes and a correction.
   addOrder(seeds, camille, shared, "delivered", { arrival: deliveryDay(-130), adjustment: -250 });
+  addOrdersOfResidence(seeds, supplies, residence);
+  const julien = addPayingPatient(seeds, supplies);
+  addUnusualPeople(seeds, supplies, julien);
   await database.transaction(async (query) => {
     await seeds.write(query);
-    await saveCards(query, camille);
+    for (const patient of [camille, julien]) await saveCards(query, patient);
+    await query(
+      `update "order" set paysafe_card_payment_token = (select 'card.' || id from payment.card where profile_id = $2 and is_default)
+       where patient_uid = $1 and status in ('PENDING', 'CONFIRMED')`,
+      [julien.uid, julien.paysafe_profile_id],
+    );
     await query("insert into demo.made default values");
   });
   // Without it the database expects empty tables, and the list of orders takes six times as long.
