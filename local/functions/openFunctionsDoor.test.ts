@@ -304,9 +304,10 @@ test("an invoice is paid once, after a declined card, and refunded no further th
   );
   const refund = async (amountInCents: number) =>
     (await ask("POST /paysafe/refund", staff, { transactionId: paid!.id, amountInCents })).status;
-  expect([await refund(4001), await refund(3000), await refund(1001), await refund(1000)]).toEqual([
-    400, 204, 400, 204,
-  ]);
+  const refunds = [4001, 1500, 1500, 2501, 2500];
+  const answers: number[] = [];
+  for (const amount of refunds) answers.push(await refund(amount));
+  expect(answers).toEqual([400, 204, 409, 400, 204]);
   expect((await ask(`GET /paysafe/settlement/${paid!.transaction_id}`, staff)).body).toMatchObject({
     status: "COMPLETED",
     availableToRefund: 0,

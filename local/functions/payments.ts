@@ -202,6 +202,12 @@ export const refund: Endpoint = async ({ backEnd, caller, call }) => {
     if (!Number.isInteger(amountInCents) || !amountInCents || amountInCents < 0 || amountInCents > paid.refundable) {
       throw badInput("A refund is at most what was paid and not refunded");
     }
+    // Two clicks, or an answer that was lost on its way.
+    const repeated = await query(
+      "select 1 from refund where transaction_id = $1 and amount = $2 and transaction_time > now() - interval '1 minute'",
+      [paid.id, amountInCents],
+    );
+    if (repeated.length > 0) throw new Refusal(409, "duplicate", "The same refund was made just now");
     await query("insert into refund (transaction_id, amount, external_id) values ($1, $2, $3)", [
       paid.id,
       amountInCents,

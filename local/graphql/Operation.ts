@@ -1,9 +1,12 @@
 import {
   type DocumentNode,
+  executeSync,
   type FragmentDefinitionNode,
   GraphQLError,
   getOperationAST,
   getVariableValues,
+  Kind,
+  type OperationDefinitionNode,
   parse,
   validate,
 } from "graphql";
@@ -12,10 +15,11 @@ import { dictionary } from "@/schema/dictionary/dictionary";
 import type { BackEnd } from "../backEnd";
 import { callCards } from "./callCards";
 import type { Caller } from "./identifyCaller";
+import { isTooDeep } from "./isTooDeep";
 import { Refusal } from "./Refusal";
 import { readQuery } from "./readQuery";
 import { runMutation } from "./runMutation";
-import { type SelectedField, Selection } from "./Selection";
+import { type SelectedField, Selection, type SelectionRequest } from "./Selection";
 import { Statement } from "./Statement";
 
 export const schema = buildGraphqlSchema(dictionary);
@@ -36,6 +40,8 @@ const documents = new Map<string, DocumentNode>();
 export class Operation {
   readonly kind: "query" | "mutation" | "subscription";
   private readonly fields: [key: string, field: SelectedField][];
+  private readonly definition: OperationDefinitionNode;
+  private readonly request: SelectionRequest;
 
   constructor({ query, operationName, variables }: OperationRequest) {
     const document = readDocument(query);
@@ -48,12 +54,13 @@ export class Operation {
       (node): node is FragmentDefinitionNode => node.kind === "FragmentDefinition",
     );
     this.kind = operation.operation;
-    const request = {
+    this.definition = operation;
+    this.request = {
       schema,
       fragments: new Map(fragments.map((fragment) => [fragment.name.value, fragment])),
       variables: values.coerced,
     };
-    const selection = new Selection(request, `${this.kind}_root`, [operation.selectionSet]);
+    const selection = new Selection(this.request, `${this.kind}_root`, [operation.selectionSet]);
     this.fields = [...selection.fields];
   }
 
@@ -66,6 +73,7 @@ export class Operation {
   private async read({ database }: BackEnd, caller: Caller): Promise<string> {
     const answers = this.fields.map(async ([key, field]): Promise<[string, string]> => {
       if (field.name === "__typename") return [key, `"${this.kind}_root"`];
+      if (field.name.startsWith("__")) return [key, this.describeSchema(key, field)];
       if (isAboutCards(field)) return [key, await callCards(caller, database.query, field)];
       const statement = new Statement(caller);
       const [row] = await statement.run<Answer>(
@@ -77,9 +85,18 @@ export class Operation {
     return toObject(await Promise.all(answers));
   }
 
+  /** Tells GraphQL tools what there is to ask for. */
+  private describeSchema(key: string, { nodes }: SelectedField): string {
+    const { fragments, variables } = this.request;
+    const selectionSet = { kind: Kind.SELECTION_SET, selections: nodes } as const;
+    const definitions = [{ ...this.definition, selectionSet }, ...fragments.values()];
+    const answer = executeSync({ schema, document: { kind: Kind.DOCUMENT, definitions }, variableValues: variables });
+    return JSON.stringify(answer.data?.[key] ?? null);
+  }
+
   /** What a query asks the database. */
   listStatements(caller: Caller) {
-    const fields = this.fields.filter(([, field]) => field.name !== "__typename" && !isAboutCards(field));
+    const fields = this.fields.filter(([, field]) => !field.name.startsWith("__") && !isAboutCards(field));
     return fields.map(([, field]) => {
       const statement = new Statement(caller);
       return statement.complete(readQuery(statement, field));
@@ -113,6 +130,9 @@ function readDocument(text: string): DocumentNode {
   const document = parseDocument(text);
   const faults = validate(schema, document);
   if (faults.length > 0) throw new Refusal("validation-failed", faults.map((fault) => fault.message).join("\n"));
+  if (isTooDeep(schema, document)) {
+    throw new Refusal("validation-failed", "The document goes round in circles: it comes by the same table too often");
+  }
   documents.set(text, document);
   return document;
 }

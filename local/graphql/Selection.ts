@@ -44,7 +44,7 @@ export class Selection {
   }
 }
 
-interface SelectionRequest {
+export interface SelectionRequest {
   schema: GraphQLSchema;
   fragments: Map<string, FragmentDefinitionNode>;
   variables: Record<string, unknown>;

@@ -48,8 +48,9 @@ test.each(operations)("$path asks for nothing that its reader may not have", asy
   for (const person of people[face]) {
     await engine.try(async (trial) => {
       const answer = await trial.ask(person, complete(operation, face), fillIn(operation));
-      // Empty rows break constraints, which is none of this test's business.
-      const isOpen = typeof answer === "object" || answer === "constraint-violation";
+      // Empty rows break constraints or belong to nobody, which is none of this test's business.
+      const isOpen =
+        typeof answer === "object" || answer === "constraint-violation" || trial.refusal.startsWith("This row of");
       if (!isOpen) refusals.push(`${person}: ${trial.refusal}`);
     });
   }

@@ -1,4 +1,5 @@
 import { request } from "node:http";
+import { buildClientSchema, getIntrospectionQuery } from "graphql";
 import { createClient } from "graphql-ws";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { WebSocket } from "ws";
@@ -47,6 +48,12 @@ test.each([
   ["expired", "{ patient { uid } }", { errors: [{ extensions: { code: "invalid-jwt" } }] }],
   ["foreigner mia", "{ patient { uid } }", { errors: [{ extensions: { code: "access-denied" } }] }],
   [undefined, "{ patient { uid } }", { errors: [{ extensions: { code: "access-denied" } }] }],
+  [undefined, '{ __type(name: "clinic") { name } }', { data: { __type: { name: "clinic" } } }],
+  [
+    "patient mia",
+    "{ patient { orders { patient { orders { patient { orders { patient { uid } } } } } } } }",
+    { errors: [{ extensions: { code: "validation-failed" } }] },
+  ],
   ["patient mia", "{ patient { surname } }", { errors: [{ extensions: { code: "validation-failed" } }] }],
   [
     "admin staff",
@@ -55,6 +62,21 @@ test.each([
   ],
 ])("%s asks %s", async (token, query, answer) => {
   expect(await ask(token, query)).toMatchObject(answer);
+});
+
+test("GraphQL tools can read the schema", async () => {
+  const { data } = await ask(undefined, getIntrospectionQuery());
+  expect(buildClientSchema(data).getType("order_bool_exp")).toBeDefined();
+});
+
+test("a search of any length is answered at once", async () => {
+  const query = `{ search_drug(args: {search: "${"x ".repeat(20_000)}"}) { id } }`;
+  await backEnd.database.query(
+    "insert into drug (number, name) select n::text, 'x' || n from generate_series(1, 2000) n",
+  );
+  const start = process.cpuUsage();
+  expect(await ask(undefined, query)).toEqual({ data: { search_drug: expect.any(Array) } });
+  expect(process.cpuUsage(start).user / 1e6).toBeLessThan(2);
 });
 
 test("a token that was issued before the withdrawal no longer counts", async () => {

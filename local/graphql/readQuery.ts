@@ -30,13 +30,18 @@ export function readQuery(statement: Statement, field: SelectedField): string {
 
 const openSearches = ["search_drug"];
 
+/** Nobody types more; every further word would be looked for in every row. */
+const longestSearch = 200;
+
 /** Searches answer keys and places; the rows are joined to them, so that `where` and `limit` work as on the table. */
 function readSearch(statement: Statement, field: SelectedField, search: RootFunction, alias: string) {
   const table = getTable(search.returns);
   const { args, ...list } = field.arguments as { args: Record<string, unknown> };
   if (!statement.isStaff && !openSearches.includes(search.name)) statement.refuse(search.name);
   const values = Object.entries(search.args).map(([name, type]) =>
-    statement.value(args[name], type === "Int" ? "int" : "text"),
+    type === "Int"
+      ? statement.value(args[name], "int")
+      : statement.value((args[name] as string | null | undefined)?.slice(0, longestSearch), "text"),
   );
   const [key] = getKey(table);
   const found = `${search.name}(${values.join(", ")}) found`;

@@ -7,8 +7,8 @@ import type { Worker } from "./worker";
 export const automaticRenewals: Worker = {
   follows: ["patient", "medication"],
   work: async (query) => {
-    const renewals = await query<{ uid: string; arrival: string }>(
-      `select uid, greatest(due - case when due = auto_renew_start_date then 2 else 0 end, current_date)::text as arrival
+    const renewals = await query<{ uid: string; due: string; arrival: string }>(
+      `select uid, due, greatest(due - case when due = auto_renew_start_date then 2 else 0 end, current_date)::text as arrival
        from patient, next_renewal_date(auto_renew_start_date, renewal_schedule, current_date) as due
        where due <= current_date + 21 and deleted_at is null and not dropped and owner_of(uid) is null
          and exists (
@@ -16,17 +16,21 @@ export const automaticRenewals: Worker = {
            where patient_uid = any (family(uid)) and auto_renew and medication.deleted_at is null)
          and not exists (
            select from "order"
-           where patient_uid = uid and "order".renewal_schedule is not null
-             and planned_arrival_date between due - 10 and due + 10)`,
+           where patient_uid = uid and "order".renewal_schedule is not null and (
+             renewal_of = due
+             -- One that is still to come serves a date that was moved, or switched off and on again.
+             or planned_arrival_date >= current_date and "order".deleted_at is null and not is_cancelled("order".status)
+               and (renewal_of between due - 10 and due + 10 or planned_arrival_date between due - 2 and due)))`,
     );
-    for (const { uid, arrival } of renewals) {
+    for (const { uid, due, arrival } of renewals) {
       const [order] = await query<{ id: number }>(
-        `insert into "order" (patient_uid, planned_arrival_date, renewal_schedule, delivery_type, address_id, locker_id)
-         select uid, $2::date, renewal_schedule, coalesce(default_delivery_type, 'STANDARD'),
+        `insert into "order" (patient_uid, planned_arrival_date, renewal_of, renewal_schedule, delivery_type, address_id,
+           locker_id)
+         select uid, $2::date, $3::date, renewal_schedule, coalesce(default_delivery_type, 'STANDARD'),
            case when default_delivery_type is distinct from 'PICK_UP' then default_address_id end,
            case when default_delivery_type = 'PICK_UP' then default_locker_id end
          from patient where uid = $1 returning id`,
-        [uid, arrival],
+        [uid, arrival, due],
       );
       await query(
         `insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity)

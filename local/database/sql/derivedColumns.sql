@@ -88,6 +88,10 @@ $$;
 create function after_schedule_change() returns trigger language plpgsql as $$
 begin
   perform copy_renewal_schedule(new.uid);
+  if new.renewal_schedule is null then
+    -- Who switches it on again begins anew.
+    update "order" set renewal_of = null where patient_uid = new.uid and renewal_of is not null;
+  end if;
   return null;
 end
 $$;
@@ -169,8 +173,14 @@ create function score_of(o "order") returns float8 stable language sql as $$
     ) * 0.1
 $$;
 
+-- The day of the automatic renewal that an order was made for: the patient may move the arrival.
+alter table "order" add column renewal_of date;
+
 create function derive_order() returns trigger language plpgsql as $$
 begin
+  if tg_op = 'INSERT' and new.renewal_schedule is not null then
+    new.renewal_of := coalesce(new.renewal_of, new.planned_arrival_date);
+  end if;
   new.score := score_of(new);
   return new;
 end
