@@ -10,7 +10,8 @@ interface Fill {
   service_date?: string | null;
   quantity: number;
   cumulative: number;
-  duration: number;
+  /** Days that it lasts. */
+  duration?: number | null;
   latest_invoice_line_item: readonly {
     invoice?: { order?: { shipments: readonly { status: config_shipment_status_enum }[] } | null } | null;
   }[];
@@ -166,7 +167,7 @@ function getExpiration({ expiration_date, prescribed_date }: RenewedPrescription
 }
 
 function getNextFillDate(latestFill: Fill | undefined, today: Date) {
-  return latestFill ? addDays(parseServerDate(latestFill.service_date ?? ""), latestFill.duration) : today;
+  return latestFill ? addDays(parseServerDate(latestFill.service_date ?? ""), latestFill.duration ?? 0) : today;
 }
 
 function getState(isDue: boolean, latestFill: Fill | undefined): RenewabilityState {
@@ -185,7 +186,7 @@ function countRemainingServices(
   const [latestFill] = prescription.latest_service;
   if (!latestFill) return { type: FromPrescribedQuantity, renewals: prescription.renewals + 1 };
 
-  const treatmentsOf30Days = remaining / ((latestFill.quantity / latestFill.duration) * 30);
+  const treatmentsOf30Days = remaining / ((latestFill.quantity / (latestFill.duration ?? 0)) * 30);
   const isChronic = prescription.treatment_type === config_treatment_type_enum.Chronic;
   if (isChronic && treatmentsOf30Days >= 1 && isFilledRegularly(prescription)) {
     return { type: FromAmountPerPeriod, renewals: Math.floor(treatmentsOf30Days) };
@@ -203,5 +204,5 @@ function isFilledRegularly({ services: [latest, previous] }: RenewedPrescription
     parseServerDate(latest.service_date ?? ""),
     parseServerDate(previous.service_date ?? ""),
   );
-  return interval !== 0 && Math.abs(previous.duration - interval) <= 7 + 0.1 * interval;
+  return interval !== 0 && Math.abs((previous.duration ?? 0) - interval) <= 7 + 0.1 * interval;
 }

@@ -7,7 +7,10 @@ import { PlaceholderScreen } from "./PlaceholderScreen";
 export const patientScreens = createScreens([
   { route: "home", load: async () => (await import("../home/HomeScreen/HomeScreen")).HomeScreen },
 
-  { route: "medication", load: comesLater("medication", "medication:title") },
+  {
+    route: "medication",
+    load: async () => (await import("../medication/MedicationScreen/MedicationScreen")).MedicationScreen,
+  },
   { route: "medication-by-id", load: comesLater("medication-by-id", "medication:list.title", "medication") },
   { route: "single-prescription", load: comesLater("single-prescription", "medication:title", "medication") },
   {

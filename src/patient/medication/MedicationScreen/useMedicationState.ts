@@ -1,0 +1,39 @@
+import { useTranslation } from "react-i18next";
+import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { getMedicationSubtitle } from "@/domain/medication/getMedicationSubtitle";
+import { getRenewability, RenewabilityInvalidReason, RenewabilityState } from "@/domain/medication/getRenewability";
+import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
+
+interface MedicationState {
+  text: string;
+  /** What a patient can act on stands out. */
+  tone?: "good" | "bad";
+}
+
+/** Says in one line how a medication stands. */
+export function useMedicationState(medication: medication_display_fieldsFragment, isInCart: boolean): MedicationState {
+  const { t } = useTranslation("medication");
+  const language = useLanguage();
+  const { featureFlags } = useRuntimeConfig();
+  const renewability = getRenewability(medication, featureFlags);
+
+  if (renewability.isInActiveOrder) return { text: t("list.orderInProgress") };
+  if (isInCart) return { text: t("renewability.in_your_cart") };
+  if (renewability.isInActivePrescriptionRenewalRequest) return { text: t("renewability.in_progress") };
+  if (!renewability.remainingServices) {
+    const { reason } = renewability.validity;
+    if (reason === RenewabilityInvalidReason.NotApplicable) return { text: getMedicationSubtitle(medication) };
+    return { text: t(`renewability.${reason}`), tone: "bad" };
+  }
+
+  const { additionalInfo, nextServiceDate } = renewability;
+  if (additionalInfo.isAutoRenew) {
+    return { text: t("renewability.next_auto_renew_on", { date: formatDate(nextServiceDate, language, "shortDay") }) };
+  }
+  if (additionalInfo.state === RenewabilityState.ReadyToRenew) {
+    return { text: t("renewability.renewable_now"), tone: "good" };
+  }
+  return { text: t("renewability.can_next_renew_on", { date: formatDate(nextServiceDate, language, "day") }) };
+}

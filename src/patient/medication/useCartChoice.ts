@@ -1,0 +1,17 @@
+import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
+import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
+import { useShoppingCart } from "../orders/cart/CartProvider";
+import type { CartItem } from "../orders/cart/storedCart";
+
+/** Whether a medication can be ordered by hand, whether the cart holds it, and the change from one to the other. */
+export function useCartChoice(medication: CartItem) {
+  const cart = useShoppingCart();
+  const { featureFlags } = useRuntimeConfig();
+  const isInCart = cart?.getContent().items[medication.id] !== undefined;
+
+  return {
+    isOffered: medication.order_line_items_active_order.length === 0 && !isOnAutomaticRenewal(medication, featureFlags),
+    isInCart,
+    toggle: () => (isInCart ? cart?.removeItem(medication) : cart?.addItem(medication)),
+  };
+}
