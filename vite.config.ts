@@ -3,10 +3,11 @@ import { defineConfig } from "vite";
 import { groupFirstPages } from "./scripts/bundle/groupFirstPages.ts";
 import { markUnusedWidgets } from "./scripts/bundle/markUnusedWidgets.ts";
 import { preloadFirstPage } from "./scripts/bundle/preloadFirstPage.ts";
+import { retryLateImports } from "./scripts/bundle/retryLateImports.ts";
 import { generateOnChange } from "./scripts/generate/generateOnChange.ts";
 
 export default defineConfig({
-  plugins: [react(), generateOnChange(), markUnusedWidgets(), preloadFirstPage()],
+  plugins: [react(), generateOnChange(), markUnusedWidgets(), preloadFirstPage(), retryLateImports()],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: {

@@ -1,0 +1,39 @@
+const arrivals = new Map<string, Promise<unknown>>();
+
+/**
+ * The build puts this around each late import, with the files that it needs. A browser never asks again for a module that
+ * once failed to load; so the files are fetched first, as often as it takes, and imported from its cache.
+ */
+export async function importWithFiles<Module>(load: () => Promise<Module>, files: readonly string[] = []) {
+  await Promise.all(files.map((file) => fetchOnce(`/${file}`)));
+  return load();
+}
+
+function fetchOnce(href: string) {
+  const arrival = arrivals.get(href) ?? (href.endsWith(".css") ? addStyles(href) : fetchScript(href));
+  arrivals.set(href, arrival);
+  arrival.catch(() => arrivals.delete(href));
+  return arrival;
+}
+
+async function fetchScript(href: string) {
+  // What the page began with is there, or on its way.
+  if (document.querySelector(`script[src="${href}"], link[href="${href}"]`)) return;
+  const response = await fetch(href);
+  // Many servers answer with the first page for a file that a newer deployment has replaced.
+  if (!response.ok || response.headers.get("content-type")?.includes("html")) throw new Error(`${href} is gone`);
+  await response.arrayBuffer();
+}
+
+async function addStyles(href: string) {
+  if (document.querySelector(`link[href="${href}"][rel=stylesheet]`)) return;
+  const link = Object.assign(document.createElement("link"), { rel: "stylesheet", crossOrigin: "", href });
+  await new Promise((resolve, reject) => {
+    link.onload = resolve;
+    link.onerror = () => {
+      link.remove();
+      reject(new Error(`${href} does not load`));
+    };
+    document.head.append(link);
+  });
+}
