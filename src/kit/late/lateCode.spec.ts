@@ -1,0 +1,26 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a support chat that doesn't load leaves the page as it is", async ({ openAs, page }) => {
+  await page.route("**/assets/ZendeskChat-*", (route) => route.abort());
+  const failure = page.waitForEvent("requestfailed", (request) => request.url().includes("ZendeskChat"));
+  await openAs("patient", "/home");
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+  await failure;
+
+  await page.getByRole("link", { name: "Account" }).click();
+  await expect(page.getByText("Delivery addresses")).toBeVisible();
+  expect(await page.evaluate(() => "isSamePage" in window)).toBe(true);
+});
+
+test("a modal that didn't load says so, and opens at the next try", async ({ openAs, page }) => {
+  await page.route("**/assets/GetConsultationModal-*", (route) => route.abort());
+  await openAs("patient", "/consultations");
+  await page.getByRole("button", { name: "Get a consultation" }).click();
+  const retry = page.getByRole("alert").getByRole("button", { name: "Try again" });
+  await expect(retry).toBeVisible();
+
+  await page.unroute("**/assets/GetConsultationModal-*");
+  await retry.click();
+  await expect(page.locator("ion-modal").getByRole("heading").first()).toBeVisible();
+});
