@@ -3,13 +3,20 @@ import { useNavigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { FailedWindow } from "@/kit/feedback/FailedWindow";
 import { AdminLayout } from "./shell/AdminLayout";
 import { BackOfficeRoutes } from "./shell/BackOfficeRoutes";
 
 /** The staff's face of the application. */
 export default function BackOfficeApp() {
   const { isAdmin } = useAuth();
-  return isAdmin ? <StaffPages /> : <RouteRedirect to="landing" />;
+  if (!isAdmin) return <RouteRedirect to="landing" />;
+  return (
+    <ErrorBoundary fallback={<FailedWindow />}>
+      <StaffPages />
+    </ErrorBoundary>
+  );
 }
 
 function StaffPages() {

@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { TextButton } from "@/kit/buttons/TextButton";
+import { IconTile } from "@/kit/icons/IconTile";
 import { PillIcon } from "@/kit/icons/pictures";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
@@ -25,7 +26,13 @@ export function LayoutSpecimens() {
         </Section>
       </Specimen>
       <Specimen name="PageHeader" from="layout" stacked>
-        <PageHeader icon={<PillIcon width={48} height={48} />}>
+        <PageHeader
+          icon={
+            <IconTile>
+              <PillIcon />
+            </IconTile>
+          }
+        >
           <PageTitle>{t("home.greeting")}</PageTitle>
           <Paragraph>{t("home.howCanWeHelpToday")}</Paragraph>
         </PageHeader>

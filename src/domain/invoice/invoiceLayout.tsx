@@ -1,4 +1,5 @@
 import type { ComponentProps } from "react";
+import { useScrollShadows } from "@/kit/layout/useScrollShadows";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./invoiceLayout.module.css";
 
@@ -30,9 +31,17 @@ interface InvoiceScrollBoxProps extends ComponentProps<"section"> {
 }
 
 export function InvoiceScrollBox({ label, ...attributes }: InvoiceScrollBoxProps) {
+  const { scrollElementRef, handleScroll, showBottomShadow } = useScrollShadows<HTMLElement>(true, 0);
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: a box that scrolls has to scroll by keyboard too
-    <section className={styles.scrollBox} aria-label={label} tabIndex={0} {...attributes} />
+    <section
+      ref={scrollElementRef}
+      className={joinClasses(styles.scrollBox, showBottomShadow && styles.goesOn)}
+      aria-label={label}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: a box that scrolls has to scroll by keyboard too
+      tabIndex={0}
+      onScroll={handleScroll}
+      {...attributes}
+    />
   );
 }
 

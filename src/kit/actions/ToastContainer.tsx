@@ -1,10 +1,13 @@
 import { type MouseEvent, useEffect, useState, useSyncExternalStore } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
+import { IconButton } from "@/kit/buttons/IconButton";
+import { CheckCircleIcon, CloseCircleIcon, CloseIcon } from "@/kit/icons/pictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./ToastContainer.module.css";
 import { type Toast, type ToastPosition, toastList } from "./toasts";
 
+const pictures = { success: CheckCircleIcon, error: CloseCircleIcon };
 const secondsOnScreen = { success: 5, error: 8 };
 
 interface ToastContainerProps {
@@ -36,6 +39,7 @@ export function ToastContainer({ position = "top-right", className }: ToastConta
 /** Goes after a while or at a touch, but never by itself from under a pointer or the focus. */
 function ToastItem({ toast }: { toast: Toast }) {
   const { t } = useTranslation("common");
+  const Picture = pictures[toast.type];
   const [isHeld, setIsHeld] = useState(false);
   // On a phone it may cover the very button that somebody wants to press again.
   const dismiss = (event: MouseEvent) => {
@@ -61,12 +65,9 @@ function ToastItem({ toast }: { toast: Toast }) {
       onFocus={() => setIsHeld(true)}
       onBlur={() => setIsHeld(false)}
     >
+      <Picture className={styles.picture} />
       <div className={styles.content}>{toast.content}</div>
-      <button type="button" className={styles.close} aria-label={t("close")}>
-        <svg viewBox="0 0 16 16" aria-hidden="true">
-          <path d="M4 4l8 8M12 4l-8 8" />
-        </svg>
-      </button>
+      <IconButton compact label={t("close")} icon={<CloseIcon />} />
     </div>
   );
 }

@@ -9,7 +9,7 @@ interface ButtonOwnProps {
   /** Only the text, without a face. Secondary unless `primary` or `critical`. */
   text?: boolean;
   primary?: boolean;
-  /** For what removes or stops something: red. */
+  /** For what removes or stops something: red. With `basic`, only the words are: what it begins still asks first. */
   critical?: boolean;
   large?: boolean;
   /** For dense rows of the back office. */
@@ -87,7 +87,7 @@ function getTextColor(critical?: boolean, primary?: boolean) {
 }
 
 function getFace(primary?: boolean, critical?: boolean, basic?: boolean) {
-  if (critical) return styles.critical;
+  if (critical) return basic ? styles.quietCritical : styles.critical;
   if (primary) return styles.primary;
   return basic ? styles.basic : undefined;
 }

@@ -30,7 +30,12 @@ export function FormFooterButtons({ next, previous, cancel, loading }: FormFoote
           text
           fluid
           {...cancel}
-          className={joinClasses(styles.cancel, !next && styles.alone, cancel.className)}
+          className={joinClasses(
+            styles.cancel,
+            cancel.text !== false && styles.text,
+            !next && styles.alone,
+            cancel.className,
+          )}
         />
       )}
     </div>

@@ -3,7 +3,7 @@ import AsyncSelect, { type AsyncProps } from "react-select/async";
 import { LabelledField } from "./LabelledField";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
-import { useSelectTexts } from "./useSelectTexts";
+import { useSelectDefaults } from "./useSelectDefaults";
 
 export type AsyncSelectFieldProps<
   Option,
@@ -17,7 +17,7 @@ export function AsyncSelectField<
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: AsyncSelectFieldProps<Option, IsMulti, Group>) {
-  const selectTexts = useSelectTexts();
+  const selectDefaults = useSelectDefaults();
 
   return (
     <LabelledField
@@ -31,7 +31,7 @@ export function AsyncSelectField<
           {...names}
           inputId={id}
           styles={selectStyles({ error, touched })}
-          {...selectTexts}
+          {...selectDefaults}
           {...selectProps}
         />
       )}

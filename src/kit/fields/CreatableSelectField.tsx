@@ -5,7 +5,7 @@ import CreatableSelect, { type CreatableProps } from "react-select/creatable";
 import { LabelledField } from "./LabelledField";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
-import { useSelectTexts } from "./useSelectTexts";
+import { useSelectDefaults } from "./useSelectDefaults";
 
 type CreatableSelectFieldProps<Option, IsMulti extends boolean, Group extends GroupBase<Option>> = Omit<
   LabelledSelectProps,
@@ -23,7 +23,7 @@ export function CreatableSelectField<
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: CreatableSelectFieldProps<Option, IsMulti, Group>) {
   const { t } = useTranslation("common");
-  const selectTexts = useSelectTexts();
+  const selectDefaults = useSelectDefaults();
   const caption: ReactNode = typeof label === "string" ? label : createElement(label);
 
   return (
@@ -39,7 +39,7 @@ export function CreatableSelectField<
           inputId={id}
           styles={selectStyles({ error, touched })}
           formatCreateLabel={(value) => t("create", { value })}
-          {...selectTexts}
+          {...selectDefaults}
           {...selectProps}
         />
       )}

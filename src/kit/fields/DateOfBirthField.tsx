@@ -9,7 +9,7 @@ import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
 import { type DateParts, readDateOfBirth } from "./readDateOfBirth";
 import { selectStyles } from "./selectStyles";
-import { useSelectTexts } from "./useSelectTexts";
+import { useSelectDefaults } from "./useSelectDefaults";
 
 interface DateOfBirthFieldProps {
   id: string;
@@ -40,7 +40,7 @@ export function DateOfBirthField({
 }: DateOfBirthFieldProps) {
   const { t } = useTranslation("common");
   const labelId = useId();
-  const selectTexts = useSelectTexts();
+  const selectDefaults = useSelectDefaults();
   const months = getMonthOptions(useLanguage());
   const isErrorShown = Boolean(touched && error);
 
@@ -80,7 +80,7 @@ export function DateOfBirthField({
           onChange={(event) => changePart({ day: event.target.value })}
         />
         <Select<MonthOption>
-          {...selectTexts}
+          {...selectDefaults}
           inputId={`${id}-month`}
           name="month"
           className={styles.month}

@@ -5,7 +5,7 @@ import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
-import { useSelectTexts } from "./useSelectTexts";
+import { useSelectDefaults } from "./useSelectDefaults";
 
 type FormSelectFieldProps<
   Option,
@@ -32,7 +32,7 @@ export function FormSelectField<
   ...selectProps
 }: FormSelectFieldProps<Option, IsMulti, Group, Values>) {
   const { field } = useController({ name, rules });
-  const selectTexts = useSelectTexts();
+  const selectDefaults = useSelectDefaults();
   const error = findFieldError(errors, name);
 
   return (
@@ -44,7 +44,7 @@ export function FormSelectField<
           isSearchable={getPlatform() === "web"}
           // Without a value at all the widget would keep a choice of its own after the form was reset.
           value={field.value ?? null}
-          {...selectTexts}
+          {...selectDefaults}
           {...selectProps}
           ref={field.ref}
           name={name}

@@ -2,7 +2,7 @@ import type { ReactNode, RefCallback } from "react";
 import Select, { type GroupBase, type Props } from "react-select";
 import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
-import { useSelectTexts } from "./useSelectTexts";
+import { useSelectDefaults } from "./useSelectDefaults";
 
 export interface LabelledSelectProps {
   id: string;
@@ -25,7 +25,7 @@ export function SelectField<
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
 >({ id, label, className, touched, error, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
-  const selectTexts = useSelectTexts();
+  const selectDefaults = useSelectDefaults();
 
   return (
     <LabelledField
@@ -40,7 +40,7 @@ export function SelectField<
           inputId={id}
           menuPortalTarget={document.body}
           styles={selectStyles({ error, touched })}
-          {...selectTexts}
+          {...selectDefaults}
           {...selectProps}
         />
       )}

@@ -6,7 +6,7 @@ import { ChevronDownIcon } from "@/kit/icons/pictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { compactSelectStyles } from "./compactSelectStyles";
 import styles from "./StatusSelect.module.css";
-import { useSelectTexts } from "./useSelectTexts";
+import { useSelectDefaults } from "./useSelectDefaults";
 
 export interface StatusOption<Value extends string = string> {
   value: Value;
@@ -35,8 +35,8 @@ interface StatusSelectProps<Value extends string>
  */
 export function StatusSelect<Value extends string>(props: StatusSelectProps<Value>) {
   const { value, isDisabled, isLoading, className } = props;
-  const selectTexts = useSelectTexts();
-  const { placeholder = selectTexts.placeholder } = props;
+  const selectDefaults = useSelectDefaults();
+  const { placeholder = selectDefaults.placeholder } = props;
   const [isOpen, setIsOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
   const takesFocusBack = useRef(false);
@@ -52,7 +52,7 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
       takesFocusBack.current = Boolean(document.activeElement?.matches("input, [role=combobox]"));
       setIsOpen(false);
     };
-    return <StatusMenu {...selectTexts} {...props} onMenuClose={close} />;
+    return <StatusMenu {...selectDefaults} {...props} onMenuClose={close} />;
   }
 
   const openByArrow = (event: KeyboardEvent) => {

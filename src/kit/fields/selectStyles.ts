@@ -16,7 +16,7 @@ export function selectStyles<
 >({ error, touched }: SelectState = {}): StylesConfig<Option, IsMulti, Group> {
   const getBorderColor = (isFocused: boolean) => {
     if (touched && error) return "var(--orpix-color-red-medium)";
-    return isFocused ? "var(--orpix-color-night-faint)" : "var(--orpix-color-salt)";
+    return isFocused ? "var(--orpix-color-night-faint)" : "var(--orpix-color-field)";
   };
   const indicator = (base: CSSObjectWithLabel) => ({ ...base, color: night, "&:hover": { color: night } });
 
@@ -31,12 +31,13 @@ export function selectStyles<
       boxShadow: "none",
       cursor: "pointer",
       "&:hover": { borderColor: getBorderColor(isFocused) },
-      "&:has(:focus-visible)": { outline: "2px solid var(--orpix-color-accent)", outlineOffset: 1 },
+      // The widget switches its outline off with the same weight.
+      "&:has(:focus-visible)": { outline: "2px solid var(--orpix-color-accent) !important", outlineOffset: 1 },
     }),
     valueContainer: (base, { isMulti }) => ({
       ...base,
       ...(isMulti ? { minHeight: 38 } : { height: 38 }),
-      padding: "2px 12px",
+      padding: "2px 10px",
       fontFamily,
     }),
     input: (base) => ({ ...base, color: night, fontFamily, "& input:focus-visible": { outline: "none" } }),
@@ -53,7 +54,7 @@ export function selectStyles<
       overflow: "hidden",
       color: night,
       // The faintest that people can still read.
-      opacity: 0.62,
+      opacity: 0.66,
       textOverflow: "ellipsis",
       whiteSpace: "nowrap",
       pointerEvents: "none",

@@ -9,7 +9,7 @@ export function EmptyListIllustration(props: SvgIconProps) {
         d="M38 38C56 12 98 8 132 18c34 10 54 34 48 64-6 32-40 52-80 52S26 118 22 88c-2-18 4-34 16-50Z"
       />
       <ellipse cx="100" cy="127" rx="66" ry="6" fill="#c9d7fb" />
-      <g stroke="#0b1b3b" strokeWidth="3" strokeLinejoin="round" strokeLinecap="round">
+      <g stroke="#0b2852" strokeWidth="3" strokeLinejoin="round" strokeLinecap="round">
         <path fill="#fff" d="M72 50h48a6 6 0 0 1 6 6v62a9 9 0 0 1-9 9H75a9 9 0 0 1-9-9V56a6 6 0 0 1 6-6Z" />
         <path fill="#154dfe" d="M68 28h56a5 5 0 0 1 5 5v12a5 5 0 0 1-5 5H68a5 5 0 0 1-5-5V33a5 5 0 0 1 5-5Z" />
         <path d="M78 34v10M89 34v10M100 34v10M111 34v10" stroke="#fff" strokeWidth="2.5" />

@@ -12,7 +12,7 @@ export function SignInLogo(props: SvgIconProps) {
   return (
     <SvgIcon height={72} viewBox="0 0 94 50" title={`Orpix, ${businessName}`} {...props}>
       <LogoMark />
-      <path d={wordLetters} fill="#0b1b3b" />
+      <path d={wordLetters} fill="#0b2852" />
       <text x="47" y="46" textAnchor="middle" fill="#154dfe" fontSize="9.5" fontWeight="600" letterSpacing="1.8">
         {businessName}
       </text>

@@ -9,7 +9,7 @@ export function WordLogo(props: SvgIconProps) {
   return (
     <SvgIcon height={32} viewBox="0 0 94 35" title="Orpix" {...props}>
       <LogoMark />
-      <path d={wordLetters} fill="#0b1b3b" />
+      <path d={wordLetters} fill="#0b2852" />
     </SvgIcon>
   );
 }

@@ -12,9 +12,9 @@ interface CardHeading {
 type CardProps = Omit<ComponentProps<typeof HoverCard>, "title" | "fluid"> & CardHeading;
 
 /** A card with a title. It holds `CardSection`s; its `buttons` show while somebody turns to it. */
-export function Card({ title, icon, children, ...attributes }: CardProps) {
+export function Card({ title, icon, className, children, ...attributes }: CardProps) {
   return (
-    <HoverCard fluid {...attributes}>
+    <HoverCard fluid className={joinClasses(styles.card, className)} {...attributes}>
       {title && (
         <h2 className={joinClasses(styles.title, Boolean(attributes.buttons) && styles.besideButtons)}>
           {icon}

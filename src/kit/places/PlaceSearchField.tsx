@@ -2,6 +2,7 @@ import { useId, useRef, useState } from "react";
 import type { GroupBase } from "react-select";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
+import { selectMarks } from "@/kit/fields/useSelectDefaults";
 import { createPlaceSearch, type PlaceOption } from "./createPlaceSearch";
 import type { GooglePlace } from "./googleMaps";
 import type { GooglePlacesServices } from "./useGoogleMapsPlaces";
@@ -42,7 +43,7 @@ export function PlaceSearchField({ services, detailFields, onChoose, ...selectPr
       cacheOptions
       openMenuOnClick={false}
       isLoading={isLoadingDetails}
-      components={{ DropdownIndicator: null, LoadingIndicator }}
+      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator }}
       {...selectProps}
       loadOptions={search}
       onChange={handleChange}

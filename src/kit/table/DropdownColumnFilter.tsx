@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import Select from "react-select";
 import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
 import { compactSelectStyles } from "@/kit/fields/compactSelectStyles";
-import { useSelectTexts } from "@/kit/fields/useSelectTexts";
+import { useSelectDefaults } from "@/kit/fields/useSelectDefaults";
 import type { ColumnFilterProps } from "./DataTableColumn";
 import styles from "./DropdownColumnFilter.module.css";
 
@@ -23,8 +23,8 @@ interface DropdownColumnFilterProps extends ColumnFilterProps {
 /** A dropdown under a column's header that sets the column's filter. */
 export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFilterProps) {
   const { t } = useTranslation("common");
-  const selectTexts = useSelectTexts();
-  const { options, multiple = false, placeholder = selectTexts.placeholder } = dropdownProps;
+  const selectDefaults = useSelectDefaults();
+  const { options, multiple = false, placeholder = selectDefaults.placeholder } = dropdownProps;
   const values = [column.filterValue ?? []].flat().map(String);
   const chosen = options.filter(({ value }) => values.includes(String(value)));
   // Several chosen texts find no room in a column's head.
@@ -37,7 +37,7 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
 
   return (
     <Select<DropdownOption, boolean>
-      {...selectTexts}
+      {...selectDefaults}
       className={styles.filter}
       inputId={`filter-${column.id}`}
       aria-label={typeof column.Header === "string" ? column.Header : placeholder}

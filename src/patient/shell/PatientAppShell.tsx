@@ -2,6 +2,8 @@ import { IonApp } from "@ionic/react";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { FailedWindow } from "@/kit/feedback/FailedWindow";
 import { Loader } from "@/kit/feedback/Loader";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageContextProvider } from "@/kit/layout/PageContext";
@@ -13,6 +15,7 @@ import { PersonalInformationCompletionProvider } from "../profile/PersonalInform
 import { ProgramEnrollmentsProvider } from "../profile/ProgramEnrollmentsProvider";
 import { useMyProfileQuery } from "../profile/useMyProfileQuery";
 import { useReferralSourcesSync } from "../profile/useReferralSourcesSync";
+import { SupportLinks } from "../support/SupportLinks";
 import { PatientToasts } from "./PatientToasts";
 import { ShellLayout } from "./ShellLayout";
 import { usePageIsIdle } from "./usePageIsIdle";
@@ -21,6 +24,20 @@ const ZendeskChat = lazyExtra(async () => (await import("../support/chat/Zendesk
 
 /** The frame of every page of a patient who is signed in, with what these pages share. */
 export function PatientAppShell() {
+  return (
+    <ErrorBoundary
+      fallback={
+        <FailedWindow>
+          <SupportLinks withoutChat />
+        </FailedWindow>
+      }
+    >
+      <PatientPages />
+    </ErrorBoundary>
+  );
+}
+
+function PatientPages() {
   const { authState, isAcquisitionLead } = useAuthenticatedFirebaseAuth();
   const { uid } = authState.user;
   const { data, error, loading } = useMyProfileQuery({ variables: { uid } });

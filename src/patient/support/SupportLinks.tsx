@@ -7,8 +7,13 @@ import { SectionTitle } from "@/kit/typography/SectionTitle";
 import { openChat } from "./chat/openChat";
 import styles from "./SupportLinks.module.css";
 
+interface SupportLinksProps {
+  /** The chat starts with the pages of a patient; where they have failed there is none. */
+  withoutChat?: boolean;
+}
+
 /** Every way to reach somebody who helps. */
-export function SupportLinks() {
+export function SupportLinks({ withoutChat }: SupportLinksProps) {
   const { t } = useTranslation("common");
   const phone = t("support.phone");
   const email = t("support.email");
@@ -26,9 +31,11 @@ export function SupportLinks() {
         <ListItem type="external-link" href={t("support.url")} icon={<QuestionIcon />}>
           <span>{t("support.popularQuestions")}</span>
         </ListItem>
-        <ListItem type="button" onClick={openChat} icon={<ChatIcon />}>
-          <span>{t("support.chatWithUs")}</span>
-        </ListItem>
+        {!withoutChat && (
+          <ListItem type="button" onClick={openChat} icon={<ChatIcon />}>
+            <span>{t("support.chatWithUs")}</span>
+          </ListItem>
+        )}
         <ListItem type="external-link" href={getPhoneLink(phone)} icon={<PhoneIcon />}>
           <span>{phone}</span>
         </ListItem>

@@ -7,6 +7,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { sleep } from "@/core/utilities/sleep";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { IconTile } from "@/kit/icons/IconTile";
 import { HeartIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { PageLayout } from "@/kit/layout/PageLayout";
@@ -54,7 +55,13 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
         />
       }
     >
-      <PageHeader icon={<HeartIcon width={56} height={56} />}>
+      <PageHeader
+        icon={
+          <IconTile>
+            <HeartIcon />
+          </IconTile>
+        }
+      >
         <PageTitle>
           {first_name ? t("accountReactivation.hiAgainFirstName", { first_name }) : t("accountReactivation.hiAgain")}
         </PageTitle>

@@ -5,6 +5,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { ControlledField } from "@/kit/fields/ControlledField";
+import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
@@ -12,8 +13,8 @@ import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
 import { placeToAddress } from "@/kit/places/placeToAddress";
+import { Paragraph } from "@/kit/typography/Paragraph";
 import { config_address_type_enum } from "@/schema/generated/enumerations";
-import styles from "./DeliveryAddressForm.module.css";
 import type { DeliveryAddressFormValues } from "./useNewAddressForm";
 
 interface DeliveryAddressFormProps {
@@ -40,51 +41,66 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
 
   return (
     <FormProvider {...form}>
-      <form className={styles.form} autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
-        <InputField {...fieldProps("contactName", requiredRule)} />
-        <ControlledField {...fieldProps("addressType", requiredRule)}>
-          {(control) => (
-            <ButtonSelectField
-              {...control}
-              unique
-              isControlCentered={false}
-              options={[Home, Office, Other].map((value) => ({ value, label: t(`addressTypes.${value}`) }))}
-            />
-          )}
-        </ControlledField>
-        <ControlledField {...fieldProps("addressLine1", requiredRule)}>
-          {(control) => (
-            <AddressAutocomplete
-              {...control}
-              name="address"
-              placeholder={t("form.fields.addressLine1.placeholder")}
-              value={found}
-              onChange={handleSearch}
-              withoutSearch={
-                <InputField
-                  {...fieldProps("addressLine1", requiredRule)}
+      <form autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
+        <FormFields>
+          <InputField {...fieldProps("contactName", requiredRule)} />
+          <ControlledField {...fieldProps("addressType", requiredRule)}>
+            {(control) => (
+              <ButtonSelectField
+                {...control}
+                unique
+                isControlCentered={false}
+                options={[Home, Office, Other].map((value) => ({ value, label: t(`addressTypes.${value}`) }))}
+              />
+            )}
+          </ControlledField>
+          <FieldSpan columns={4}>
+            <ControlledField {...fieldProps("addressLine1", requiredRule)}>
+              {(control) => (
+                <AddressAutocomplete
+                  {...control}
+                  name="address"
                   placeholder={t("form.fields.addressLine1.placeholder")}
+                  value={found}
+                  onChange={handleSearch}
+                  withoutSearch={
+                    <InputField
+                      {...fieldProps("addressLine1", requiredRule)}
+                      placeholder={t("form.fields.addressLine1.placeholder")}
+                    />
+                  }
                 />
-              }
+              )}
+            </ControlledField>
+          </FieldSpan>
+          <FieldSpan columns={2}>
+            {" "}
+            <InputField {...fieldProps("addressLine2")} />
+          </FieldSpan>
+          <FieldSpan columns={2}>
+            {" "}
+            <InputField {...fieldProps("locality", requiredRule)} />
+          </FieldSpan>
+          <FieldSpan columns={2}>
+            <ControlledField {...fieldProps("region", requiredRule)}>
+              {(control) => <ProvinceSelect {...control} />}
+            </ControlledField>
+          </FieldSpan>
+          <FieldSpan columns={2}>
+            {" "}
+            <InputField {...fieldProps("postcode", requiredRule)} />
+          </FieldSpan>
+          <InputField {...fieldProps("phoneNumber", requiredRule)} type="tel" />
+          <TextAreaField {...fieldProps("instructions")} rows={2} />
+          <Paragraph>{t("form.fields.instructions.details")}</Paragraph>
+          {scenario !== "sole-address" && (
+            <CheckboxField
+              {...fieldProps("isDefaultAddress")}
+              label={t("form.fields.defaultAddress.label")}
+              disabled={scenario === "default-address"}
             />
           )}
-        </ControlledField>
-        <InputField {...fieldProps("addressLine2")} />
-        <InputField {...fieldProps("locality", requiredRule)} />
-        <ControlledField {...fieldProps("region", requiredRule)}>
-          {(control) => <ProvinceSelect {...control} />}
-        </ControlledField>
-        <InputField {...fieldProps("postcode", requiredRule)} />
-        <InputField {...fieldProps("phoneNumber", requiredRule)} type="tel" />
-        <TextAreaField {...fieldProps("instructions")} rows={2} className={styles.instructions} />
-        <p className={styles.note}>{t("form.fields.instructions.details")}</p>
-        {scenario !== "sole-address" && (
-          <CheckboxField
-            {...fieldProps("isDefaultAddress")}
-            label={t("form.fields.defaultAddress.label")}
-            disabled={scenario === "default-address"}
-          />
-        )}
+        </FormFields>
       </form>
     </FormProvider>
   );

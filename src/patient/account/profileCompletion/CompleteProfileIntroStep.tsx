@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { IconTile } from "@/kit/icons/IconTile";
 import { PersonIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
@@ -18,7 +19,13 @@ export function CompleteProfileIntroStep({ wizard, nextSteps = [], flowActions }
 
   return (
     <>
-      <PageHeader icon={<PersonIcon width={56} height={56} />}>
+      <PageHeader
+        icon={
+          <IconTile>
+            <PersonIcon />
+          </IconTile>
+        }
+      >
         <PageTitle>{t("completeProfileFlow.titles.intro")}</PageTitle>
         <Paragraph centered>{t("completeProfileFlow.introText")}</Paragraph>
       </PageHeader>

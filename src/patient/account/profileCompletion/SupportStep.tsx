@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { IconTile } from "@/kit/icons/IconTile";
 import { ChatIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
@@ -13,7 +14,13 @@ export function SupportStep({ flowActions }: Partial<MultiStepModalStepProps>) {
 
   return (
     <>
-      <PageHeader icon={<ChatIcon width={56} height={56} />}>
+      <PageHeader
+        icon={
+          <IconTile>
+            <ChatIcon />
+          </IconTile>
+        }
+      >
         <Paragraph centered>{t("completeProfileFlow.ourTeamHelps")}</Paragraph>
       </PageHeader>
       <SupportLinks />

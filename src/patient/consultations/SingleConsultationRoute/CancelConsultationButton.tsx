@@ -39,7 +39,13 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
     <>
       <FormFooterButtons
         next={next}
-        cancel={{ children: t("cancelMyConsultation"), critical: true, onClick: () => setIsAsked(true) }}
+        cancel={{
+          text: false,
+          basic: true,
+          critical: true,
+          children: t("cancelMyConsultation"),
+          onClick: () => setIsAsked(true),
+        }}
       />
       <Dialog
         open={isAsked}

@@ -1,10 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { Tag } from "@/kit/feedback/Tag";
-import { tagTypeStyles } from "@/kit/feedback/tagTypeStyles";
+import { IconTile } from "@/kit/icons/IconTile";
 import { StethoscopeIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
-import { joinClasses } from "@/kit/theme/joinClasses";
 import type { FollowUpState, FormConsultationState } from "../consultationStates";
 import { ConsultationDates } from "./ConsultationDates";
 import styles from "./ConsultationDetails.module.css";
@@ -39,9 +38,9 @@ export function ConsultationDetails({ name, patient, state, startedOn, updated, 
   return (
     <>
       <div className={styles.header}>
-        <span className={joinClasses(styles.tile, tagTypeStyles[tone])}>
-          <StethoscopeIcon width={28} height={28} />
-        </span>
+        <IconTile type={tone} className={styles.tile}>
+          <StethoscopeIcon />
+        </IconTile>
         <h1 className={styles.name}>{name}</h1>
         <p>{patient && formatName(patient)}</p>
       </div>

@@ -1,9 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { CheckCircleIcon, ClockIcon, CloseCircleIcon } from "@/kit/icons/pictures";
+import { Timeline, TimelineItem } from "@/kit/lists/Timeline";
 import { RichText } from "@/kit/RichText";
-import { joinClasses } from "@/kit/theme/joinClasses";
 import { ToBeCompletedIcon } from "../ToBeCompletedIcon";
-import styles from "./ConsultationTimeline.module.css";
 import type { ConsultationStep } from "./consultationSteps";
 
 const currentMarkers = { success: CheckCircleIcon, danger: CloseCircleIcon, info: ClockIcon };
@@ -14,36 +13,33 @@ export function ConsultationTimeline({ steps }: { steps: readonly ConsultationSt
   const currentIndex = steps.findIndex(({ isCurrent }) => isCurrent);
 
   return (
-    <ol className={joinClasses(styles.timeline, currentIndex >= 0 && styles.begun)}>
+    <Timeline>
       {steps.map(({ text, details, program = "", accent = "success", isHalfDone }, index) => {
         const isCurrent = index === currentIndex;
         const Marker = getMarker(isCurrent ? accent : undefined, isHalfDone);
         return (
-          <li
+          <TimelineItem
             key={text}
-            aria-current={isCurrent ? "step" : undefined}
-            className={joinClasses(
-              styles.step,
-              index < currentIndex && styles.past,
-              isCurrent && joinClasses(styles.current, styles[accent]),
-            )}
+            icon={<Marker />}
+            title={t(`timelineEvents.${text}`)}
+            state={getState(index, currentIndex)}
+            tone={accent}
           >
-            <span className={styles.marker}>
-              <Marker />
-            </span>
-            <div className={styles.text}>
-              <p className={styles.title}>{t(`timelineEvents.${text}`)}</p>
-              {isCurrent && details && (
-                <p>
-                  <RichText>{t(`timelineEvents.${details}`, { program })}</RichText>
-                </p>
-              )}
-            </div>
-          </li>
+            {isCurrent && details && (
+              <p>
+                <RichText>{t(`timelineEvents.${details}`, { program })}</RichText>
+              </p>
+            )}
+          </TimelineItem>
         );
       })}
-    </ol>
+    </Timeline>
   );
+}
+
+function getState(index: number, currentIndex: number) {
+  if (index === currentIndex) return "current";
+  return index < currentIndex ? "past" : "coming";
 }
 
 function getMarker(currentAccent: keyof typeof currentMarkers | undefined, isHalfDone: boolean | undefined) {

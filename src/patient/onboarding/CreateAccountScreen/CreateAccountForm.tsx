@@ -5,6 +5,7 @@ import { getPlatform } from "@/core/getPlatform";
 import { Button } from "@/kit/buttons/Button";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { emailRegex, isEmailAvailable } from "@/kit/fields/emailHelpers";
+import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
@@ -12,7 +13,6 @@ import { requiredTruthyRule } from "@/kit/fields/validationRules";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
-import styles from "../accountForm.module.css";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
@@ -64,43 +64,45 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
 
   return (
     <FormProvider {...form}>
-      <form className={styles.form} noValidate onSubmit={handleSubmit((values) => attempt(() => signUp(values)))}>
-        {canUsePassword && (
-          <>
-            <InputField
-              {...email}
-              type="email"
-              autoComplete="username"
-              readOnly={isLinking}
-              errors={{ email: emailError && { message: <EmailError text={emailError} /> } }}
+      <form noValidate onSubmit={handleSubmit((values) => attempt(() => signUp(values)))}>
+        <FormFields>
+          {canUsePassword && (
+            <>
+              <InputField
+                {...email}
+                type="email"
+                autoComplete="username"
+                readOnly={isLinking}
+                errors={{ email: emailError && { message: <EmailError text={emailError} /> } }}
+              />
+              <InputField
+                // The password of an account from before the policy still opens it.
+                {...fieldProps("password", isLinking ? requiredTruthyRule : { validate: validatePassword })}
+                type="password"
+                autoComplete={isLinking ? "current-password" : "new-password"}
+                placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
+              />
+              <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+            </>
+          )}
+          <CheckboxField {...fieldProps("has_accepted_marketing_communications")} />
+          <CheckboxField {...terms} label={<TermsLabel />} errors={missingTerms || terms.errors} />
+          <SignInFailure error={failure} />
+          {canUsePassword && (
+            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+              {t("form.submit")}
+            </Button>
+          )}
+          {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
+            <SocialSignInButtons
+              connectionMode="SignUp"
+              scenario={scenario}
+              hasAcceptedTermsAndConditions={hasAcceptedTerms}
+              hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
+              setHasSubmittedSocialForm={setHasPressedProvider}
             />
-            <InputField
-              // The password of an account from before the policy still opens it.
-              {...fieldProps("password", isLinking ? requiredTruthyRule : { validate: validatePassword })}
-              type="password"
-              autoComplete={isLinking ? "current-password" : "new-password"}
-              placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
-            />
-            <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
-          </>
-        )}
-        <CheckboxField {...fieldProps("has_accepted_marketing_communications")} />
-        <CheckboxField {...terms} label={<TermsLabel />} errors={missingTerms || terms.errors} />
-        <SignInFailure error={failure} />
-        {canUsePassword && (
-          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-            {t("form.submit")}
-          </Button>
-        )}
-        {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
-          <SocialSignInButtons
-            connectionMode="SignUp"
-            scenario={scenario}
-            hasAcceptedTermsAndConditions={hasAcceptedTerms}
-            hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
-            setHasSubmittedSocialForm={setHasPressedProvider}
-          />
-        )}
+          )}
+        </FormFields>
       </form>
     </FormProvider>
   );

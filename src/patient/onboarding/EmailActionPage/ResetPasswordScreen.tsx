@@ -8,6 +8,7 @@ import { firebaseAuthFormErrors } from "@/core/session/firebaseAuthFormErrors";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 import { Button } from "@/kit/buttons/Button";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
@@ -16,7 +17,6 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import styles from "../accountForm.module.css";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { usePasswordPolicy } from "../usePasswordPolicy";
@@ -82,24 +82,26 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
       {isSaved ? (
         <AlertMessages messages={{ success: t(`${namespace}:form.success`) }} />
       ) : (
-        <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
-          {/* Password managers read from it whose password this is. */}
-          <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
-          <InputField
-            {...fieldProps("newPassword", { validate: validatePassword })}
-            type="password"
-            autoComplete="new-password"
-          />
-          <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
-          <SignInFailure error={failure} />
-          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-            {t(`${namespace}:form.submit`)}
-          </Button>
+        <form noValidate onSubmit={handleSubmit(submit)}>
+          <FormFields>
+            {/* Password managers read from it whose password this is. */}
+            <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
+            <InputField
+              {...fieldProps("newPassword", { validate: validatePassword })}
+              type="password"
+              autoComplete="new-password"
+            />
+            <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+            <SignInFailure error={failure} />
+            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+              {t(`${namespace}:form.submit`)}
+            </Button>
+          </FormFields>
         </form>
       )}
-      <LocalizedLink to="login" className={styles.link}>
+      <Button as={LocalizedLink} to="login" text primary fluid>
         {t("resetPassword:backToLogin")}
-      </LocalizedLink>
+      </Button>
     </AuthPageLayout>
   );
 }

@@ -4,13 +4,13 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { localStore } from "@/core/storage/localStore";
+import { Button } from "@/kit/buttons/Button";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { CenteredColumn } from "@/kit/layout/CenteredColumn";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import styles from "../accountForm.module.css";
 import { useLeaveWithError } from "./useLeaveWithError";
 
 /** Confirms an e-mail address with the code of an e-mailed link. */
@@ -39,9 +39,9 @@ export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
       {isVerified ? (
         <>
           <AlertMessages messages={{ success: t("success") }} />
-          <LocalizedLink to="landing" className={styles.link}>
+          <Button as={LocalizedLink} to="landing" text primary fluid>
             {t("common:continue")}
-          </LocalizedLink>
+          </Button>
         </>
       ) : (
         <CenteredColumn>

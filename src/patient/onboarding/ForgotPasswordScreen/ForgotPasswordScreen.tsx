@@ -8,6 +8,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { Button } from "@/kit/buttons/Button";
 import { escapeMarkup } from "@/kit/escapeMarkup";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
@@ -17,7 +18,6 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import formStyles from "../accountForm.module.css";
 import { SignInFailure } from "../SignInFailure";
 import styles from "./ForgotPasswordScreen.module.css";
 import { type ForgotPasswordFormValues, validateForgotPasswordForm } from "./validateForgotPasswordForm";
@@ -62,17 +62,19 @@ export function ForgotPasswordScreen() {
   return (
     <AuthPageLayout id="forgot-password" title={t("title")} blurb={blurb}>
       {!messages.success && (
-        <form className={formStyles.form} noValidate onSubmit={handleSubmit(submit)}>
-          <InputField {...fieldProps("email")} type="email" autoComplete="username" className={styles.email} />
-          <SignInFailure error={failure} />
-          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-            {t("form.submit")}
-          </Button>
+        <form noValidate onSubmit={handleSubmit(submit)}>
+          <FormFields>
+            <InputField {...fieldProps("email")} type="email" autoComplete="username" className={styles.email} />
+            <SignInFailure error={failure} />
+            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+              {t("form.submit")}
+            </Button>
+          </FormFields>
         </form>
       )}
-      <LocalizedLink to="login" className={formStyles.link}>
+      <Button as={LocalizedLink} to="login" text primary fluid>
         {t("backToLogin")}
-      </LocalizedLink>
+      </Button>
     </AuthPageLayout>
   );
 }

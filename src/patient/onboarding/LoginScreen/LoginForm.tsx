@@ -3,12 +3,12 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { Checkbox } from "@/kit/fields/Checkbox";
+import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import styles from "../accountForm.module.css";
 import { SignInFailure } from "../SignInFailure";
 import { useSignInAttempt } from "../useSignInAttempt";
 import { useLogin } from "./useLogin";
@@ -38,24 +38,24 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   };
 
   return (
-    <form className={styles.form} noValidate onSubmit={handleSubmit(submit)}>
-      <InputField
-        {...fieldProps("email")}
-        type="email"
-        autoComplete="username"
-        readOnly={scenario?.type === "credential-linking"}
-      />
-      <InputField {...fieldProps("password")} type="password" autoComplete="current-password" />
-      <div className={styles.centered}>
+    <form noValidate onSubmit={handleSubmit(submit)}>
+      <FormFields>
+        <InputField
+          {...fieldProps("email")}
+          type="email"
+          autoComplete="username"
+          readOnly={scenario?.type === "credential-linking"}
+        />
+        <InputField {...fieldProps("password")} type="password" autoComplete="current-password" />
         <Checkbox label={t("form.fields.rememberMe.label")} {...register("rememberMe")} />
-      </div>
-      <SignInFailure error={failure} />
-      <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-        {t("form.submit")}
-      </Button>
-      <LocalizedLink to="forgot-password" className={styles.link}>
+        <SignInFailure error={failure} />
+        <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+          {t("form.submit")}
+        </Button>
+      </FormFields>
+      <Button as={LocalizedLink} to="forgot-password" text primary fluid>
         {t("forgotPassword")}
-      </LocalizedLink>
+      </Button>
     </form>
   );
 }

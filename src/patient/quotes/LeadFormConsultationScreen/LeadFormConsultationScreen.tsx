@@ -3,8 +3,10 @@ import { useTranslation } from "react-i18next";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useLanguage } from "@/core/translation/useLanguage";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
-import { SignInLogo } from "@/kit/illustrations/SignInLogo";
+import { LogoEnglish } from "@/kit/illustrations/LogoEnglish";
+import { LogoFrench } from "@/kit/illustrations/LogoFrench";
 import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
 import { readAcquisitionLeadData } from "../../onboarding/leads/acquisitionLeadData";
 import { isRefusedLeadLink, useAcquisitionLeadTokenSignIn } from "../../onboarding/leads/useAcquisitionLeadTokenSignIn";
@@ -43,9 +45,10 @@ export function LeadFormConsultationScreen() {
 }
 
 function LeadPage({ children }: { children: ReactNode }) {
+  const Logo = useLanguage() === "fr" ? LogoFrench : LogoEnglish;
   return (
     <main id="leomed-form" className={styles.page}>
-      <SignInLogo />
+      <Logo className={styles.logo} />
       <ErrorBoundary>
         <Suspense fallback={<WaitingForQuestionnaire />}>{children}</Suspense>
       </ErrorBoundary>

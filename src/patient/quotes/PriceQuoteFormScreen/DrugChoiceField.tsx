@@ -9,7 +9,7 @@ import type { FormFieldProps } from "@/kit/fields/FormFieldProps";
 import { findFieldError } from "@/kit/fields/findFieldError";
 import { LabelledField } from "@/kit/fields/LabelledField";
 import { selectStyles } from "@/kit/fields/selectStyles";
-import { useSelectTexts } from "@/kit/fields/useSelectTexts";
+import { useSelectDefaults } from "@/kit/fields/useSelectDefaults";
 import type { DrugChoice, PriceQuoteFormValues } from "./priceQuoteFormValues";
 import { QuoteDrugOptionLabel } from "./QuoteDrugOptionLabel";
 
@@ -21,7 +21,7 @@ interface DrugChoiceFieldProps extends Pick<FormFieldProps<PriceQuoteFormValues>
 export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
   const { t } = useTranslation("priceQuote");
   const { field } = useController<PriceQuoteFormValues, typeof name>({ name });
-  const selectTexts = useSelectTexts();
+  const selectDefaults = useSelectDefaults();
   const { typed, setTyped, typedNow } = useTypedText();
   const searchDrug = useDrugSearch();
   const choice = field.value;
@@ -55,7 +55,7 @@ export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
     <LabelledField id={name} label={label} error={error}>
       {(names) => (
         <AsyncCreatableSelect<DrugChoice>
-          {...selectTexts}
+          {...selectDefaults}
           ref={field.ref}
           inputId={name}
           {...names}

@@ -1,0 +1,45 @@
+import { useTranslation } from "react-i18next";
+import { type ClearIndicatorProps, components, type DropdownIndicatorProps, type GroupBase } from "react-select";
+import { ChevronDownIcon, CloseIcon } from "@/kit/icons/pictures";
+
+/** For a select that replaces a part of its own. */
+export const selectMarks = { DropdownIndicator, ClearIndicator };
+
+/** Our pictures and words in place of the select widget's own, which are English. */
+export function useSelectDefaults() {
+  const { t } = useTranslation("common");
+  return {
+    components: selectMarks,
+    placeholder: t("select"),
+    noOptionsMessage: () => t("noResults"),
+    loadingMessage: () => t("loading"),
+    // A screen reader hears the option itself; how to move in a list it explains in its user's own language.
+    screenReaderStatus: ({ count }: { count: number }) => (count > 0 ? String(count) : t("noResults")),
+    ariaLiveMessages: {
+      guidance: () => "",
+      onChange: ({ label = "" }) => label,
+      onFocus: ({ label = "" }) => label,
+      onFilter: ({ resultsMessage }: { resultsMessage: string }) => resultsMessage,
+    },
+  };
+}
+
+function DropdownIndicator<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
+  props: DropdownIndicatorProps<Option, IsMulti, Group>,
+) {
+  return (
+    <components.DropdownIndicator {...props}>
+      <ChevronDownIcon />
+    </components.DropdownIndicator>
+  );
+}
+
+function ClearIndicator<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
+  props: ClearIndicatorProps<Option, IsMulti, Group>,
+) {
+  return (
+    <components.ClearIndicator {...props}>
+      <CloseIcon />
+    </components.ClearIndicator>
+  );
+}
