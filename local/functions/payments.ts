@@ -3,6 +3,8 @@ import { Refusal } from "../door";
 import { CardRefusal, charge, listCards, removeCard, storeCard } from "../services/paymentService";
 import { badInput, type Endpoint, type EndpointRequest, requireOwn, unknown } from "./endpoint";
 
+type Query = EndpointRequest["backEnd"]["database"]["query"];
+
 /** Staff name the patient in a header; a patient is the caller. */
 async function findProfile(request: EndpointRequest, patientUid: unknown) {
   const { backEnd, caller, call } = request;
@@ -88,22 +90,28 @@ interface PayableInvoice {
   is_deleted: boolean;
 }
 
+async function readInvoice(query: Query, id: unknown) {
+  const [invoice] = await query<PayableInvoice>(
+    `select "order".patient_uid, patient.paysafe_profile_id as profile, invoice_balance(invoice) as balance,
+       invoice.deleted_at is not null or "order".deleted_at is not null as is_deleted
+     from invoice join "order" on "order".id = invoice.order_id join patient on patient.uid = "order".patient_uid
+     where invoice.id = $1`,
+    [Number(id) || 0],
+  );
+  return invoice;
+}
+
 export const pay: Endpoint = async (request) => {
   const { backEnd, caller, call } = request;
   const payment = call.json<Payment>();
   const { invoice_id: invoiceId, amount, payment_token: token, idempotency_key: key } = payment;
   if (!Number.isInteger(amount) || !amount || amount < 0 || !token) throw badInput("The payment is not complete");
-  const [invoice] = await backEnd.database.query<PayableInvoice>(
-    `select "order".patient_uid, patient.paysafe_profile_id as profile, invoice_balance(invoice) as balance,
-       invoice.deleted_at is not null or "order".deleted_at is not null as is_deleted
-     from invoice join "order" on "order".id = invoice.order_id join patient on patient.uid = "order".patient_uid
-     where invoice.id = $1`,
-    [Number(invoiceId) || 0],
-  );
-  await requireOwn(request, invoice?.patient_uid);
-  if (!invoice) throw badInput("There is no such invoice");
+  await requireOwn(request, (await readInvoice(backEnd.database.query, invoiceId))?.patient_uid);
 
   return backEnd.database.transaction(async (query) => {
+    // Read here, so that of two payments at once the second one sees the first.
+    const invoice = await readInvoice(query, invoiceId);
+    if (!invoice) throw badInput("There is no such invoice");
     // A declined attempt gives its key free, so that another card can be tried.
     const repeated = await query("select 1 from transaction where idempotency_key = $1", [key ?? null]);
     if (repeated.length > 0) throw new Refusal(409, "duplicate", "This payment was made already");
@@ -146,11 +154,7 @@ export const pay: Endpoint = async (request) => {
   }, caller.uid);
 };
 
-async function saveCard(
-  query: EndpointRequest["backEnd"]["database"]["query"],
-  invoice: PayableInvoice,
-  payment: Payment,
-) {
+async function saveCard(query: Query, invoice: PayableInvoice, payment: Payment) {
   try {
     const { profileId } = await storeCard(query, {
       profileId: invoice.profile,

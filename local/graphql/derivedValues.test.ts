@@ -90,6 +90,21 @@ describe("renewal dates", () => {
     expect(row).toEqual({ next });
   });
 
+  test.each(["F28_S3", "F56_S3", "F84_S1"])(
+    "the next renewal keeps its day when the interval becomes %s",
+    async (code) => {
+      const change = (set: string) =>
+        `mutation { update_patient_by_pk(pk_columns: {uid: "mia"}, _set: {${set}}) { next_renewal_date } }`;
+      await engine.try(async (trial) => {
+        const before = await trial.ask(
+          "patient mia",
+          change(`renewal_schedule: "F84_S7", auto_renew_start_date: "2026-03-12"`),
+        );
+        expect(await trial.ask("patient mia", change(`renewal_schedule: "${code}"`))).toEqual(before);
+      });
+    },
+  );
+
   test("a new interval begins after the next renewal, and dependents follow their owner", async () => {
     await engine.try(async (trial) => {
       await trial.ask(
@@ -125,6 +140,53 @@ test("an order's milestones come from its fills", async () => {
   );
 });
 
+test("an order to a locker needs no address", async () => {
+  await engine.try(async (trial) => {
+    const { query } = trial.database;
+    const isComplete = async () => (await query("select is_profile_complete from orders_dashboard where id = 4"))[0];
+    await query("update patient set phone_number = '+15145550123' where uid = 'ben'");
+    expect(await isComplete()).toEqual({ is_profile_complete: false });
+    await query(
+      `with made as (
+         insert into locker (external_id, name, address_line1, locality, region, postcode, location)
+         values ('1', 'Métro', '1 Rue Peel', 'Montréal', 'QC', 'H3C 2G9', '(45,-73)') returning id
+       )
+       update "order" set delivery_type = 'PICK_UP', locker_id = made.id from made where "order".id = 4`,
+    );
+    expect(await isComplete()).toEqual({ is_profile_complete: true });
+  });
+});
+
+test("a booked call has the time that was chosen", async () => {
+  const book = (event: string) =>
+    `mutation { insert_booking_event_one(object: {uri: "http://booking/events/${event}/invitees/1", data: {}}) { data } }`;
+  const start_time = "2026-05-04T14:30:00+00:00";
+  await expectLast([book("2026-05-04T14%3A30%3A00.000Z")], {
+    insert_booking_event_one: { data: { resource: { start_time, end_time: "2026-05-04T14:45:00+00:00" } } },
+  });
+  await expectLast([book("unknown")], { insert_booking_event_one: { data: {} } });
+});
+
+test.each([
+  [null, "AWAITING_INFORMATION", false],
+  ["AWAITING_INFORMATION", "READY_FOR_ANALYSIS", false],
+  ["READY_FOR_ANALYSIS", "ISSUED", true],
+  ["ISSUED", null, true],
+])("a prescription status that goes from %s to %s is news: %s", async (before, after, isNews) => {
+  await engine.try(async (trial) => {
+    const { query } = trial.database;
+    const id = "00000000-0000-0000-0000-000000000004";
+    await query("update form_consultation set prescription_status = $2 where id = $1", [id, before]);
+    await query("update form_consultation set notification_last_updated_at = null where id = $1", [id]);
+    const rows = await query(
+      `update form_consultation set prescription_status = $2 where id = $1
+       returning notification_last_updated_at is not null as "isNews"`,
+      [id, after],
+    );
+    expect(rows).toEqual([{ isNews }]);
+  });
+});
+
 test.each([
   ["u-4", ["ben"]],
   ["MIA example.com", ["mia"]],
@@ -157,11 +219,15 @@ test("an address that comes with its patient belongs to them, and has the rate o
       ('J4B', 'PUROLATOR_EXPRESS_SIGNATURE_REQUIRED', 1)`);
     const answer = await trial.ask(
       "admin staff",
-      `mutation { insert_patient_one(object: {uid: "new", default_address: {data: {postcode: "j4 b1a1"}}}) {
-        account { uid } default_address { patient_uid default_shipment_rate_code }
+      `mutation { insert_patient_one(object: {uid: "new", default_address: {data: {postcode: "j4 b1a1", location: "(45.5, -73.6)"}}}) {
+        account { uid } default_address { patient_uid location default_shipment_rate_code }
       } }`,
     );
-    const address = { patient_uid: "new", default_shipment_rate_code: "PUROLATOR_EXPRESS_SIGNATURE_REQUIRED" };
+    const address = {
+      patient_uid: "new",
+      location: "(45.5,-73.6)",
+      default_shipment_rate_code: "PUROLATOR_EXPRESS_SIGNATURE_REQUIRED",
+    };
     expect(answer).toEqual({ insert_patient_one: { account: { uid: "new" }, default_address: address } });
   });
 });

@@ -80,6 +80,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     { allergy: [{ name_en: "Nuts" }] },
   ],
   [
+    "and can be typed again",
+    "patient mia",
+    `mutation { insert_patient_allergies(objects: {patient_uid: "mia", allergy: {data: {name_en: "Embarrassing", created_by: "mia"}}}) { returning { allergy { created_by } } } }`,
+    { insert_patient_allergies: { returning: [{ allergy: { created_by: "mia" } }] } },
+  ],
+  [
     "and cannot be opened by linking it",
     "patient mia",
     `mutation { insert_patient_allergies(objects: {patient_uid: "mia", allergy_id: 4}) { returning { allergy { name_en } } } }`,
@@ -149,6 +155,21 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "patient mia",
     "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }",
     { insert_order_line_item: { affected_rows: 1 } },
+  ],
+  [
+    "and comes back after it was removed",
+    "patient mia",
+    `mutation {
+      update_order_line_item(where: {order_id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows }
+      insert_order_line_item(
+        objects: {order_id: 1, medication_id: 1, requested_quantity: "F28", deleted_at: null}
+        on_conflict: {constraint: UQ_427a3162c0014f9f78f487990cc, update_columns: [deleted_at, requested_quantity, schedule]}
+      ) { returning { deleted_at requested_quantity } }
+    }`,
+    {
+      update_order_line_item: { affected_rows: 1 },
+      insert_order_line_item: { returning: [{ deleted_at: null, requested_quantity: "F28" }] },
+    },
   ],
   [
     "a status sent with a profile is ignored",

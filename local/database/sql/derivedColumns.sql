@@ -294,12 +294,13 @@ end
 $$;
 create trigger derive before insert on price_quote for each row execute function derive_price_quote();
 
--- The booking widget tells only that a call was booked; the booking service knows its name and time.
+-- The booking widget tells only that a call was booked; the booking service knows its name, and its time from the event's
+-- address.
 create function fetch_booking_event() returns trigger language plpgsql as $$
 declare
-  starting timestamptz := date_trunc('day', now()) + interval '1 day 15 hours';
+  starting timestamptz := substring(replace(new.uri, '%3A', ':') from '/events/(\d{4}-\d\d-\d\dT[\d:.]+Z)/');
 begin
-  if not coalesce(new.data ? 'resource', false) then
+  if starting is not null and not coalesce(new.data ? 'resource', false) then
     new.data := jsonb_build_object('resource', jsonb_build_object(
       'name', 'Appel de la pharmacie',
       'start_time', to_jsonb(starting),
@@ -311,7 +312,11 @@ end
 $$;
 create trigger fetch_event before insert on booking_event for each row execute function fetch_booking_event();
 
--- What a pharmacist decides is news to the patient.
+-- What a pharmacist decides is news to the patient; that the consultation waits or is ready for it is none.
+create function is_decision(prescription_status text) returns boolean immutable language sql as $$
+  select coalesce(prescription_status not in ('AWAITING_INFORMATION', 'READY_FOR_ANALYSIS'), false)
+$$;
+
 create function publish_decision() returns trigger language plpgsql as $$
 begin
   new.notification_last_updated_at := now();
@@ -319,7 +324,11 @@ begin
 end
 $$;
 create trigger publish_decision before update of prescription_status on form_consultation for each row
-  when (new.prescription_status is distinct from old.prescription_status) execute function publish_decision();
+  when (
+    new.prescription_status is distinct from old.prescription_status
+    and (is_decision(old.prescription_status) or is_decision(new.prescription_status))
+  )
+  execute function publish_decision();
 
 -- `updated_at` is the time of the last write, whatever a client sends.
 create function renew_updated_at() returns trigger language plpgsql as $$

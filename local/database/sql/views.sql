@@ -103,7 +103,10 @@ create view orders_dashboard as
     coalesce(s.provider, o.planned_shipment_provider, a.preferred_carrier, rate.carrier) as carrier,
     rate.delay as shipping_delay, rate.delay_type as shipping_delay_type,
     p.first_name is not null and p.phone_number is not null
-      and coalesce(o.address_id, p.default_address_id) is not null as is_profile_complete,
+      and (
+        coalesce(o.address_id, p.default_address_id) is not null
+        or o.delivery_type = 'PICK_UP' and o.locker_id is not null
+      ) as is_profile_complete,
     p.communication_preferences -> 'methods' = '["phone"]' as is_phone_only
   from "order" o
   join patient p on p.uid = o.patient_uid
