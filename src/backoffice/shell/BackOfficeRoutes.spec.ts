@@ -9,7 +9,7 @@ test("a list that fails leaves the staff their menu, and is tried again at the n
   await expect(page.getByRole("alert")).toContainText("unexpected error");
 
   await page.unroute("**/v1/graphql");
-  await page.getByRole("banner").getByRole("link").first().click();
+  await page.getByRole("link", { name: "All" }).first().click();
   await expect(page.getByRole("table")).toBeVisible();
   await expect(page.getByRole("alert")).toBeHidden();
 });

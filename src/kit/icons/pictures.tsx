@@ -193,6 +193,10 @@ export function MenuIcon(props: SvgIconProps) {
   return <LineIcon lines="M3.5 5.5h13M3.5 10h13M3.5 14.5h13" {...props} />;
 }
 
+export function PauseIcon(props: SvgIconProps) {
+  return <LineIcon lines="M7 4.5v11M13 4.5v11" {...props} />;
+}
+
 export function PeopleIcon(props: SvgIconProps) {
   return (
     <LineIcon

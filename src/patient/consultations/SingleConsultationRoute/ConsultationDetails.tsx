@@ -4,22 +4,12 @@ import { Tag } from "@/kit/feedback/Tag";
 import { IconTile } from "@/kit/icons/IconTile";
 import { StethoscopeIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
+import { consultationLooks } from "../consultationLooks";
 import type { FollowUpState, FormConsultationState } from "../consultationStates";
 import { ConsultationDates } from "./ConsultationDates";
 import styles from "./ConsultationDetails.module.css";
 import { ConsultationTimeline } from "./ConsultationTimeline";
 import type { ConsultationStep } from "./consultationSteps";
-
-const statusTags = {
-  cancelled: { tone: "danger", text: "cancelled" },
-  toBeCompleted: { tone: "info", text: "toBeCompleted" },
-  review: { tone: "success", text: "inProgress" },
-  active: { tone: "default", text: "inProgress" },
-  issued: { tone: "success", text: "completed" },
-  notIssued: { tone: "danger", text: "completed" },
-  notApplicable: { tone: "success", text: "completed" },
-  completed: { tone: "success", text: "completed" },
-} as const;
 
 interface ConsultationDetailsProps {
   name: string;
@@ -33,19 +23,19 @@ interface ConsultationDetailsProps {
 /** What a consultation and a follow-up have in common: whose it is, how it stands and what comes next. */
 export function ConsultationDetails({ name, patient, state, startedOn, updated, steps }: ConsultationDetailsProps) {
   const { t } = useTranslation("consultations");
-  const { tone, text } = statusTags[state];
+  const { tag } = consultationLooks[state];
 
   return (
     <>
       <div className={styles.header}>
-        <IconTile type={tone} className={styles.tile}>
+        <IconTile type={tag.type} className={styles.tile}>
           <StethoscopeIcon />
         </IconTile>
         <h1 className={styles.name}>{name}</h1>
         <p>{patient && formatName(patient)}</p>
       </div>
       <div className={styles.status}>
-        <Tag type={tone}>{t(`yourConsultation.status.${text}`)}</Tag>
+        <Tag type={tag.type}>{t(tag.text)}</Tag>
       </div>
       <Section>
         <ConsultationDates startedOn={startedOn} updated={updated} />
