@@ -11,7 +11,11 @@ export const patientScreens = createScreens([
     route: "medication",
     load: async () => (await import("../medication/MedicationScreen/MedicationScreen")).MedicationScreen,
   },
-  { route: "medication-by-id", load: comesLater("medication-by-id", "medication:list.title", "medication") },
+  {
+    route: "medication-by-id",
+    load: async () =>
+      (await import("../medication/MedicationDetailsScreen/MedicationDetailsScreen")).MedicationDetailsScreen,
+  },
   { route: "single-prescription", load: comesLater("single-prescription", "medication:title", "medication") },
   {
     route: "single-transfer",
