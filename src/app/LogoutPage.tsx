@@ -1,5 +1,5 @@
 import { signOut } from "firebase/auth";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
@@ -22,23 +22,22 @@ export function LogoutPage() {
   const [isDone, setIsDone] = useState(authState.status === "out");
   usePageTitle(t("logout:title"));
 
+  const leave = useEffectEvent(async () => {
+    await signOut(getFirebaseAuth());
+    // Whoever is signed out must not be held up by what is left to clean.
+    await resetGraphql().catch(reportError);
+    try {
+      window.zE?.("webWidget", "logout");
+    } catch (error) {
+      reportError(error);
+    }
+    sessionStore.clear();
+    removeStoredCart();
+    setIsDone(true);
+  });
   useEffect(() => {
-    if (isDone) return;
-    const leave = async () => {
-      await signOut(getFirebaseAuth());
-      // Whoever is signed out must not be held up by what is left to clean.
-      await resetGraphql().catch(reportError);
-      try {
-        window.zE?.("webWidget", "logout");
-      } catch (error) {
-        reportError(error);
-      }
-      sessionStore.clear();
-      removeStoredCart();
-      setIsDone(true);
-    };
-    leave().catch(reportError);
-  }, []);
+    if (!isDone) leave().catch(reportError);
+  }, [isDone]);
 
   const { path } = getRouteByName(state?.nextRoute === "sign-up" ? "sign-up" : "login");
   useEffect(() => {

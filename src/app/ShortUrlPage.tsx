@@ -22,7 +22,7 @@ export function ShortUrlPage() {
     return () => {
       isLeft = true;
     };
-  }, [hash]);
+  }, [hash, functionsApiClient]);
 
   return <Loader />;
 }

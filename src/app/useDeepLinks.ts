@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useNavigate } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getPlatform } from "@/core/getPlatform";
@@ -7,14 +7,17 @@ import { getPlatform } from "@/core/getPlatform";
 export function useDeepLinks() {
   const navigate = useNavigate();
 
+  const openLink = useEffectEvent((url: string) => {
+    const { pathname, search } = new URL(url);
+    navigate(pathname + search);
+  });
+
   useEffect(() => {
     if (getPlatform() === "web") return;
     const listen = async () => {
       const { App } = await import("@capacitor/app");
       await App.addListener("appUrlOpen", ({ url }) => {
-        if (!url) return;
-        const { pathname, search } = new URL(url);
-        navigate(pathname + search);
+        if (url) openLink(url);
       });
     };
     listen().catch(reportError);

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useNavigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuth } from "@/core/session/useAuth";
@@ -32,9 +32,10 @@ function StaffPages() {
 /** Staff who acted as a patient go back to the page from which they did so, once. */
 function useReturnFromPatient() {
   const navigate = useNavigate();
-  useEffect(() => {
+  const goBack = useEffectEvent(() => {
     const path = sessionStore.read<string>("parentSessionPathname");
     sessionStore.remove("parentSessionPathname");
     if (path) navigate(path, { replace: true });
-  }, []);
+  });
+  useEffect(() => goBack(), []);
 }

@@ -38,7 +38,7 @@ export function ListSpecimen() {
   const { filters, debouncedFilters, initialRender, ...address } = useUrlFilters(defaultFilters);
 
   const rows = initialRender ? [] : findRows(debouncedFilters);
-  useEffect(() => setRowCount(rows.length), [rows.length]);
+  useEffect(() => setRowCount(rows.length), [rows.length, setRowCount]);
 
   const sort: FilterDefinition = {
     id: "sort",

@@ -29,7 +29,7 @@ export function loadClientModule() {
  * asks: that screen waits like for any code that loads late. Pages without data never load the library.
  */
 export class GraphqlClientHolder {
-  private made?: ApolloClient;
+  private made?: ReturnType<ClientModule["createGraphqlClient"]>;
 
   constructor(
     private readonly tenant: string,
@@ -40,11 +40,16 @@ export class GraphqlClientHolder {
     if (failure) throw failure;
     // React's way to let a component wait that cannot know beforehand whether it has to.
     if (!loaded) throw loadClientModule();
-    this.made ??= loaded.createGraphqlClient(this.tenant, this.config).graphqlClient;
-    return this.made;
+    this.made ??= loaded.createGraphqlClient(this.tenant, this.config);
+    return this.made.graphqlClient;
   }
 
   async reset() {
-    await this.made?.resetStore();
+    await this.made?.graphqlClient.resetStore();
+  }
+
+  /** For a client whose place another one has taken. */
+  stop() {
+    this.made?.stop();
   }
 }

@@ -1,5 +1,5 @@
 import { getApolloContext } from "@apollo/client/react";
-import { type ReactNode, useContext, useEffect, useRef } from "react";
+import { type ReactNode, useContext, useEffect, useState } from "react";
 import { useAuth } from "../session/useAuth";
 import { useTenant } from "../tenant/useTenant";
 import { GraphqlClientHolder, loadClientModule } from "./GraphqlClientHolder";
@@ -14,13 +14,14 @@ export function GraphqlProvider({ children }: { children: ReactNode }) {
   const { authState, isUserAnonymous } = useAuth();
   const ApolloContext = getApolloContext();
 
-  const person = useRef("");
-  if (authState.status === "in") person.current = authState.user.uid;
-  const identity = JSON.stringify([person.current, activeTenant, activeTenantConfig]);
-  const current = useRef<{ identity: string; holder: GraphqlClientHolder }>(null);
-  if (current.current?.identity !== identity) {
-    current.current = { identity, holder: new GraphqlClientHolder(activeTenant, activeTenantConfig) };
+  const [held, setHeld] = useState<{ person: string; identity: string; holder: GraphqlClientHolder }>();
+  // Whoever signs out leaves no other person behind.
+  const person = authState.status === "in" ? authState.user.uid : (held?.person ?? "");
+  const identity = JSON.stringify([person, activeTenant, activeTenantConfig]);
+  if (held?.identity !== identity) {
+    setHeld({ person, identity, holder: new GraphqlClientHolder(activeTenant, activeTenantConfig) });
   }
+  useEffect(() => () => held?.holder.stop(), [held]);
 
   useEffect(() => {
     // The pages of people who have an account need it at once; those of visitors do without until they send something.
@@ -28,7 +29,8 @@ export function GraphqlProvider({ children }: { children: ReactNode }) {
     if (!isUserAnonymous) void loadClientModule();
   }, [isUserAnonymous]);
 
-  return <ApolloContext.Provider value={current.current.holder}>{children}</ApolloContext.Provider>;
+  if (!held) return null;
+  return <ApolloContext.Provider value={held.holder}>{children}</ApolloContext.Provider>;
 }
 
 /** Empties the cache and lets open queries ask again; does nothing while no screen has used the client. */

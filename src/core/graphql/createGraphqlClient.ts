@@ -26,7 +26,7 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
       return { headers: token ? getCredentials(token) : { "x-hasura-role": "anonymous" } };
     },
   });
-  onIdTokenChanged(getFirebaseAuth(), restart);
+  const stop = onIdTokenChanged(getFirebaseAuth(), restart);
 
   const authentication = new SetContextLink(async (context) => {
     const { headers, token = await getCurrentIdToken() } = context as GraphqlOperationContext;
@@ -47,5 +47,5 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
     ]),
     defaultOptions: { watchQuery: { fetchPolicy: "cache-and-network" } },
   });
-  return { graphqlClient };
+  return { graphqlClient, stop };
 }

@@ -47,7 +47,7 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
       isStopped = true;
       stop();
     };
-  }, [user, activeTenant]);
+  }, [user, activeTenant, functionsApiClient]);
 }
 
 const pauseForPage = 5000;

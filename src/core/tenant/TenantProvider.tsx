@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useEffect, useState } from "react";
+import { createContext, type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
 import { useRuntimeConfig } from "../config/useRuntimeConfig";
 import { chooseTenant, storeTenant, tenantKey } from "./chooseTenant";
@@ -29,7 +29,8 @@ export function TenantProvider({ children }: { children: ReactNode }) {
       removeTenantFromAddress();
     }
   };
-  useEffect(() => takeTenant(chosenTenant), []);
+  const takeFirst = useEffectEvent(() => takeTenant(chosenTenant));
+  useEffect(() => takeFirst(), []);
 
   // A change of the configuration may take the chosen tenant away while the application runs.
   const activeTenant = tenants[chosenTenant]?.type === "complete" ? chosenTenant : defaultTenant;

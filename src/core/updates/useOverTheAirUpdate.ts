@@ -17,7 +17,7 @@ export function useOverTheAirUpdate(enabled = true): boolean {
         watchForUpdates({ platform, deploymentKey, onInstalling: setIsInstallingMandatoryPackage }),
       )
       .catch(reportError);
-  }, []);
+  }, [enabled]);
 
   return isInstallingMandatoryPackage;
 }

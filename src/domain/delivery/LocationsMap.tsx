@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Loader } from "@/kit/feedback/Loader";
 import type { GoogleMap, GoogleMaps, MapOptions } from "@/kit/places/googleMaps";
@@ -39,16 +39,20 @@ function LoadedMap({
   const [first] = locations;
   const center = first && { lat: first.lat, lng: first.lng };
 
+  const drawMap = useEffectEvent((element: HTMLElement) =>
+    setMap(new googleMaps.Map(element, { center, zoom: 11, ...options })),
+  );
   useEffect(() => {
     const element = box.current!;
-    setMap(new googleMaps.Map(element, { center, zoom: 11, ...options }));
+    drawMap(element);
     return () => element.replaceChildren();
   }, [googleMaps]);
 
-  // The locations may come after the map.
-  useEffect(() => {
+  const moveMap = useEffectEvent(() => {
     if (center) map?.setOptions({ center, ...options });
-  }, [map, first?.id]);
+  });
+  // The locations may come after the map.
+  useEffect(() => moveMap(), [map, first?.id]);
 
   return (
     <div ref={box} className={styles.map}>

@@ -1,4 +1,4 @@
-import { type ComponentProps, memo, useEffect, useRef, useState } from "react";
+import { type ComponentProps, memo, useEffect, useEffectEvent, useRef, useState } from "react";
 import { Loader } from "@/kit/feedback/Loader";
 import { BlobImage } from "@/kit/media/BlobImage";
 import { useComesIntoView } from "@/kit/media/useComesIntoView";
@@ -40,10 +40,11 @@ function DrugPhoto({ din, size, form, alt = "", ...attributes }: DrugImageProps 
   const { getImageByDin, getImageByDinSimple } = useVigilance();
   const isLarge = size > largestUnitPhoto;
 
+  const fetchPhoto = useEffectEvent(() => (isLarge ? getImageByDin(din) : getImageByDinSimple(din)));
   useEffect(() => {
     let isCurrent = true;
     const load = async () => {
-      const answer = await (isLarge ? getImageByDin(din) : getImageByDinSimple(din));
+      const answer = await fetchPhoto();
       if (isCurrent) setPhoto(answer.size === sizeOfNoPhoto ? "none" : answer);
     };
     load().catch((error) => {

@@ -49,7 +49,7 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   const count = data && (getCount(data) ?? 0);
   useEffect(() => {
     if (count !== undefined) setRowCount(count);
-  }, [count]);
+  }, [count, setRowCount]);
 
   return {
     data,

@@ -21,7 +21,7 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
   const variablesKey = JSON.stringify(options.variables);
   useEffect(() => {
     if (skip) return;
-    const variables = options.variables as Variables;
+    const variables: Variables = variablesKey && JSON.parse(variablesKey);
     const live = client.subscribe({ query: subscription, variables }).subscribe(({ data, error }) => {
       setLiveError(error);
       if (!data) return;

@@ -1,15 +1,14 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent } from "react";
 
 /** Listens to what an embedded page tells this one. Only messages from exactly that origin count. */
 export function useMessagesFrom(address: string | null | undefined, onMessage: (data: unknown) => void) {
-  const latest = useRef(onMessage);
-  latest.current = onMessage;
+  const receive = useEffectEvent(onMessage);
 
   useEffect(() => {
     if (!address) return;
     const { origin } = new URL(address);
     const handleMessage = (event: MessageEvent) => {
-      if (event.origin === origin) latest.current(event.data);
+      if (event.origin === origin) receive(event.data);
     };
     window.addEventListener("message", handleMessage);
     return () => window.removeEventListener("message", handleMessage);

@@ -1,12 +1,11 @@
-import { useContext, useEffect, useRef } from "react";
+import { useContext, useEffect, useEffectEvent } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { PageEntryContext } from "@/kit/layout/PageEntryContext";
 
 /** Asks a query again each time its page is come back to: pages left behind stay mounted, with what they knew then. */
 export function useRefetchOnEntry(refetch: () => Promise<unknown>) {
   const onEntry = useContext(PageEntryContext);
-  const latest = useRef(refetch);
-  latest.current = refetch;
+  const askAgain = useEffectEvent(() => void refetch().catch(reportError));
 
-  useEffect(() => onEntry(() => void latest.current().catch(reportError)), [onEntry]);
+  useEffect(() => onEntry(() => askAgain()), [onEntry]);
 }

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import { useLocation, useNavigate } from "react-router-dom";
 import type { ColumnFilter } from "./ColumnFilter";
 import { changeFilters, hasChosenFilters, readFilters } from "./filtersInAddress";
@@ -38,10 +38,11 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
   const hasDefaults = changeFilters("", defaultFilters) !== undefined;
   const [initialRender, setInitialRender] = useState(true);
 
-  useEffect(() => {
+  const applyDefaults = useEffectEvent(() => {
     // In place of the bare address: with an entry of its own the back button would seem dead.
     if (!hasChoice) applyFilters(defaultFilters, { replace: true });
-  }, [defaultsKey]);
+  });
+  useEffect(() => applyDefaults(), [defaultsKey]);
 
   useEffect(() => {
     if (hasChoice || !hasDefaults) setInitialRender(false);

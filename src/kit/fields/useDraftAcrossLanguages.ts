@@ -16,5 +16,5 @@ export function useDraftAcrossLanguages<Values extends FieldValues>(
     return () => {
       if (getLanguage() !== language) drafts.set(formName, getValues());
     };
-  }, []);
+  }, [formName, getValues, setValue]);
 }

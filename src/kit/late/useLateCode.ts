@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from "react";
+import { useEffectEvent, useLayoutEffect, useState } from "react";
 import type { LateCode } from "./LateCode";
 
 interface Arrival<Value> {
@@ -14,20 +14,23 @@ export function useLateCode<Value>(code: LateCode<Value>, fetch = () => code.fet
   const [arrival, setArrival] = useState<Arrival<Value>>({ value: code.value });
   const [attempt, setAttempt] = useState(0);
 
+  const isThere = Boolean(arrival.value);
+
+  const begin = useEffectEvent(fetch);
   useLayoutEffect(() => {
-    if (arrival.value) return;
+    if (isThere) return;
     let isGone = false;
     const arrive = (next: Arrival<Value>) => {
       if (!isGone) setArrival(next);
     };
-    fetch().then(
+    begin().then(
       (value) => arrive({ value }),
       (error) => arrive({ error }),
     );
     return () => {
       isGone = true;
     };
-  }, [attempt]);
+  }, [attempt, isThere]);
 
   const retry = () => {
     setArrival({});

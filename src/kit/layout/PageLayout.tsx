@@ -30,7 +30,7 @@ export function PageLayout({ id, title, loading, footer, showBottomShadow, child
 
   useEffect(() => {
     if (isActive) setDisplayToolbarShadow(isTabBarShadowed);
-  }, [isActive, isTabBarShadowed]);
+  }, [isActive, isTabBarShadowed, setDisplayToolbarShadow]);
 
   return (
     <PageFrame id={id} footer={footer} showBottomShadow={showBottomShadow ?? scroll.showBottomShadow}>

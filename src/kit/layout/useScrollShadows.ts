@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 
 /** How far, in pixels, the content may be away from an edge that still counts as reached. */
 const tolerance = 4;
@@ -26,11 +26,12 @@ export function useScrollShadows<Scroller extends HTMLElement = HTMLIonContentEl
     setShowBottomShadow(scroller.scrollHeight - scroller.clientHeight - scroller.scrollTop > tolerance);
   };
 
+  const measure = useEffectEvent(() => void handleScroll());
   // Content that arrives or grows makes no scroll event.
   useEffect(() => {
     const content = scrollElementRef.current;
     if (!content || !isWatching) return;
-    const observer = new ResizeObserver(() => void handleScroll());
+    const observer = new ResizeObserver(() => measure());
     for (const element of [content, ...content.children]) observer.observe(element);
     return () => observer.disconnect();
   }, [isWatching]);

@@ -1,5 +1,5 @@
 import { getDownloadURL, ref, type StorageReference } from "firebase/storage";
-import { type ComponentProps, useEffect, useState } from "react";
+import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Modal } from "@/kit/modals/Modal";
@@ -60,10 +60,11 @@ function useDownloadUrl(storageRef: StorageReference, path: string) {
   const { fullPath } = ref(storageRef, path);
   const [found, setFound] = useState<{ fullPath: string; url: string }>();
 
+  const fetchUrl = useEffectEvent(() => getDownloadURL(ref(storageRef, path)));
   useEffect(() => {
     let isCurrent = true;
     const lookUp = async () => {
-      const url = await getDownloadURL(ref(storageRef, path));
+      const url = await fetchUrl();
       if (isCurrent) setFound({ fullPath, url });
     };
     lookUp().catch(() => undefined);

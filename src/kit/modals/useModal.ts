@@ -1,5 +1,5 @@
 import { useIonModal, useIonViewWillLeave } from "@ionic/react";
-import { type ComponentType, useEffect, useRef } from "react";
+import { type ComponentType, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router-dom";
 import { useModalAhead } from "@/kit/late/useModalAhead";
 import { usePageContext } from "@/kit/layout/PageContext";
@@ -38,7 +38,8 @@ export function useModal<Props>(
   const [presentModal, dismissModal] = useIonModal(component as ComponentType, { onClose: dismiss, ...componentProps });
   useIonViewWillLeave(dismiss);
   // The framework is silent when the page that was reloaded is left, and towards what stands in another modal.
-  useEffect(dismiss, [pathname]);
+  const leave = useEffectEvent(dismiss);
+  useEffect(() => leave(), [pathname]);
 
   const present = (options: PresentOptions = {}) => {
     // The framework would open a second, empty one while it still makes the first.

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useLocation } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
 import { getPlatform } from "@/core/getPlatform";
@@ -29,12 +29,12 @@ export function PageMeta({ title, description, image }: PageMetaProps) {
     document.documentElement.lang = language;
   }, [language]);
 
-  useEffect(() => {
+  const reportVisit = useEffectEvent(() => {
     captureReferralSource(location);
     // What the tag manager hears of makes it report the whole address.
     if (!route || hasSecretInAddress(location)) return;
     // By then the page has its title; whoever leaves earlier has not visited it.
-    const timer = setTimeout(() => {
+    return setTimeout(() => {
       trackEvent({
         event: "pageview",
         // Some addresses hold a key, such as a price quote's.
@@ -46,6 +46,9 @@ export function PageMeta({ title, description, image }: PageMetaProps) {
         tenant: activeTenant,
       });
     }, 1000);
+  });
+  useEffect(() => {
+    const timer = reportVisit();
     return () => clearTimeout(timer);
   }, [location.key, route?.name, activeTenant, platform]);
 

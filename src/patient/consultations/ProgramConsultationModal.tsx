@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -36,14 +36,16 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
     }
   };
 
-  useEffect(() => {
-    start();
-  }, []);
+  const begin = useEffectEvent(start);
+  useEffect(() => void begin(), []);
 
+  const finish = useEffectEvent(() => {
+    refetch("Consultations", "HomePage");
+    return setTimeout(onClose, timeForThanks);
+  });
   useEffect(() => {
     if (!isAnswered) return;
-    refetch("Consultations", "HomePage");
-    const timer = setTimeout(onClose, timeForThanks);
+    const timer = finish();
     return () => clearTimeout(timer);
   }, [isAnswered]);
 

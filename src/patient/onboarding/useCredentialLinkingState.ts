@@ -34,7 +34,7 @@ export function useCredentialLinkingState(): CredentialLinkingState | null | und
   }, [signInWithRedirectError]);
 
   // The error has been read by then; the next page must not repeat it.
-  useEffect(() => () => setSignInWithRedirectError(undefined), []);
+  useEffect(() => () => setSignInWithRedirectError(undefined), [setSignInWithRedirectError]);
 
   return state;
 }

@@ -1,5 +1,5 @@
 import { useMutation } from "@apollo/client/react";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useAuth } from "@/core/session/useAuth";
 import { filterReferralSources } from "../attribution/filterReferralSources";
@@ -12,11 +12,12 @@ export function useReferralSourcesSync(patient: MyProfilePatient | null | undefi
   const { isParentSession } = useAuth();
   const [updateReferralSources] = useMutation(UpdatePatientReferralSourcesDocument);
 
-  useEffect(() => {
+  const sync = useEffectEvent(() => {
     if (!patient || isParentSession) return;
     const stored = filterReferralSources(patient.referral_sources);
     const referralSources = mergeReferralSources(stored);
     if (referralSources.length === stored.length) return;
     updateReferralSources({ variables: { patientUid: patient.uid, referralSources } }).catch(reportError);
-  }, [patient]);
+  });
+  useEffect(() => sync(), [patient]);
 }

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getFormConsultationState } from "../consultationStates";
@@ -17,9 +17,8 @@ export function FormConsultationDetails({ consultation }: { consultation: single
   const markAsSeen = useConsultationChange(UpdateFormConsultationLastSeenTimeDocument);
   const state = getFormConsultationState(consultation);
 
-  useEffect(() => {
-    markAsSeen(consultation.id).catch(reportError);
-  }, [consultation.id]);
+  const handleSight = useEffectEvent(() => void markAsSeen(consultation.id).catch(reportError));
+  useEffect(() => handleSight(), [consultation.id]);
 
   return (
     <ConsultationDetails

@@ -30,7 +30,7 @@ export function useLatestIncompleteFormConsultation(programName: string) {
     if (!isBeingPrepared) return;
     startPolling(2000);
     return stopPolling;
-  }, [isBeingPrepared]);
+  }, [isBeingPrepared, startPolling, stopPolling]);
 
   if (!data && error) throw error;
 

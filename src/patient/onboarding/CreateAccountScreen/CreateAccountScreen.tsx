@@ -1,8 +1,7 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
-import { useLocation, useNavigate } from "react-router-dom";
+import { useLocation } from "react-router-dom";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { Loader } from "@/kit/feedback/Loader";
 import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
@@ -27,15 +26,10 @@ export function CreateAccountScreen({ scenario, linkError }: CreateAccountScreen
   const { t } = useTranslation("createAccount");
   const isDebugged = useFeatureFlag("debugSignInScenarios");
   const { state } = useLocation();
-  const navigate = useNavigate();
-  const { path: logoutPath } = useLocalizedRoutes().getRouteByName("logout");
   usePageTitle(t("title"));
 
-  useEffect(() => {
-    if (scenario?.type === "invalid") navigate(logoutPath, { replace: true });
-  }, [scenario]);
-
-  if (!scenario || scenario.type === "invalid") return <Loader delay={0} />;
+  if (!scenario) return <Loader delay={0} />;
+  if (scenario.type === "invalid") return <RouteRedirect to="logout" />;
   return (
     <AuthPageLayout id="create-account" title={t("title")} blurb={<Blurb scenario={scenario} />}>
       {isDebugged && <ScenarioDebugPanel scenario={scenario} />}

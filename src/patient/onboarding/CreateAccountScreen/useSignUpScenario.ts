@@ -1,6 +1,6 @@
 import type { ApolloClient } from "@apollo/client";
 import { getIdTokenResult, type User } from "firebase/auth";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import type { FunctionsApiClient } from "@/core/functions/createFunctionsApi";
@@ -35,10 +35,11 @@ export function useSignUpScenario(isSigningInWithAcquisitionLeadToken: boolean):
   const [failure, setFailure] = useState<unknown>();
   const isOpen = !isSigningInWithAcquisitionLeadToken && linkingState !== undefined && !scenario;
 
+  const decideNow = useEffectEvent(() => decide(linkingState ?? null, activeTenant, functionsApiClient, loadClient));
   useEffect(() => {
     if (!isOpen) return;
     let isLeft = false;
-    decide(linkingState, activeTenant, functionsApiClient, loadClient).then(
+    decideNow().then(
       (decided) => !isLeft && setScenario(decided),
       (error) => !isLeft && setFailure(error),
     );

@@ -1,5 +1,5 @@
 import { confirmPasswordReset, verifyPasswordResetCode } from "firebase/auth";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
@@ -46,13 +46,14 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const leaveForNewLink = (reason: "expired" | "invalid") =>
     leaveWithError(t(`${namespace}:form.fields.oobCode.errors.${reason}`));
 
+  const handleRefusal = useEffectEvent((error: unknown) => {
+    const reason = findCodeError(error);
+    if (reason) leaveForNewLink(reason);
+    // Saving the password will tell.
+    else reportError(error);
+  });
   useEffect(() => {
-    verifyPasswordResetCode(getFirebaseAuth(), oobCode).then(setEmail, (error) => {
-      const reason = findCodeError(error);
-      if (reason) leaveForNewLink(reason);
-      // Saving the password will tell.
-      else reportError(error);
-    });
+    verifyPasswordResetCode(getFirebaseAuth(), oobCode).then(setEmail, (error) => handleRefusal(error));
   }, [oobCode]);
 
   const submit = async ({ newPassword }: { newPassword: string }) => {

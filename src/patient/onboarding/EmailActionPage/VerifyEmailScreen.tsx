@@ -1,5 +1,5 @@
 import { applyActionCode } from "firebase/auth";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
@@ -20,13 +20,14 @@ export function VerifyEmailScreen({ oobCode }: { oobCode: string }) {
   const [isVerified, setIsVerified] = useState(false);
   usePageTitle(t("title"));
 
+  const leave = useEffectEvent(() => leaveWithError(t("error")));
   useEffect(() => {
     let isLeft = false;
     confirmOnce(oobCode).then(
       () => !isLeft && setIsVerified(true),
       (error) => {
         reportError(error);
-        if (!isLeft) leaveWithError(t("error"));
+        if (!isLeft) leave();
       },
     );
     return () => {

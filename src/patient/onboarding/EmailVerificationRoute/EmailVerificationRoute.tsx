@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
@@ -41,10 +41,12 @@ export function EmailVerificationRoute({ email }: { email: string }) {
 
   const isCodeMissing = Boolean(account) && !isVerified && !latestRequest;
   const [hasSentCode, setHasSentCode] = useState(false);
-  useEffect(() => {
-    if (!isCodeMissing || hasSentCode) return;
+  const sendFirstCode = useEffectEvent(() => {
     setHasSentCode(true);
     sendCode();
+  });
+  useEffect(() => {
+    if (isCodeMissing && !hasSentCode) sendFirstCode();
   }, [isCodeMissing, hasSentCode]);
 
   if (!data && error) throw error;

@@ -31,7 +31,7 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   useDraftAcrossLanguages("login", form);
   useEffect(() => {
     if (knownEmail && knownEmail !== getValues("email")) reset({ email: knownEmail, password: "", rememberMe: false });
-  }, [knownEmail]);
+  }, [knownEmail, getValues, reset]);
 
   const submit = async (values: LoginFormValues) => {
     if (scenario) await attempt(() => login(scenario, values));

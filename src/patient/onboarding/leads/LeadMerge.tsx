@@ -1,4 +1,5 @@
-import { type ReactNode, useEffect, useState } from "react";
+import type { User } from "firebase/auth";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { mergeLeadAccount } from "@/core/session/mergeLeadAccount";
@@ -8,8 +9,6 @@ import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { RetryPage } from "../RetryPage";
 import { WaitingCover } from "../WaitingCover";
 import { hasLeadToMerge, readAcquisitionLeadData, removeAcquisitionLeadData } from "./acquisitionLeadData";
-
-const pauses = [1000, 3000];
 
 /** Draws its children once the account has taken over what the lead who came in before it had under way. */
 export function LeadMerge({ children }: { children: ReactNode }) {
@@ -23,20 +22,17 @@ export function LeadMerge({ children }: { children: ReactNode }) {
     setState("done");
   };
 
+  const merge = useEffectEvent(async () => {
+    try {
+      await mergePatiently(user);
+      finish();
+    } catch (error) {
+      reportError(error);
+      setState("failed");
+    }
+  });
   useEffect(() => {
-    if (state !== "merging") return;
-    const merge = async (attempt = 0): Promise<void> => {
-      try {
-        await mergeLeadAccount(user, readAcquisitionLeadData()?.token ?? "");
-        finish();
-      } catch (error) {
-        const pause = pauses[attempt];
-        if (pause) return sleep(pause).then(() => merge(attempt + 1));
-        reportError(error);
-        setState("failed");
-      }
-    };
-    merge();
+    if (state === "merging") merge();
   }, [state]);
 
   if (state === "done") return children;
@@ -46,4 +42,15 @@ export function LeadMerge({ children }: { children: ReactNode }) {
       <UnexpectedErrorMessage error={t("acquisitionLead.mergeError")} />
     </RetryPage>
   );
+}
+
+async function mergePatiently(user: User, pauses = [1000, 3000]): Promise<void> {
+  const [pause, ...others] = pauses;
+  try {
+    await mergeLeadAccount(user, readAcquisitionLeadData()?.token ?? "");
+  } catch (error) {
+    if (!pause) throw error;
+    await sleep(pause);
+    await mergePatiently(user, others);
+  }
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuth } from "@/core/session/useAuth";
@@ -11,10 +11,9 @@ export function useAcquiredPatientOrigin(): LeadOrigin {
   const loadClient = useGraphqlClient();
   const [origin, setOrigin] = useState<LeadOrigin>({});
 
+  const ask = useEffectEvent(async (uid: string) => setOrigin(await askForLeadOrigin(await loadClient(), uid)));
   useEffect(() => {
-    if (!leadUid) return;
-    const ask = async () => setOrigin(await askForLeadOrigin(await loadClient(), leadUid));
-    ask().catch(reportError);
+    if (leadUid) ask(leadUid).catch(reportError);
   }, [leadUid]);
 
   return leadUid ? origin : {};

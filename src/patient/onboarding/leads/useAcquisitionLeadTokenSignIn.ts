@@ -1,5 +1,5 @@
 import { browserSessionPersistence, setPersistence, signInWithCustomToken } from "firebase/auth";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useLocation, useNavigate } from "react-router-dom";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import type { FunctionsApiClient } from "@/core/functions/createFunctionsApi";
@@ -18,13 +18,15 @@ export function useAcquisitionLeadTokenSignIn() {
   const [isSigningIn, setIsSigningIn] = useState(hasToken);
   const [error, setError] = useState<unknown>();
 
+  const takeLink = useEffectEvent(() => signInOnce(search, functionsApiClient));
+  const cleanAddress = useEffectEvent(() => navigate({ pathname, search: withoutLead(search) }, { replace: true }));
   useEffect(() => {
     if (!hasToken) return;
     let isLeft = false;
     const signIn = async () => {
       try {
-        await signInOnce(search, functionsApiClient);
-        if (!isLeft) navigate({ pathname, search: withoutLead(search) }, { replace: true });
+        await takeLink();
+        if (!isLeft) cleanAddress();
       } catch (failure) {
         setError(failure);
       } finally {
@@ -35,7 +37,7 @@ export function useAcquisitionLeadTokenSignIn() {
     return () => {
       isLeft = true;
     };
-  }, []);
+  }, [hasToken]);
 
   return { isSigningInWithAcquisitionLeadToken: isSigningIn, acquisitionLeadTokenSignInError: error };
 }

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { readProviderFlow } from "@/core/session/readProviderFlow";
 import { useAuth } from "@/core/session/useAuth";
@@ -25,16 +25,16 @@ export function useNextStep(isEmailVerified = false) {
   const isWithoutAccount = Boolean(data) && !patient && !data?.account_by_pk;
   const isStranger = isWithoutAccount && !hasPassword && readProviderFlow()?.operationType === "login";
 
-  useEffect(() => {
-    if (!isStranger || !user) return;
-    // Signed in with a provider, but never signed up: the sign-in page says so.
+  /** Signed in with a provider, but never signed up: the sign-in page says so. */
+  const refuse = useEffectEvent(async () => {
+    if (!user) return;
     const isCreatedByAttempt = readProviderFlow()?.createdUid === user.uid;
-    const refuse = async () => {
-      const refusal = await refuseStranger(user, isCreatedByAttempt);
-      sessionStore.remove("provider-flow");
-      setSignInWithRedirectError(refusal);
-    };
-    refuse().catch(reportError);
+    const refusal = await refuseStranger(user, isCreatedByAttempt);
+    sessionStore.remove("provider-flow");
+    setSignInWithRedirectError(refusal);
+  });
+  useEffect(() => {
+    if (isStranger) refuse().catch(reportError);
   }, [isStranger]);
 
   const findStep = (): NextStep | undefined => {

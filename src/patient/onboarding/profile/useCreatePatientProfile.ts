@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
@@ -18,19 +18,18 @@ export function useCreatePatientProfile() {
 
   const isMissing = Boolean(data) && !data?.patient_by_pk && !isAdmin && !isParentSession;
 
+  const create = useEffectEvent(async () => {
+    setHasBegun(true);
+    addBreadcrumb({ category: "sign-up", message: "Auto creating account" });
+    try {
+      await createPatientProfilePatiently(await loadClient(), user);
+    } catch (creationError) {
+      reportError(creationError);
+      setFailure(creationError);
+    }
+  });
   useEffect(() => {
-    if (!isMissing || hasBegun) return;
-    const create = async () => {
-      setHasBegun(true);
-      addBreadcrumb({ category: "sign-up", message: "Auto creating account" });
-      try {
-        await createPatientProfilePatiently(await loadClient(), user);
-      } catch (creationError) {
-        reportError(creationError);
-        setFailure(creationError);
-      }
-    };
-    create();
+    if (isMissing && !hasBegun) create();
   }, [isMissing, hasBegun]);
 
   const retry = () => {

@@ -32,7 +32,7 @@ export function LeadConsultation({ programName }: { programName: string }) {
     if (state !== "preparing") return;
     startPolling(1000);
     return stopPolling;
-  }, [state]);
+  }, [state, startPolling, stopPolling]);
 
   if (!data && error) throw error;
   if (!data || !redirectionRoute) return <WaitingForQuestionnaire />;

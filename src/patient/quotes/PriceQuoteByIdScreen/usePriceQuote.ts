@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import type { PriceQuote } from "@/core/functions/createFunctionsApi";
 import { HttpError } from "@/core/functions/HttpError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -21,9 +21,8 @@ export function usePriceQuote(id: string, hash: string) {
     }
   };
 
-  useEffect(() => {
-    load();
-  }, []);
+  const begin = useEffectEvent(load);
+  useEffect(() => void begin(), []);
 
   return { quote, error, retry: load };
 }

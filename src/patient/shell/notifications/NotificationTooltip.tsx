@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useState } from "react";
+import { type CSSProperties, useEffect, useEffectEvent, useState } from "react";
 import { createPortal } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
@@ -29,9 +29,10 @@ export function NotificationTooltip({ notification, notificationScopeRefs, handl
   const isVisible = notification.notification_scope !== null && openedModalsCount === 0 && (isDesktop || !isChildPage);
   const isShown = useShownAfterSettling(isVisible, isDesktop);
 
-  useEffect(() => {
+  const reportFault = useEffectEvent(() => {
     if (error) reportMessage(`Malformed notification text: ${error}`);
-  }, [notification.id]);
+  });
+  useEffect(() => reportFault(), [notification.id]);
 
   const anchor = notification.notification_scope && notificationScopeRefs[notification.notification_scope];
   const position = useArrowPosition(isDesktop ? null : anchor);
@@ -57,10 +58,12 @@ export function NotificationTooltip({ notification, notificationScopeRefs, handl
 function useShownAfterSettling(isVisible: boolean, isDesktop: boolean) {
   const [isShown, setIsShown] = useState(false);
 
-  useEffect(() => {
-    const wasShown = isShown && isVisible;
+  const hide = useEffectEvent(() => {
     setIsShown(false);
-    const timer = setTimeout(() => setIsShown(true), wasShown ? 0 : 1000);
+    return { wasShown: isShown && isVisible };
+  });
+  useEffect(() => {
+    const timer = setTimeout(() => setIsShown(true), hide().wasShown ? 0 : 1000);
     return () => clearTimeout(timer);
   }, [isVisible, isDesktop]);
 

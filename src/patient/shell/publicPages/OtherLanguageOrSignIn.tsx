@@ -19,7 +19,7 @@ export function OtherLanguageOrSignIn() {
 
   useEffect(() => {
     if (pathLanguage !== language) i18n.changeLanguage(pathLanguage);
-  }, [pathLanguage, language]);
+  }, [pathLanguage, language, i18n]);
 
   if (pathLanguage !== language) return null;
   if (!isUserAnonymous) return <Navigate to="/" replace />;

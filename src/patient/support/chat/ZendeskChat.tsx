@@ -51,7 +51,7 @@ function ChatScript() {
       chatWidget.run("open");
       armTaggingOnceDrawn();
     });
-  }, [isLoaded, hasFailed]);
+  }, [isLoaded, hasFailed, functionsApiClient]);
 
   useEffect(() => {
     if (isConnected) chatWidget.run("setLocale", language);

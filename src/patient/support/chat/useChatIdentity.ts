@@ -32,8 +32,12 @@ export function useChatIdentity() {
       chatWidget.run("logout");
       delete window.zESettings;
     }
+  }, [token, isAdmin, isParentSession, patient, zendeskOrganisationId, functionsApiClient]);
+
+  // After the settings above.
+  useEffect(() => {
     if (data) setIsSettled(true);
-  }, [token, isAdmin, isParentSession, patient, zendeskOrganisationId]);
+  }, [data]);
 
   return { isSettled };
 }
