@@ -26,6 +26,7 @@ import { SideMenu, SideMenuGroup, SideMenuLink } from "@/kit/navigation/SideMenu
 import { TabLinkMenu, TabMenu } from "@/kit/navigation/TabMenu";
 import { AmountRow, AmountRows } from "@/kit/typography/AmountRows";
 import { DetailRow } from "@/kit/typography/DetailRow";
+import { DetailTable } from "@/kit/typography/DetailTable";
 import styles from "./CardSpecimens.module.css";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
@@ -36,19 +37,17 @@ export function CardSpecimens() {
 
   return (
     <SpecimenGroup title="Cards, steps and menus">
-      <Specimen name="Card, CardSection" from="layout" stacked>
+      <Specimen name="Card, CardSection, DetailTable" from="layout" stacked>
         <Card
           title={t("completeYourProfile.banner.title")}
           icon={<PeopleIcon />}
           buttons={<IconButton compact label={t("modify")} icon={<EditIcon />} />}
         >
           <CardSection>
-            <table className={styles.details}>
-              <tbody>
-                <DetailRow title={t("email")}>helene@example.com</DetailRow>
-                <DetailRow title={t("complete")}>{t("yes")}</DetailRow>
-              </tbody>
-            </table>
+            <DetailTable>
+              <DetailRow title={t("email")}>helene@example.com</DetailRow>
+              <DetailRow title={t("complete")}>{t("yes")}</DetailRow>
+            </DetailTable>
           </CardSection>
           <CardSection title={t("menu.links.medication")} buttons={<Button compact>{t("modify")}</Button>}>
             Atorvastatin 20 mg

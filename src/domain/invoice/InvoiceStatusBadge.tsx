@@ -27,8 +27,7 @@ export function InvoiceStatusBadge({ status }: { status: InvoiceDisplayStatus | 
 
   return (
     <Tag type={type}>
-      {shown === "ON_HOLD" && <PauseIcon className="orpix-icon" />}
-      {t(`invoice.statusEnum.${shown}`)}
+      {shown === "ON_HOLD" && <PauseIcon className="orpix-icon" />} {t(`invoice.statusEnum.${shown}`)}
     </Tag>
   );
 }

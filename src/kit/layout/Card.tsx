@@ -37,7 +37,8 @@ export function CardSection({ title, icon, className, children, ...attributes }:
           {title}
         </h3>
       )}
-      {children}
+      {/* Apart from the title, so that what stands first in it knows that it does. */}
+      <div>{children}</div>
     </HoverCardContent>
   );
 }
