@@ -6,6 +6,7 @@ import * as auth from "firebase/auth";
 import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import { defaultPorts } from "../ports";
 import { Traffic } from "../traffic";
+import { writeToken } from "./jsonWebToken";
 import { openSignIn } from "./openSignIn";
 
 let signIn: Awaited<ReturnType<typeof openSignIn>>;
@@ -34,6 +35,8 @@ test("claims reach the next ID token, which is valid until its user is gone", as
   const token = await user.getIdToken(true);
   expect(await signIn.verifyIdToken(token)).toMatchObject({ uid: "mia", email: "mia@example.com", parentAdmin: true });
   expect(await signIn.verifyIdToken(signIn.createCustomToken("mia"))).toBeUndefined();
+  const { exp: _, ...endless } = JSON.parse(Buffer.from(token.split(".")[1]!, "base64url").toString("utf8"));
+  expect(await signIn.verifyIdToken(writeToken(endless))).toBeUndefined();
   await signIn.updateUser("mia", { email: "mia@new.example" });
   await user.reload();
   expect(client.currentUser?.email).toBe("mia@new.example");

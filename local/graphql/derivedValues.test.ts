@@ -48,6 +48,8 @@ const adjust = (amount: number) =>
   `mutation { insert_invoice_adjustment_one(object: {invoice_id: 1, amount: ${amount}, adjustment_code: BRISEL}) { performed_by } }`;
 const refund = (amount: number) =>
   `mutation { insert_refund_one(object: {transaction_id: 1, amount: ${amount}}) { id } update_invoice_by_pk(pk_columns: {id: 1}, _set: {updated_at: "now()"}) { ${sums} } }`;
+const note = (code: string) =>
+  `mutation { insert_refund_one(object: {transaction_id: 1, amount: 100, external_id: "${code}"}) { id } }`;
 const invoice = `{ invoice_by_pk(id: 1) { ${sums} } }`;
 
 describe("an invoice of 500 knows its balance and status", () => {
@@ -244,6 +246,7 @@ describe("refused whoever asks:", () => {
   test.each<[string, string[]]>([
     ["a payment above the balance", [pay(501)]],
     ["a refund above the payment", [pay(500), refund(300), refund(300)]],
+    ["the same refund by hand twice", [pay(500), note("PAYPAL-1"), note("PAYPAL-1")]],
     [
       "deleting a paid order",
       [pay(500), `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`],

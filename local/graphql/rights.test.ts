@@ -246,6 +246,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     `{ search_drug(args: {search: "ator"}) { name } }`,
     { search_drug: [{ name: "Atorvastatin" }] },
   ],
+  [
+    "and adds no line to the head of an e-mail",
+    "anonymous",
+    String.raw`mutation { insert_price_quote_one(object: {email: "me@example.com\nBcc: all@example.com"}) { id } }`,
+    "constraint-violation",
+  ],
   ["and reads no patient", "anonymous", "{ patient { uid } }", "access-denied"],
   [
     "a token for printing opens one invoice",
