@@ -4,7 +4,7 @@ import { getPlatform } from "@/core/getPlatform";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { DocumentIcon } from "@/kit/icons/pictures";
-import { openWhenLoaded } from "@/kit/links/openWhenLoaded";
+import { openPdf } from "@/kit/links/openPdf";
 import styles from "./MedicationSheetButton.module.css";
 import { useVigilance } from "./useVigilance";
 
@@ -18,7 +18,7 @@ export function MedicationSheetButton({ din }: { din: string }) {
 
   const openSheet = () => {
     setIsLoading(true);
-    return runAction(() => openWhenLoaded(() => getCardByDin(din)), {
+    return runAction(() => openPdf(() => getCardByDin(din)), {
       messages: { error: t("medicationById.errorOpeningMedicationSheet") },
       finally: () => setIsLoading(false),
     });

@@ -6,13 +6,12 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
 import { FieldError } from "@/kit/fields/FieldError";
+import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
-import { ListContainer } from "@/kit/lists/ListContainer";
-import { ListItem } from "@/kit/lists/ListItem";
-import { Paragraph } from "@/kit/typography/Paragraph";
+import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
 import {
   config_medication_modification_application_enum,
   config_medication_modification_reason_enum,
@@ -77,11 +76,11 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
         />
       }
     >
-      <Notice type="warning" icon="warning">
-        {t("renewalPreferences.modificationRequestWarning")}
-      </Notice>
       <FormProvider {...form}>
-        <form onSubmit={form.handleSubmit(send)} autoComplete="off">
+        <FormFields>
+          <Notice type="warning" icon="warning">
+            {t("renewalPreferences.modificationRequestWarning")}
+          </Notice>
           <FormSelectField
             name="reason"
             label={t("renewalPreferences.form.fields.reason.label")}
@@ -100,23 +99,23 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
             register={form.register}
             errors={errors}
             rows={2}
+            autoComplete="off"
             style={{ resize: "none" }}
           />
-          <Paragraph>{t("renewalPreferences.form.fields.application.label")}</Paragraph>
-          <ListContainer>
-            {(Object.keys(config_medication_modification_application_enum) as Application[]).map((value) => (
-              <ListItem
-                key={value}
-                type="radio-button"
-                selected={application.field.value === value}
-                onClick={() => application.field.onChange(value)}
-              >
-                {t(`renewalPreferences.form.fields.application.options.${value}`)}
-              </ListItem>
-            ))}
-          </ListContainer>
-          {errors.application && <FieldError>{errors.application.message}</FieldError>}
-        </form>
+          <div>
+            <ChoiceCards label={t("renewalPreferences.form.fields.application.label")}>
+              {(Object.keys(config_medication_modification_application_enum) as Application[]).map((value) => (
+                <ChoiceCard
+                  key={value}
+                  selected={application.field.value === value}
+                  onSelect={() => application.field.onChange(value)}
+                  title={t(`renewalPreferences.form.fields.application.options.${value}`)}
+                />
+              ))}
+            </ChoiceCards>
+            {errors.application && <FieldError>{errors.application.message}</FieldError>}
+          </div>
+        </FormFields>
       </FormProvider>
     </ProcessModalLayout>
   );

@@ -1,0 +1,41 @@
+import { expect, test } from "~/tests/fixtures";
+
+const pantoprazole = 6;
+const lipanor = 4;
+
+test("a renewal lasts as long as the patient chose, once that is saved", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", `/medication/${pantoprazole}`);
+  const duration = page.getByRole("button", { name: /^Duration/ });
+  const save = page.getByRole("button", { name: "Save" });
+  await duration.click();
+  await page.getByRole("button", { name: "12 weeks" }).click();
+  backEnd.disturb({ match: "UpdateMedicationRequestedQuantity", fail: 500 });
+  await save.click();
+  await expect(page.getByText("An unexpected error has occurred.")).toBeVisible();
+  await expect(duration).toContainText("4 weeks");
+
+  // What was chosen is still chosen.
+  await duration.click();
+  await save.click();
+  await expect(duration).toContainText("12 weeks");
+  expect(await backEnd.row("medication", pantoprazole)).toMatchObject({ requested_quantity: "84_DAYS" });
+});
+
+test("a change of what comes by itself is asked of the pharmacy", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", `/medication/${lipanor}`);
+  await expect(page.getByRole("button", { name: "Add to cart" })).toBeHidden();
+  await page.getByRole("button", { name: "Request modification" }).click();
+  await page.getByLabel("Details").fill("Twice a day");
+  const send = page.getByRole("button", { name: "Send request" });
+  await send.click();
+  await expect(page.getByText("This field is required")).toHaveCount(2);
+
+  await page.getByLabel("Purpose of the request").click();
+  await page.getByRole("option", { name: "Change the dosage" }).click();
+  await page.getByText("Next one only").click();
+  await send.click();
+  await expect(page.getByText("Your request has been sent successfully.")).toBeVisible();
+  expect(await backEnd.rows("medication_modification_request")).toMatchObject([
+    { medication_id: lipanor, reason: "CHANGE_DOSAGE", details: "Twice a day", application: "NEXT_ORDER" },
+  ]);
+});

@@ -1,0 +1,38 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("one tap renews a medication; the cart outlasts a reload and can join an open order", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" }).click();
+  await expect(page.getByText("In your cart")).toBeVisible();
+  await page.reload();
+  await page.getByRole("button", { name: "1 Add to order in progress" }).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page).toHaveURL(/\/shopping-cart\?orderId=\d+$/);
+
+  const id = Number(new URL(page.url()).searchParams.get("orderId"));
+  expect(await backEnd.row("order", id)).toMatchObject({ patient_uid: "demo-patient" });
+});
+
+test("what staff remove, or take off automatic renewal, shows as soon as the page is come back to", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  const pantoprazole = page.getByRole("link", { name: "Pantoprazole 40 mg" });
+  const levothyroxine = page.getByRole("link", { name: "Levothyroxine 75 mcg" });
+  await expect(pantoprazole).toBeVisible();
+  await expect(levothyroxine).toContainText("Automatic renewal on");
+  await page.getByRole("link", { name: "Home", exact: true }).click();
+
+  await backEnd.update("medication", 6, { deleted_at: new Date().toISOString() });
+  await backEnd.update("patient", "demo-patient", { renewal_schedule: null, auto_renew_start_date: null });
+  await page.getByRole("link", { name: "Medication", exact: true }).click();
+  await expect(pantoprazole).toBeHidden();
+  await expect(levothyroxine).not.toContainText("Automatic renewal");
+  await expect(page.getByRole("button", { name: "Automatic renewal Disabled" })).toBeVisible();
+});
