@@ -1,5 +1,5 @@
 import { LineIcon } from "./LineIcon";
-import type { SvgIconProps } from "./SvgIcon";
+import { SvgIcon, type SvgIconProps } from "./SvgIcon";
 
 /** The pictures that any screen may use. Each takes the colour of the text around it, and a `title` to be more than decoration. */
 
@@ -235,6 +235,21 @@ export function PinIcon(props: SvgIconProps) {
       {...props}
     />
   );
+}
+
+const pushPin = "M7 3h6M8 3v5l-2.5 3h9L12 8V3M10 11v6";
+
+/** Marks what stays on top. */
+export function PinFilledIcon(props: SvgIconProps) {
+  return (
+    <SvgIcon width={20} height={20} viewBox="0 0 20 20" {...props}>
+      <path d={pushPin} fill="currentColor" stroke="currentColor" strokeWidth="1.7" strokeLinejoin="round" />
+    </SvgIcon>
+  );
+}
+
+export function PinOutlineIcon(props: SvgIconProps) {
+  return <LineIcon lines={pushPin} {...props} />;
 }
 
 export function PlusIcon(props: SvgIconProps) {

@@ -85,14 +85,20 @@ export const patientScreens = createScreens([
     route: "delivery-address-by-id",
     load: comesLater("delivery-address-by-id", "account:menu.deliveryAddress", "delivery-addresses"),
   },
-  { route: "payment-methods", load: comesLater("payment-methods", "account:menu.paymentMethods", "account") },
+  {
+    route: "payment-methods",
+    load: async () =>
+      (await import("../account/payment/PaymentMethodsScreen/PaymentMethodsScreen")).PaymentMethodsScreen,
+  },
   {
     route: "payment-method-by-id",
-    load: comesLater("payment-method-by-id", "account:menu.paymentMethods", "payment-methods"),
+    load: async () => (await import("../account/payment/PaymentMethodScreen/PaymentMethodScreen")).PaymentMethodScreen,
   },
   {
     route: "automatic-payments-consent",
-    load: comesLater("automatic-payments-consent", "account:menu.paymentMethods", "payment-methods"),
+    load: async () =>
+      (await import("../account/payment/AutomaticPaymentsConsentScreen/AutomaticPaymentsConsentScreen"))
+        .AutomaticPaymentsConsentScreen,
   },
   { route: "insurances", load: comesLater("insurances", "account:menu.insurance", "account"), andBelow: true },
   {

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { MultiStepModal, type MultiStepModalStep } from "@/kit/modals/MultiStepModal";
 import { AddDeliveryAddressStep } from "./AddDeliveryAddressStep";
+import { AddPaymentMethodStep } from "./AddPaymentMethodStep";
 import { CompleteProfileIntroStep } from "./CompleteProfileIntroStep";
 import { SupportStep } from "./SupportStep";
 import type { ProfileCompletionItem } from "./useMissingInformation";
@@ -30,7 +31,7 @@ export function CompleteProfileFlow({ missingInformation, onClose }: CompletePro
     "payment-method": {
       key: "addPaymentMethod",
       title: t("completeProfileFlow.titles.paymentMethod"),
-      component: <SupportStep />,
+      component: <AddPaymentMethodStep />,
     },
   };
 

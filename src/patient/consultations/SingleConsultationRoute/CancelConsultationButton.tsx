@@ -5,11 +5,12 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import type { ButtonProps } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { TextButton } from "@/kit/buttons/TextButton";
+import { useGoBack } from "@/kit/layout/useGoBack";
 import { Dialog } from "@/kit/modals/Dialog";
 import { RichText } from "@/kit/RichText";
 import { AlertDialogIcon } from "./AlertDialogIcon";
+import { useBackRoute } from "./useBackRoute";
 import { useConsultationChange } from "./useConsultationChange";
-import { useGoBack } from "./useGoBack";
 
 interface CancelConsultationButtonProps {
   id: string;
@@ -23,7 +24,7 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
   const { t } = useTranslation("consultations");
   const { runAction, isRunning } = useRunningAction();
   const cancel = useConsultationChange(mutation);
-  const goBack = useGoBack();
+  const goBack = useGoBack(useBackRoute());
   const [isAsked, setIsAsked] = useState(false);
 
   const handleContinue = () =>

@@ -1,13 +1,12 @@
 import { useIonRouter } from "@ionic/react";
+import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { isLeavingPage } from "@/kit/layout/isLeavingPage";
-import { useBackRoute } from "./useBackRoute";
+import { isLeavingPage } from "./isLeavingPage";
 
-/** Returns the way back to the page before this one; whoever came by a link gets to the page above. */
-export function useGoBack() {
+/** Returns the way back to the page before this one; whoever came by a link gets to `backRoute`, the page above. */
+export function useGoBack(backRoute: RouteName) {
   const router = useIonRouter();
   const { getRouteByName } = useLocalizedRoutes();
-  const backRoute = useBackRoute();
 
   return () => {
     if (isLeavingPage()) return;

@@ -1,0 +1,43 @@
+/** By the ids of the elements that hold them. */
+export type HostedField = "cardNumber" | "expiration" | "cvv";
+
+export interface CardFailure {
+  /** The fields that the payment service refuses, with its words. */
+  fields: Partial<Record<HostedField, string>>;
+  isAlreadyStored: boolean;
+  message?: string;
+}
+
+const fieldsByName: Record<string, HostedField> = {
+  "card number": "cardNumber",
+  "expiry date": "expiration",
+  cvv: "cvv",
+};
+
+/** Why the payment service did not take a card, whichever way its error came. */
+export function readCardFailure(error: unknown): CardFailure {
+  const reason = findReason(error);
+  const fields = (reason?.fieldErrors ?? []).flatMap(({ field, message }) => {
+    const name = fieldsByName[field.toLowerCase()];
+    return name ? [[name, message]] : [];
+  });
+  return {
+    fields: Object.fromEntries(fields),
+    isAlreadyStored: String(reason?.code) === "7503",
+    message: reason?.displayMessage ?? reason?.message,
+  };
+}
+
+interface Reason {
+  code?: string;
+  message?: string;
+  displayMessage?: string;
+  fieldErrors?: { field: string; message: string }[];
+}
+
+/** The data interface puts it beside its own error. */
+function findReason(error: unknown): Reason | undefined {
+  if (typeof error !== "object" || error === null) return undefined;
+  const [graphqlError] = (error as { errors?: { extensions?: Reason }[] }).errors ?? [];
+  return graphqlError?.extensions ?? (error as Reason);
+}

@@ -1,0 +1,141 @@
+import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Checkbox } from "@/kit/fields/Checkbox";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
+import { Section } from "@/kit/layout/Section";
+import { useGoBack } from "@/kit/layout/useGoBack";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
+import { DeletePaymentMethodDocument, SetDefaultPaymentMethodDocument } from "../PaymentInformation.generated";
+import { type PaymentCard, usePaymentInformation } from "../usePaymentInformation";
+import { CardPicture } from "./CardPicture";
+import { DeleteCardDialog } from "./DeleteCardDialog";
+
+/** One saved card: makes it the default, or removes it. */
+export function PaymentMethodScreen() {
+  const { t } = useTranslation("paymentMethods");
+  const { id } = useParams();
+  const cards = usePaymentInformation()?.cards;
+  const found = Array.isArray(cards) ? cards.find((one) => one.id === id) : undefined;
+  // A card that was just removed stays in view until the page has left.
+  const [card, setCard] = useState(found);
+  if (found && found !== card) setCard(found);
+  usePageTitle(t("cardSettings"));
+
+  if (card) return <CardSettings key={card.id} card={card} cards={cards as PaymentCard[]} />;
+  return (
+    <ChildPageLayout
+      id="payment-method-by-id"
+      title={t("cardSettings")}
+      backRoute="payment-methods"
+      loading={!Array.isArray(cards)}
+    >
+      <IllustratedEmptyState title={t("common:notFound.oh")} text={t("common:notFound.subtitle")}>
+        <Button as={LocalizedIonLink} to="payment-methods" primary>
+          {t("titles.paymentMethods")}
+        </Button>
+      </IllustratedEmptyState>
+    </ChildPageLayout>
+  );
+}
+
+/** The default card stays until another one takes its place. */
+function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly PaymentCard[] }) {
+  const { t } = useTranslation("paymentMethods");
+  const goBack = useGoBack("payment-methods");
+  const [isDefault, setIsDefault] = useState(card.defaultCardIndicator);
+  const [isAsked, setIsAsked] = useState(false);
+  const saving = useRunningAction();
+  const deleting = useRunningAction();
+  const [setDefault] = useMutation(SetDefaultPaymentMethodDocument);
+  const [deleteCard] = useMutation(DeletePaymentMethodDocument);
+
+  const save = () => {
+    if (isDefault === card.defaultCardIndicator) return;
+    saving.runAction(
+      async () => {
+        const { data } = await setDefault({
+          variables: { paysafe_card_id: card.id },
+          update: (cache) => {
+            for (const one of cards) {
+              cache.modify({
+                id: cache.identify(one),
+                fields: { defaultCardIndicator: () => one.id === card.id },
+              });
+            }
+          },
+        });
+        if (!data?.update_paysafe_card_by_pk) throw new Error("No card has changed");
+        goBack();
+      },
+      { messages: { error: t("changeError") } },
+    );
+  };
+
+  const remove = () =>
+    deleting.runAction(
+      async () => {
+        const { data } = await deleteCard({
+          variables: { paysafe_card_id: card.id },
+          update: (cache, { data: removed }) => {
+            if (!removed?.delete_paysafe_card_by_pk) return;
+            cache.evict({ id: cache.identify(card) });
+            cache.gc();
+          },
+        });
+        if (!data?.delete_paysafe_card_by_pk) throw new Error("No card was removed");
+        goBack();
+      },
+      { messages: { error: t("changeError") }, finally: () => setIsAsked(false) },
+    );
+
+  return (
+    <ChildPageLayout
+      id="payment-method-by-id"
+      title={t("cardSettings")}
+      backRoute="payment-methods"
+      footer={
+        <FormFooterButtons
+          next={{
+            type: "button",
+            onClick: save,
+            loading: saving.isRunning,
+            disabled: card.defaultCardIndicator || saving.isRunning,
+            children: t("actions.save"),
+          }}
+          cancel={{
+            critical: true,
+            onClick: () => setIsAsked(true),
+            disabled: card.defaultCardIndicator || saving.isRunning || deleting.isRunning,
+            children: t("deleteCard"),
+          }}
+        />
+      }
+    >
+      <Section>
+        <CardPicture card={card} />
+      </Section>
+      <Section>
+        <Checkbox
+          name="default"
+          label={t("setAsDefaultCardForFutureOrders")}
+          checked={isDefault}
+          disabled={card.defaultCardIndicator}
+          onChange={(event) => setIsDefault(event.target.checked)}
+        />
+      </Section>
+      <DeleteCardDialog
+        open={isAsked}
+        dismiss={() => setIsAsked(false)}
+        confirm={remove}
+        isProcessing={deleting.isRunning}
+      />
+    </ChildPageLayout>
+  );
+}

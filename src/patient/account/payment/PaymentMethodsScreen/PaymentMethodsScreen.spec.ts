@@ -1,0 +1,37 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+async function typeCard(page: Page, number: string) {
+  await page.frameLocator("#card-number iframe").getByRole("textbox").fill(number);
+  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
+  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+}
+
+test("a patient saves cards, chooses the default one and removes another", async ({ openAs, backEnd, page }) => {
+  await backEnd.update("patient", "demo-empty-patient", { preferred_language: "en" });
+  await openAs("emptyPatient", "/account/payment-methods");
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  const modal = page.locator("#new-payment-method");
+  await typeCard(page, "4111 1111 1111 1112");
+  await modal.getByRole("button", { name: "Save" }).click();
+  await expect(modal.getByRole("alert")).toHaveText("Please check this field");
+  await typeCard(page, "4111 1111 1111 1111");
+  await modal.getByRole("button", { name: "Save" }).click();
+  const visa = page.getByRole("link", { name: /Visa \*1111/ });
+  await expect(visa).toContainText("Default");
+  expect(await backEnd.row("patient", "demo-empty-patient")).toMatchObject({ paysafe_profile_id: expect.any(String) });
+
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  await typeCard(page, "5500 0000 0000 0004");
+  await modal.getByRole("button", { name: "Save" }).click();
+  await page.getByRole("link", { name: /Mastercard \*0004/ }).click();
+  await page.getByRole("checkbox").check();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("link", { name: /Mastercard \*0004/ })).toContainText("Default");
+
+  await visa.click();
+  await page.getByRole("button", { name: "Remove" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect(page).toHaveURL("/account/payment-methods");
+  await expect(visa).toHaveCount(0);
+});

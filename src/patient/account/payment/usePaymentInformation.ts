@@ -1,0 +1,28 @@
+import { useQuery } from "@apollo/client/react";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import {
+  GetPaymentInformationDocument,
+  GetPaymentMethodsDocument,
+  type payment_cardFragment,
+} from "./PaymentInformation.generated";
+
+export type PaymentCard = payment_cardFragment;
+
+/** How the patient pays: undefined until the patient is known, with "loading" in place of cards on their way. */
+export function usePaymentInformation() {
+  const uid = useOwnUid();
+  const { data } = useQuery(GetPaymentInformationDocument, { variables: { uid }, fetchPolicy: "cache-first" });
+  const patient = data?.patient_by_pk;
+  const hasProfile = Boolean(patient?.paysafe_profile_id);
+  const methods = useQuery(GetPaymentMethodsDocument, { skip: !hasProfile, fetchPolicy: "cache-first" });
+  if (!patient) return undefined;
+
+  const cards: PaymentCard[] | "loading" = hasProfile ? (methods.data?.get_paysafe_cards_for_patient ?? "loading") : [];
+  const find = (isWanted: (card: PaymentCard) => boolean) => (cards === "loading" ? cards : cards.find(isWanted));
+  return {
+    ...patient,
+    cards,
+    getDefaultCard: () => find(({ defaultCardIndicator }) => defaultCardIndicator),
+    getCardByToken: (token: string) => find(({ paymentToken }) => paymentToken === token),
+  };
+}
