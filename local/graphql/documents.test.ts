@@ -1,33 +1,16 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { join } from "node:path";
 import {
-  type DefinitionNode,
-  type FragmentDefinitionNode,
   type GraphQLInputType,
   isEnumType,
   isInputObjectType,
   isListType,
   isNonNullType,
   type OperationDefinitionNode,
-  parse,
-  print,
   typeFromAST,
-  visit,
 } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { applicationOperations, complete } from "./applicationDocuments";
 import { schema } from "./Operation";
 import { TestEngine } from "./TestEngine";
-
-const root = join(import.meta.dirname, "../..");
-const files = (readdirSync(join(root, "src"), { recursive: true }) as string[])
-  .filter((path) => path.endsWith(".graphql") && !path.includes("generated"))
-  .map((path) => `src/${path}`);
-const definitions = files.flatMap((path) =>
-  parse(readFileSync(join(root, path), "utf8")).definitions.map((definition) => ({ path, definition })),
-);
-const operations = definitions.flatMap(({ path, definition }) =>
-  definition.kind === "OperationDefinition" ? { path, operation: definition } : [],
-);
 
 let engine: TestEngine;
 
@@ -42,8 +25,7 @@ const people = {
   shared: ["patient mia", "admin staff", "invoicing 1"],
 };
 
-test.each(operations)("$path asks for nothing that its reader may not have", async ({ path, operation }) => {
-  const face = getFace(path);
+test.each(applicationOperations)("$path asks for nothing that its reader may not have", async ({ face, operation }) => {
   const refusals: string[] = [];
   for (const person of people[face]) {
     await engine.try(async (trial) => {
@@ -56,33 +38,6 @@ test.each(operations)("$path asks for nothing that its reader may not have", asy
   }
   expect(refusals.length, refusals.join("\n")).toBeLessThan(people[face].length);
 });
-
-function getFace(path: string) {
-  return path.startsWith("src/backoffice/") ? "backoffice" : path.startsWith("src/patient/") ? "patient" : "shared";
-}
-
-/** The operation with the fragments that it spreads, its own face's before the shared ones. */
-function complete(operation: OperationDefinitionNode, face: ReturnType<typeof getFace>) {
-  const found = new Map<string, FragmentDefinitionNode>();
-  const pending: DefinitionNode[] = [operation];
-  for (let node = pending.pop(); node; node = pending.pop()) {
-    visit(node, {
-      FragmentSpread({ name }) {
-        if (found.has(name.value)) return;
-        const candidates = definitions.filter(
-          ({ definition }) => definition.kind === "FragmentDefinition" && definition.name.value === name.value,
-        );
-        const own =
-          candidates.find(({ path }) => getFace(path) === face) ??
-          candidates.find(({ path }) => getFace(path) === "shared");
-        const fragment = own!.definition as FragmentDefinitionNode;
-        found.set(name.value, fragment);
-        pending.push(fragment);
-      },
-    });
-  }
-  return [operation, ...found.values()].map(print).join("\n");
-}
 
 function fillIn(operation: OperationDefinitionNode) {
   return Object.fromEntries(

@@ -7,11 +7,16 @@ import {
   parse,
   print,
   type SelectionSetNode,
+  TypeInfo,
+  visit,
+  visitWithTypeInfo,
 } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { dictionary } from "@/schema/dictionary/dictionary";
 import type { Table } from "@/schema/dictionary/model";
 import type { Role } from "../firebase/tenantClaims";
 import { seedDatabase } from "../seed/seedDatabase";
+import { applicationOperations, complete } from "./applicationDocuments";
 import { schema } from "./Operation";
 import { backofficeOperations } from "./operations/backofficeOperations";
 import { Found, type Given } from "./operations/Given";
@@ -32,19 +37,18 @@ afterAll(() => engine.database.close());
 const usual = { uid: "demo-patient", patientUid: "demo-patient", accountUid: "demo-patient" };
 
 const cases = [
-  ...readOperations("patient", patientOperations, "patient demo-patient"),
-  ...readOperations("backoffice", backofficeOperations, "admin demo-staff"),
+  ...listCases("patient", patientOperations, "patient demo-patient"),
+  ...listCases("backoffice", backofficeOperations, "admin demo-staff"),
 ];
 
-test.each(cases)("$name of the $face face", async ({ operation, given, as }) => {
+test.each(cases)("$name of the $face face", async ({ operation, text, given, as }) => {
   await engine.try(async (trial) => {
-    const role = as.split(" ")[0] as Role;
     const declared = (operation.variableDefinitions ?? []).map((definition) => definition.variable.name.value);
     const all = { ...usual, ...given.variables };
     const wanted = Object.fromEntries(Object.entries(all).filter(([name]) => declared.includes(name)));
     const variables = (await lookUp(trial, wanted)) as Record<string, unknown>;
 
-    const answer = await trial.ask(as, print(selectEverything(operation, role)), variables);
+    const answer = await trial.ask(as, text, variables);
 
     expect(answer).toBeTypeOf("object");
     for (const [name, value] of Object.entries(answer)) {
@@ -56,22 +60,74 @@ test.each(cases)("$name of the $face face", async ({ operation, given, as }) => 
   });
 });
 
-function readOperations(face: string, given: Record<string, Given>, usually: string) {
+test("what a screen asks for is kept only beside the screen", () => {
+  const copies = (["patient", "backoffice"] as const).flatMap((face) =>
+    readExpected(face)
+      .filter(({ operation }) => findOwn(face, operation))
+      .map(({ operation }) => `${operation.name!.value} in operations/${face}.graphql`),
+  );
+  expect(copies, "delete these copies").toEqual([]);
+});
+
+/** The application's own operations as far as it is told what to give them, and those that its coming screens will have. */
+function listCases(face: "patient" | "backoffice", given: Record<string, Given>, usually: NonNullable<Given["as"]>) {
+  const describe = (key: string, operation: OperationDefinitionNode, write: (role: Role) => string) => {
+    const as = given[key]?.as ?? usually;
+    const text = write(as.split(" ")[0] as Role);
+    return { face, name: `${operation.operation} ${key}`, operation, text, given: given[key] ?? {}, as };
+  };
+  return [
+    ...applicationOperations
+      .filter((own) => (own.face === face || own.face === "shared") && given[own.operation.name!.value])
+      .map(({ operation, face: home }) =>
+        describe(operation.name!.value, operation, (role) => withKeys(complete(operation, home), role)),
+      ),
+    ...readExpected(face)
+      .filter(({ operation }) => !findOwn(face, operation))
+      .map(({ key, operation }) => describe(key, operation, (role) => print(selectEverything(operation, role)))),
+  ];
+}
+
+function readExpected(face: string) {
   const text = readFileSync(new URL(`./operations/${face}.graphql`, import.meta.url), "utf8");
   const seen = new Map<string, number>();
   return parse(text).definitions.map((definition) => {
     const operation = definition as OperationDefinitionNode;
     const name = `${operation.operation} ${operation.name!.value}`;
     seen.set(name, (seen.get(name) ?? 0) + 1);
-    const key = operation.name!.value + (seen.get(name)! > 1 ? ` ${seen.get(name)}` : "");
-    return {
-      face,
-      name: `${operation.operation} ${key}`,
-      operation,
-      given: given[key] ?? {},
-      as: given[key]?.as ?? usually,
-    };
+    return { key: operation.name!.value + (seen.get(name)! > 1 ? ` ${seen.get(name)}` : ""), operation };
   });
+}
+
+function findOwn(face: string, { operation, name }: OperationDefinitionNode) {
+  // A live list is one document, sent both ways.
+  const written = operation === "subscription" ? "query" : operation;
+  return applicationOperations.some(
+    (own) =>
+      own.operation.operation === written &&
+      own.operation.name!.value === name!.value &&
+      (own.face === face || own.face === "shared"),
+  );
+}
+
+/** Asks of each record also what it is, and by which key it is found. */
+function withKeys(text: string, role: Role) {
+  const types = new TypeInfo(schema);
+  return print(
+    visit(
+      parse(text),
+      visitWithTypeInfo(types, {
+        SelectionSet(node) {
+          const type = types.getParentType()?.name ?? "";
+          if (!dictionary.tables.has(type)) return;
+          const columns = role === "admin" ? "*" : (rightsByRole[role][type]?.read?.columns ?? "");
+          const keys = getKey(getTable(type)).filter(({ name }) => includesColumn(columns, name));
+          const names = ["__typename", ...keys.map(({ name }) => name)];
+          return { ...node, selections: [...node.selections, ...parseSelection(`{ ${names.join(" ")} }`).selections] };
+        },
+      }),
+    ),
+  );
 }
 
 /** Replaces each `find(...)` by what it finds. */
@@ -154,7 +210,8 @@ async function compareWithTables(trial: TestEngine, answer: unknown) {
       [objects.map((object) => String(object[first.name]))],
     );
     const byKey = new Map(rows.map(({ row }) => [toKey(row), row]));
-    for (const object of objects) {
+    // Who may not read a record's key can't tell which row it is.
+    for (const object of objects.filter((object) => key.every((column) => column.name in object))) {
       const row = byKey.get(toKey(object));
       const shown = names.filter((column) => column in object && column !== "hash");
       expect(object).toMatchObject(Object.fromEntries(shown.map((column) => [column, row?.[column]])));
