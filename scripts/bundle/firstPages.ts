@@ -3,10 +3,25 @@ import { join } from "node:path";
 /** The modules at which what the first pages load begins. */
 export const source = join(import.meta.dirname, "../../src");
 export const start = join(source, "app/appEntry.tsx");
-export const patientApp = join(source, "patient/PatientApp.tsx");
-export const loginScreen = join(source, "patient/onboarding/LoginScreen/LoginScreen.tsx");
-export const patientShell = join(source, "patient/shell/PatientAppShell.tsx");
-export const homeScreen = join(source, "patient/home/HomeScreen/HomeScreen.tsx");
 export const graphqlClient = join(source, "core/graphql/createGraphqlClient.ts");
 /** For those who build screens; no deployment has it. */
 export const gallery = join(source, "app/gallery/GalleryPage.tsx");
+
+const patientApp = join(source, "patient/PatientApp.tsx");
+const patientShell = join(source, "patient/shell/PatientAppShell.tsx");
+const backOffice = join(source, "backoffice/BackOfficeApp.tsx");
+
+/** The pages that people open first, each with the late imports on the way to it. */
+export const firstPages = {
+  login: [patientApp, join(source, "patient/onboarding/LoginScreen/LoginScreen.tsx")],
+  quote: [
+    patientApp,
+    join(source, "patient/quotes/PublicPriceQuoteRoutes.tsx"),
+    join(source, "patient/quotes/PriceQuoteFormScreen/PriceQuoteFormScreen.tsx"),
+  ],
+  home: [patientApp, patientShell, join(source, "patient/home/HomeScreen/HomeScreen.tsx")],
+  staff: [backOffice, join(source, "backoffice/clients/ClientsPage/ClientsPage.tsx")],
+};
+
+/** What every page of a face loads and no other page needs. */
+export const faces: Record<string, string> = { home: patientShell, staff: backOffice };

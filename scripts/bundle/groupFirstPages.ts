@@ -1,55 +1,68 @@
 import type { Rolldown } from "vite";
-import {
-  gallery,
-  graphqlClient,
-  homeScreen,
-  loginScreen,
-  patientApp,
-  patientShell,
-  source,
-  start,
-} from "./firstPages.ts";
+import { faces, firstPages, gallery, graphqlClient, source, start } from "./firstPages.ts";
 
 /**
- * Our modules that the sign-in page and the patient's home need, in few files. By itself the bundler makes one for each
- * set of pages that share a module: dozens of tiny ones, each with headers, a round trip, and work for the browser.
+ * Which modules come in one file. By itself the bundler makes a file for each set of screens that share something:
+ * hundreds of tiny ones, each with headers, a round trip, and work for the browser.
  */
 export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
-  let pages: ReturnType<typeof findPages> | undefined;
+  let getName: ReturnType<typeof nameGroups> | undefined;
   return [
     { name: "start", test: start, priority: 3 },
-    { name: "graphql", test: graphqlClient, priority: 2 },
+    {
+      name: "graphql",
+      test: (id) => id === graphqlClient || /@apollo\/client\/react\/hooks\/use(Query|Mutation)\.js$/.test(id),
+      priority: 2,
+    },
+    { name: "phone-framework", test: /@ionic\/react(-router)?\/dist\/index\.js$/, priority: 2 },
     {
       debugName: "first pages",
-      test: (id) => id.startsWith(source),
+      test: isOurs,
       name: (id, context) => {
-        pages ??= findPages(context);
-        if (pages.signIn.has(id)) return pages.home.has(id) ? "patient" : "sign-in";
-        return pages.home.has(id) && !pages.elsewhere.has(id) ? "home" : null;
+        getName ??= nameGroups(context);
+        return getName(id);
       },
       priority: 1,
       // These would come along for every page that uses any part of them.
       includeDependenciesRecursively: false,
     },
+    // What only later screens share. Small groups join their neighbours; among all packages a large one could come along.
+    { name: "shared", test: isOurs, minShareCount: 2, entriesAwareMergeThreshold: 40_000, ...bySetOfScreens },
+    { name: "dates", test: /date-fns/, entriesAwareMergeThreshold: 10_000, ...bySetOfScreens },
   ];
 }
 
-/** Which modules a page loads at once. What stands in a group needs only its own group and those of more pages. */
-function findPages(context: Rolldown.ChunkingContext) {
+const bySetOfScreens = { entriesAware: true, includeDependenciesRecursively: false };
+
+function isOurs(id: string) {
+  return id.startsWith(source);
+}
+
+/** One group for each set of first pages that share a module: each page loads what it needs, and in few files. */
+function nameGroups(context: Rolldown.ChunkingContext) {
   const getImports = (id: string) => context.getModuleInfo(id)?.importedIds ?? [];
-  return {
-    signIn: findModules([patientApp, loginScreen], getImports),
-    home: findModules([patientApp, patientShell, homeScreen], getImports),
-    /** Pages that do without the patient's shell must not load it for a small part. */
-    elsewhere: findModules([start], (id) =>
-      [...getImports(id), ...(context.getModuleInfo(id)?.dynamicallyImportedIds ?? [])].filter(
-        (other) => other !== patientShell && other !== gallery,
-      ),
+  const getAllImports = (id: string) => [
+    ...getImports(id),
+    ...(context.getModuleInfo(id)?.dynamicallyImportedIds ?? []),
+  ];
+  const pages = Object.entries(firstPages).map(([name, entries]) => ({
+    name,
+    modules: findModules(entries, getImports),
+    // What is also used outside of the page's face stands apart: nobody else must load the face for a small part.
+    outside: findModules([start], (id) =>
+      getAllImports(id).filter((other) => other !== faces[name] && other !== gallery),
     ),
+  }));
+
+  return (id: string) => {
+    const users = pages.filter(({ modules }) => modules.has(id));
+    if (users.length === 0) return null;
+    const isShared = users.length === 1 && users[0]!.name in faces && users[0]!.outside.has(id);
+    return users.map(({ name }) => name).join("-") + (isShared ? "-shared" : "");
   };
 }
 
-function findModules(entries: string[], getImports: (id: string) => readonly string[]) {
+function findModules(entries: readonly string[], getImports: (id: string) => readonly string[]) {
   const found = new Set(entries);
   // A set hands out what is added while it is walked through.
   for (const id of found) for (const other of getImports(id)) found.add(other);

@@ -1,6 +1,6 @@
 import type { Plugin, Rolldown } from "vite";
 import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
-import { graphqlClient, loginScreen, patientApp, patientShell } from "./firstPages.ts";
+import { firstPages, graphqlClient } from "./firstPages.ts";
 
 /**
  * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
@@ -22,8 +22,10 @@ export function preloadFirstPage(): Plugin {
           return [...findFiles(chunks as Rolldown.OutputChunk[], bundle)].filter((file) => !atStart.has(file));
         };
         const pages = [
-          [addressPattern(({ name }) => name === "login"), filesOf([patientApp, loginScreen])],
-          [addressPattern((route) => !!route.enableShell), filesOf([patientApp, patientShell, graphqlClient])],
+          [addressPattern(({ name }) => name === "login"), filesOf(firstPages.login)],
+          [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
+          [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient])],
+          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient])],
         ];
         // Before the style sheet, for which it would wait.
         const script = `<script>(${preload})(${JSON.stringify(pages)})</script>`;
