@@ -26,7 +26,7 @@ export async function bench() {
   const barePage: MeasuredPage = {
     name: "its libraries alone",
     path: `http://127.0.0.1:${bareDoor.port}/`,
-    ready: (page) => page.locator("input").first().waitFor(),
+    usable: "input",
   };
   const pages: MeasuredPage[] = [barePage, ...firstVisits];
   const visits = new Map<MeasuredPage, Visit[]>(pages.map((page) => [page, []]));
@@ -36,7 +36,7 @@ export async function bench() {
       const context = await browser.newContext({ baseURL: "http://localhost:3000", locale: "en-CA" });
       const page = await context.newPage();
       if (visit.person) await rememberUser(page, pharmacy, visit.person);
-      visits.get(visit)?.push(await measureVisit(page, visit.path, visit.ready, slowDown));
+      visits.get(visit)?.push(await measureVisit(page, visit, slowDown));
       await context.close();
     }
   }

@@ -1,4 +1,3 @@
-import type { Page } from "@playwright/test";
 import type { DemoPerson } from "~/local/seed/demoPeople";
 
 export interface FirstVisit {
@@ -7,18 +6,14 @@ export interface FirstVisit {
   person?: DemoPerson;
   /** Kilobytes of script, style and fonts that a first visit may bring, as they are sent. */
   limit: number;
-  /** The page can be used when this is there. */
-  ready: (page: Page) => Promise<unknown>;
+  /** The page can be used when this shows. */
+  usable: string;
 }
 
 /** The pages that people open first, with the weight that they may have. */
 export const firstVisits: FirstVisit[] = [
-  { name: "sign-in page", path: "/login", limit: 265, ready: (page) => page.locator("input").first().waitFor() },
-  {
-    name: "patient's home",
-    path: "/home",
-    person: "patient",
-    limit: 380,
-    ready: (page) => page.getByRole("tab").or(page.getByRole("navigation")).first().waitFor(),
-  },
+  { name: "sign-in page", path: "/login", limit: 265, usable: "input" },
+  { name: "price request", path: "/price-request", limit: 300, usable: "input" },
+  { name: "staff's clients", path: "/admin", person: "staff", limit: 340, usable: "tbody td:nth-child(2)" },
+  { name: "patient's home", path: "/home", person: "patient", limit: 380, usable: "#home h1" },
 ];

@@ -5,18 +5,18 @@ const counted = ["Script", "Stylesheet", "Font"];
 export interface Visit {
   /** Kilobytes of script, style and fonts as they were sent. */
   kilobytes: number;
-  /** Milliseconds until `ready` held. */
+  /** Milliseconds until the page could be used. */
   milliseconds: number;
 }
 
 /** Opens a path as a first visit and adds up what came over the network until the page had what it needs. */
 export async function measureVisit(
   page: Page,
-  path: string,
-  ready: (page: Page) => Promise<unknown>,
+  { path, usable }: { path: string; usable: string },
   prepare?: (session: CDPSession) => Promise<unknown>,
 ): Promise<Visit> {
   await page.addInitScript(holdBackWhatComesLater);
+  await page.addInitScript(watchFor, usable);
   const session = await page.context().newCDPSession(page);
   await session.send("Network.enable");
   await session.send("Network.clearBrowserCache");
@@ -27,13 +27,24 @@ export async function measureVisit(
   session.on("Network.loadingFinished", ({ requestId, encodedDataLength }) => {
     if (counted.includes(types.get(requestId) ?? "")) bytes += encodedDataLength;
   });
-  const begin = performance.now();
   await page.goto(path, { waitUntil: "commit" });
-  await ready(page);
-  const milliseconds = Math.round(performance.now() - begin);
+  const milliseconds = await page.waitForFunction(() => (window as MeasuredWindow).usableAfter);
   await page.waitForLoadState("networkidle");
   await session.detach();
-  return { kilobytes: Math.round(bytes / 1000), milliseconds };
+  return { kilobytes: Math.round(bytes / 1000), milliseconds: Math.round((await milliseconds.jsonValue())!) };
+}
+
+type MeasuredWindow = Window & { usableAfter?: number };
+
+/** Takes the time inside the page: from outside one only looks now and then. */
+function watchFor(selector: string) {
+  const isShown = (element: Element) => element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+  const observer = new MutationObserver(() => {
+    if (![...document.querySelectorAll(selector)].some(isShown)) return;
+    (window as MeasuredWindow).usableAfter = performance.now();
+    observer.disconnect();
+  });
+  observer.observe(document, { subtree: true, childList: true, attributes: true });
 }
 
 /** The chat and the like wait seconds for the page to come to rest. On a busy machine they would still be counted. */

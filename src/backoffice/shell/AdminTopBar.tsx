@@ -8,10 +8,12 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { LogoutIcon } from "@/kit/icons/pictures";
-import { TenantSelect } from "@/kit/links/TenantSelect";
+import { lazyExtra } from "@/kit/late/lazyExtra";
 import { AdminInfoDocument } from "./AdminTopBar.generated";
 import styles from "./AdminTopBar.module.css";
 import { GlobalSearchBox } from "./GlobalSearchBox";
+
+const TenantSelect = lazyExtra(async () => (await import("@/kit/links/TenantSelect")).TenantSelect);
 
 /** Search, and who is signed in. Empty for somebody of whom the pharmacy has no staff record. */
 export const AdminTopBar = memo(function AdminTopBar() {

@@ -1,12 +1,12 @@
-import { get } from "react-hook-form";
-
 interface ShownError {
   message?: string;
 }
 
 /** Follows a dotted name through nested errors; failing that, the whole name is one key. */
 export function findFieldError(errors: object | undefined, name: string): ShownError | undefined {
-  return get(errors, name) ?? findFieldErrorByKey(errors, name);
+  // The form library has a function for this, but fields also stand on pages that do without it.
+  const nested = name.split(".").reduce<unknown>((part, key) => (part as Record<string, unknown>)?.[key], errors);
+  return (nested as ShownError | undefined) ?? findFieldErrorByKey(errors, name);
 }
 
 export function findFieldErrorByKey(errors: object | undefined, name: string): ShownError | undefined {

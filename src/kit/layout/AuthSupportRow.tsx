@@ -1,11 +1,11 @@
-import { lazy, Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
+import { lazyExtra } from "@/kit/late/lazyExtra";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import styles from "./cardPages.module.css";
 
-const TenantSelect = lazy(async () => ({ default: (await import("@/kit/links/TenantSelect")).TenantSelect }));
+const TenantSelect = lazyExtra(async () => (await import("@/kit/links/TenantSelect")).TenantSelect);
 
 /** Under the card: help at the left, the language at the right. */
 export function AuthSupportRow() {
@@ -18,11 +18,7 @@ export function AuthSupportRow() {
         <ExternalLink href={t("support.url")}>{t("support.askForHelp")}</ExternalLink>
         <LanguageSwitcher dropdown />
       </div>
-      {isTenantShown && (
-        <Suspense>
-          <TenantSelect />
-        </Suspense>
-      )}
+      {isTenantShown && <TenantSelect />}
     </>
   );
 }

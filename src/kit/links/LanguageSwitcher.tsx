@@ -1,21 +1,15 @@
-import { lazy, Suspense } from "react";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
+import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { languages } from "./languages";
 import { useLanguageChange } from "./useLanguageChange";
 
 // The select widget is large, and the sign-in page does without it.
-const LanguageSelect = lazy(async () => ({ default: (await import("./LanguageSelect")).LanguageSelect }));
+const LanguageSelect = lazyWithForceRefresh(async () => (await import("./LanguageSelect")).LanguageSelect);
 
 /** Switches between English and French: as a small menu, or as a select of full width. */
 export function LanguageSwitcher({ dropdown }: { dropdown?: boolean }) {
-  return dropdown ? (
-    <LanguageMenu />
-  ) : (
-    <Suspense>
-      <LanguageSelect />
-    </Suspense>
-  );
+  return dropdown ? <LanguageMenu /> : <LanguageSelect />;
 }
 
 function LanguageMenu() {
