@@ -1,13 +1,21 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { groupFirstPages } from "./scripts/bundle/groupFirstPages.ts";
+import { importDatesApart } from "./scripts/bundle/importDatesApart.ts";
 import { markUnusedWidgets } from "./scripts/bundle/markUnusedWidgets.ts";
 import { preloadFirstPage } from "./scripts/bundle/preloadFirstPage.ts";
 import { retryLateImports } from "./scripts/bundle/retryLateImports.ts";
 import { generateOnChange } from "./scripts/generate/generateOnChange.ts";
 
 export default defineConfig({
-  plugins: [react(), generateOnChange(), markUnusedWidgets(), preloadFirstPage(), retryLateImports()],
+  plugins: [
+    react(),
+    generateOnChange(),
+    importDatesApart(),
+    markUnusedWidgets(),
+    preloadFirstPage(),
+    retryLateImports(),
+  ],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },
   server: {

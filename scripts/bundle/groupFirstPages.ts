@@ -17,7 +17,7 @@ export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
     { name: "phone-framework", test: /@ionic\/react(-router)?\/dist\/index\.js$/, priority: 2 },
     {
       debugName: "first pages",
-      test: isOurs,
+      test: isFineGrained,
       name: (id, context) => {
         getName ??= nameGroups(context);
         return getName(id);
@@ -26,16 +26,21 @@ export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
       // These would come along for every page that uses any part of them.
       includeDependenciesRecursively: false,
     },
-    // What only later screens share. Small groups join their neighbours; among all packages a large one could come along.
-    { name: "shared", test: isOurs, minShareCount: 2, entriesAwareMergeThreshold: 40_000, ...bySetOfScreens },
-    { name: "dates", test: /date-fns/, entriesAwareMergeThreshold: 10_000, ...bySetOfScreens },
+    {
+      // What only later screens share. Small groups join their neighbours.
+      name: "shared",
+      test: isFineGrained,
+      minShareCount: 2,
+      entriesAware: true,
+      entriesAwareMergeThreshold: 40_000,
+      includeDependenciesRecursively: false,
+    },
   ];
 }
 
-const bySetOfScreens = { entriesAware: true, includeDependenciesRecursively: false };
-
-function isOurs(id: string) {
-  return id.startsWith(source);
+/** Our modules and those of the date library. Other packages have files that import more than a page uses. */
+function isFineGrained(id: string) {
+  return id.startsWith(source) || id.includes("/date-fns/");
 }
 
 /** One group for each set of first pages that share a module: each page loads what it needs, and in few files. */

@@ -1,6 +1,8 @@
-import { expect, test } from "vitest";
+import { format } from "date-fns";
+import { expect, test, vi } from "vitest";
 import { formatAge } from "./formatAge";
 import { formatDate } from "./formatDate";
+import { formatLocalTime } from "./formatLocalTime";
 import { parseServerDate } from "./parseServerDate";
 
 test("a day stays that day, a time without an offset is UTC", () => {
@@ -29,4 +31,11 @@ test.each([
   ["fr", "withTime", "5 mars 2028, 14 h 05"],
 ] as const)("a date in %s, %s, is %s, on one line", (language, length, text) => {
   expect(formatDate(new Date(2028, 2, 5, 14, 5), language, length)).toBe(text.replaceAll(" ", "\u00a0"));
+});
+
+test.each(["America/St_Johns", "UTC", "Asia/Kolkata"])("a time in %s keeps its clock and its offset", (zone) => {
+  vi.stubEnv("TZ", zone);
+  const date = new Date("2026-07-04T23:30:15.020Z");
+  expect(formatLocalTime(date)).toBe(format(date, "yyyy-MM-dd'T'HH:mm:ss.SSSxxx"));
+  vi.unstubAllEnvs();
 });

@@ -1,7 +1,7 @@
-import { format } from "date-fns";
 import { createContext, type ReactNode, useContext, useState } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
+import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import {
@@ -63,7 +63,7 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleAddressIdChange: (id) => id && change("addressId", id),
     handleLockerIdChange: (id) => id && change("lockerId", id),
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
-    handleDeliveryDateChange: (date) => date && change("deliveryDate", format(date, "yyyy-MM-dd'T'HH:mm:ss.SSSxxx")),
+    handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date)),
     setNote: (note) => note && change("note", note),
     empty: () => {
       removeStoredCart();
