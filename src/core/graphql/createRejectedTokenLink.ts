@@ -13,7 +13,12 @@ export function createRejectedTokenLink(onRejection: () => void): ApolloLink {
         const send = () => {
           subscription = forward(operation).subscribe({
             next: (result) => {
-              if (hasTriedAgain || !isRejection(result)) return observer.next(result);
+              const isRefused = isRejection(result);
+              if (hasTriedAgain || !isRefused) {
+                // A live query may outlast several tokens.
+                hasTriedAgain = isRefused;
+                return observer.next(result);
+              }
               hasTriedAgain = true;
               onRejection();
               subscription?.unsubscribe();

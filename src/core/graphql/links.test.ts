@@ -1,5 +1,5 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from "@apollo/client";
-import { firstValueFrom, map, Observable, timer } from "rxjs";
+import { concatMap, firstValueFrom, map, Observable, timer } from "rxjs";
 import { expect, test, vi } from "vitest";
 import { createDebounceLink } from "./createDebounceLink";
 import { createRejectedTokenLink } from "./createRejectedTokenLink";
@@ -39,8 +39,18 @@ test("a burst that nobody waits for any more is not sent", async () => {
   expect(forward).not.toHaveBeenCalled();
 });
 
+const refusal = { errors: [{ message: "expired", extensions: { code: "invalid-jwt" } }] };
+
+test("a live query outlasts each of its tokens", () => {
+  const answers = [{ data: { found: "a" } }, refusal];
+  const forward = vi.fn(() => timer(1).pipe(concatMap(() => (forward.mock.calls.length < 4 ? answers : [refusal]))));
+  const heard: unknown[] = [];
+  const link = createRejectedTokenLink(() => {});
+  link.request({} as ApolloLink.Operation, forward).subscribe((result) => heard.push(result));
+  return vi.waitFor(() => expect(heard).toEqual([answers[0], answers[0], answers[0], refusal]));
+});
+
 test("refused credentials get one more try, and its outcome counts", async () => {
-  const refusal = { errors: [{ message: "expired", extensions: { code: "invalid-jwt" } }] };
   const restart = vi.fn();
   const healed = createClient(createRejectedTokenLink(restart), () =>
     healed.sent.length === 1 ? refusal : { data: { found: "a" } },
