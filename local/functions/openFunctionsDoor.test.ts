@@ -298,6 +298,18 @@ test("an invoice is paid once, after a declined card, and refunded no further th
   expect(await readStatus()).toBe("PAID");
   expect((await ask(`DELETE /paysafe/cards/${card.id}`, mia)).status).toBe(400);
 
+  // Invoice, profile and card are the payer's own, whatever the page sends.
+  await query(`insert into "order" (id, patient_uid) values (2, 'ben')`);
+  await query("insert into invoice (id, order_id, type, amount) values (2, 2, 'MANUAL', 5000)");
+  const ben = await enter("ben");
+  const [{ profile }] = (await query("select paysafe_profile_id as profile from patient where uid = 'mia'")) as [
+    { profile: string },
+  ];
+  const foreign = { invoice_id: 2, amount: 100, payment_token: card.paymentToken };
+  expect((await ask("POST /paysafe/transaction", ben, foreign)).status).toBe(403);
+  expect((await ask(`POST /paysafe/single-use-profile-token/${profile}`, ben)).status).toBe(403);
+  expect((await ask("POST /paysafe/cards", ben, { patientUid: "mia", cardToken: good })).status).toBe(403);
+
   const staff = await enter("staff");
   const [paid] = await query<{ id: number; transaction_id: string }>(
     "select * from transaction where amount = 4000 and transaction_status = 'COMPLETED'",
