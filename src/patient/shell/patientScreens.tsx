@@ -79,11 +79,13 @@ export const patientScreens = createScreens([
   },
   {
     route: "delivery-addresses",
-    load: comesLater("delivery-addresses", "account:menu.deliveryAddresses", "account"),
+    load: async () =>
+      (await import("../account/addresses/DeliveryAddressesScreen/DeliveryAddressesScreen")).DeliveryAddressesScreen,
   },
   {
     route: "delivery-address-by-id",
-    load: comesLater("delivery-address-by-id", "account:menu.deliveryAddress", "delivery-addresses"),
+    load: async () =>
+      (await import("../account/addresses/DeliveryAddressScreen/DeliveryAddressScreen")).DeliveryAddressScreen,
   },
   {
     route: "payment-methods",

@@ -29,7 +29,7 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
   const { t } = useTranslation("deliveryAddresses");
   const { formState, setValue } = form;
   const fieldProps = useFieldProps(form, "deliveryAddresses:form.fields");
-  const [found, setFound] = useState<AddressOption | null>(null);
+  const [found, setFound] = useState<AddressOption | null>(() => toOption(form.getValues("addressLine1")));
 
   const handleSearch = (option: AddressOption | null) => {
     const fields = readFields(option);
@@ -104,6 +104,13 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
       </form>
     </FormProvider>
   );
+}
+
+/** The street of an address that is being changed, as if it had been searched for. */
+function toOption(street: string): AddressOption | null {
+  if (!street) return null;
+  const structured_formatting = { main_text: street, secondary_text: "" };
+  return { label: street, value: { place_id: "", description: street, structured_formatting } };
 }
 
 const searchedFields = ["addressLine1", "addressLine2", "locality", "region", "postcode"] as const;

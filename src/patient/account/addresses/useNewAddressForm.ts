@@ -10,6 +10,7 @@ import { type config_address_type_enum, patient_constraint } from "@/schema/gene
 import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { CreateAddressDocument } from "./CreateAddress.generated";
+import type { address_fieldsFragment } from "./GetAddresses.generated";
 import { useAddressCoverage } from "./useAddressCoverage";
 
 export interface DeliveryAddressFormValues {
@@ -28,12 +29,14 @@ export interface DeliveryAddressFormValues {
 interface NewAddressFormOptions {
   /** The patient's orders go there from now on. */
   isDefault: boolean;
-  onSuccess: (addressId: number) => void;
+  /** What the form begins with. */
+  address?: address_fieldsFragment;
+  onSuccess: (addressId: number) => unknown;
   onError: () => void;
 }
 
 /** The form of a new delivery address, and what saves it. Where the pharmacy does not deliver nothing is saved. */
-export function useNewAddressForm({ isDefault, onSuccess, onError }: NewAddressFormOptions) {
+export function useNewAddressForm({ isDefault, address, onSuccess, onError }: NewAddressFormOptions) {
   const { t } = useTranslation("deliveryAddresses");
   const { showError } = useToast();
   const { isAddressCovered } = useAddressCoverage();
@@ -41,15 +44,15 @@ export function useNewAddressForm({ isDefault, onSuccess, onError }: NewAddressF
   const refetch = useRefetch<PatientQuery>();
   const form = useForm<DeliveryAddressFormValues>({
     defaultValues: {
-      addressType: null,
-      contactName: "",
-      addressLine1: "",
-      addressLine2: "",
-      locality: "",
-      region: "",
-      postcode: "",
-      phoneNumber: "",
-      instructions: "",
+      addressType: address?.type ?? null,
+      contactName: address?.contact_name ?? "",
+      addressLine1: address?.address_line1 ?? "",
+      addressLine2: address?.address_line2 ?? "",
+      locality: address?.locality ?? "",
+      region: address?.region ?? "",
+      postcode: address?.postcode ?? "",
+      phoneNumber: address?.phone_number ?? "",
+      instructions: address?.instructions ?? "",
       isDefaultAddress: isDefault,
     },
   });
@@ -58,8 +61,9 @@ export function useNewAddressForm({ isDefault, onSuccess, onError }: NewAddressF
     try {
       if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
       const { data } = await createAddress({ variables: { address: toAddress(values) } });
+      const id = data?.insert_address_one?.id ?? fail("The new address has no id");
       await refetch("GetAddresses");
-      onSuccess(data?.insert_address_one?.id ?? fail("The new address has no id"));
+      await onSuccess(id);
     } catch (error) {
       reportError(error);
       onError();

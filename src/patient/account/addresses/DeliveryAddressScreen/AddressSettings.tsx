@@ -1,0 +1,110 @@
+import { useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Notice } from "@/kit/feedback/Notice";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { Section } from "@/kit/layout/Section";
+import { useGoBack } from "@/kit/layout/useGoBack";
+import { Dialog } from "@/kit/modals/Dialog";
+import { DeliveryAddressForm } from "../DeliveryAddressForm";
+import type { address_fieldsFragment } from "../GetAddresses.generated";
+import { useNewAddressForm } from "../useNewAddressForm";
+import { usePutAddressAway } from "../usePutAddressAway";
+
+interface AddressSettingsProps {
+  address: address_fieldsFragment;
+  isDefault: boolean;
+  /** Null for the only address. */
+  newestOtherId: number | null;
+  defaultId: number | null;
+}
+
+/** A change makes a new address in place of the old one, with which orders may have been confirmed. */
+export function AddressSettings({ address, isDefault, newestOtherId, defaultId }: AddressSettingsProps) {
+  const { t } = useTranslation("deliveryAddresses");
+  const goBack = useGoBack("delivery-addresses");
+  const putAddressAway = usePutAddressAway();
+  const { showError, showSuccess } = useToast();
+  const { runAction, isRunning } = useRunningAction();
+  const [isAsked, setIsAsked] = useState(false);
+  const tellFailure = () => showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
+  /** Saved already, should the second half of the change have to be tried again. */
+  const replacement = useRef<number>(undefined);
+
+  const finish = async (nextAddressId: number) => {
+    replacement.current = nextAddressId;
+    await putAddressAway({ id: address.id, nextAddressId, isDefault: false });
+    showSuccess(t("form.messages.success"));
+    goBack();
+  };
+  const { form, onSubmit } = useNewAddressForm({ isDefault, address, onSuccess: finish, onError: tellFailure });
+  const { isSubmitting, isDirty } = form.formState;
+
+  const save = form.handleSubmit(async (values) => {
+    if (!isDirty) return goBack();
+    if (replacement.current) return finish(replacement.current).catch(tellFailure);
+    await onSubmit(values);
+  });
+
+  const remove = () =>
+    runAction(
+      async () => {
+        const nextAddressId = isDefault ? newestOtherId : defaultId;
+        await putAddressAway({ id: address.id, nextAddressId, isDefault });
+        goBack();
+      },
+      {
+        messages: { error: <UnexpectedErrorMessage error={t("form.messages.error")} /> },
+        finally: () => setIsAsked(false),
+      },
+    );
+
+  return (
+    <ChildPageLayout
+      id="delivery-address-by-id"
+      title={t("titles.deliveryAddress")}
+      backRoute="delivery-addresses"
+      footer={
+        <FormFooterButtons
+          next={{
+            type: "button",
+            onClick: save,
+            loading: isSubmitting,
+            disabled: isSubmitting,
+            children: t("form.actions.save"),
+          }}
+          cancel={{
+            critical: true,
+            onClick: () => setIsAsked(true),
+            disabled: isSubmitting,
+            children: t("form.actions.delete"),
+          }}
+        />
+      }
+    >
+      <Section>
+        <Notice icon="question">{t("warnings.confirmedOrders")}</Notice>
+      </Section>
+      <DeliveryAddressForm form={form} scenario={isDefault ? "default-address" : "secondary-address"} />
+      <Dialog
+        open={isAsked}
+        title={t("remove.title")}
+        onClose={() => setIsAsked(false)}
+        buttons={[
+          <TextButton key="keep" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
+            {t("remove.keep")}
+          </TextButton>,
+          <TextButton key="remove" color="red" disabled={isRunning} onClick={remove}>
+            {t("remove.remove")}
+          </TextButton>,
+        ]}
+      >
+        {t("remove.text")}
+      </Dialog>
+    </ChildPageLayout>
+  );
+}

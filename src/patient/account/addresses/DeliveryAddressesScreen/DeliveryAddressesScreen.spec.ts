@@ -1,0 +1,34 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a changed address takes the old one's place, but not in orders that were confirmed with it", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const before = await backEnd.row("patient", "demo-patient");
+  const old = await backEnd.row("address", before?.default_address_id as number);
+  await openAs("patient", "/account/delivery-addresses");
+  await page.getByRole("link", { name: new RegExp(String(old?.address_line1)) }).click();
+  await page.getByLabel("Unit (optional)").fill("12B");
+  backEnd.disturb({ match: "mutation PutAddressAway", fail: 500 });
+  const save = page.getByRole("button", { name: "Save" });
+  await save.click();
+  await expect(page.getByText("There was an error while saving your address.")).toBeVisible();
+  await save.click();
+  await expect(page.getByRole("link", { name: /Apt, suite or unit 12B.*Default/ })).toBeVisible();
+
+  const patient = await backEnd.row("patient", "demo-patient");
+  const addresses = await backEnd.rows("address", { patient_uid: "demo-patient", address_line2: "12B" });
+  expect(addresses.map(({ id }) => id)).toEqual([patient?.default_address_id]);
+  expect(await backEnd.row("address", old?.id as number)).toMatchObject({ deleted_at: expect.any(Date) });
+  const confirmed = new Set((await backEnd.rows("order_confirmation")).map(({ order_id }) => order_id));
+  for (const order of await backEnd.rows("order", { address_id: old?.id as number })) {
+    expect(confirmed.has(order.id) || order.status !== "PENDING").toBe(true);
+  }
+
+  await page.getByRole("link", { name: /12B/ }).click();
+  await page.getByRole("button", { name: "Delete" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect(page.getByRole("link", { name: /12B/ })).toHaveCount(0);
+  await expect(page.getByText("Default")).toHaveCount(1);
+});

@@ -1,0 +1,50 @@
+import { useTranslation } from "react-i18next";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { DeliveryAddressForm } from "./DeliveryAddressForm";
+import { useNewAddressForm } from "./useNewAddressForm";
+
+interface NewDeliveryAddressModalProps {
+  /** The first address becomes the default without being asked. */
+  isSoleAddress: boolean;
+  onSuccess?: (addressId: number) => void;
+  onClose: () => void;
+}
+
+export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: NewDeliveryAddressModalProps) {
+  const { t } = useTranslation("common");
+  const { showError } = useToast();
+  const { form, onSubmit } = useNewAddressForm({
+    isDefault: isSoleAddress,
+    onSuccess: (addressId) => {
+      onSuccess?.(addressId);
+      onClose();
+    },
+    onError: () => showError(<UnexpectedErrorMessage error={t("deliveryAddresses:form.messages.error")} />),
+  });
+  const { isSubmitting } = form.formState;
+
+  return (
+    <ProcessModalLayout
+      id="new-delivery-address"
+      title={t("deliveryAddresses:titles.addDeliveryAddress")}
+      onClose={onClose}
+      footer={
+        <FormFooterButtons
+          next={{
+            type: "button",
+            onClick: form.handleSubmit(onSubmit),
+            loading: isSubmitting,
+            disabled: isSubmitting,
+            children: t("save"),
+          }}
+          cancel={{ onClick: onClose, children: t("cancel") }}
+        />
+      }
+    >
+      <DeliveryAddressForm form={form} scenario={isSoleAddress ? "sole-address" : "secondary-address"} />
+    </ProcessModalLayout>
+  );
+}
