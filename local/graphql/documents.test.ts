@@ -30,9 +30,11 @@ test.each(applicationOperations)("$path asks for nothing that its reader may not
   for (const person of people[face]) {
     await engine.try(async (trial) => {
       const answer = await trial.ask(person, complete(operation, face), fillIn(operation));
-      // Empty rows break constraints or belong to nobody, which is none of this test's business.
+      // Empty rows break constraints or belong to nobody, empty tokens name no card: none of this test's business.
       const isOpen =
-        typeof answer === "object" || answer === "constraint-violation" || trial.refusal.startsWith("This row of");
+        typeof answer === "object" ||
+        answer === "constraint-violation" ||
+        /^(This row of|The card token)/.test(trial.refusal);
       if (!isOpen) refusals.push(`${person}: ${trial.refusal}`);
     });
   }
