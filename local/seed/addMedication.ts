@@ -43,6 +43,11 @@ export function addPrescribers(seeds: Seeds): string[] {
   );
 }
 
+/** The one who may extend what a doctor prescribed. */
+export function pharmacistIdOf(prescriberIds: string[]) {
+  return prescriberIds[prescribers.findIndex(([licence]) => licence?.startsWith("4"))];
+}
+
 export function addMedication(
   seeds: Seeds,
   patient: Patient,

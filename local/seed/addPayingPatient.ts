@@ -1,6 +1,6 @@
 import { findDrug } from "./addDrugs";
 import { addPolicy } from "./addInsurance";
-import { addMedication, type Medication } from "./addMedication";
+import { addMedication, type Medication, pharmacistIdOf } from "./addMedication";
 import { addOrder } from "./addOrder";
 import { addAddress, addPatient, createHealthInsuranceNumber, type Patient } from "./addPatient";
 import { day, deliveryDay, moment } from "./days";
@@ -45,6 +45,7 @@ export function addPayingPatient(seeds: Seeds, supplies: Supplies): Patient {
   addOrder(seeds, julien, [medication], "confirmed", { arrival: deliveryDay(6), address_id: cottage.id });
   addOrder(seeds, julien, [medication], "invoiced", { arrival: deliveryDay(5) });
   addHandledRequests(seeds, supplies, julien);
+  addRareRenewals(seeds, supplies, julien);
   return julien;
 }
 
@@ -56,6 +57,25 @@ function addMedicationOf(seeds: Seeds, { drugs, prescriberIds }: Supplies, julie
   take("Ventaria 100 mcg", { usage: "AS_NEEDED", prescription: { treatment_type: "PRN", renewals: 99 } });
   take("Pantoprazole 40 mg", { prescription: { expiration_date: day(25) } });
   return take("Amlodipine 10 mg");
+}
+
+/** A few tablets left of what was prescribed, a prescription that a pharmacist has extended, and an order far ahead. */
+function addRareRenewals(seeds: Seeds, { drugs, prescriberIds }: Supplies, julien: Patient) {
+  const tablets = addMedication(seeds, julien, findDrug(drugs, "Escitalopram 20 mg"), prescriberIds, {
+    prescription: { prescribed_quantity: 45, renewals: 0 },
+  });
+  addOrder(seeds, julien, [tablets], "delivered", { arrival: deliveryDay(-20) });
+
+  const pill = findDrug(drugs, "Drospirenone and ethinyl estradiol");
+  const extended = addMedication(seeds, julien, pill, prescriberIds, { age: 400, prescription: { renewals: 0 } });
+  seeds.add("prescription", {
+    ...extended.prescription,
+    id: undefined,
+    external_id: `${extended.prescription?.external_id}1`,
+    prescriber_id: pharmacistIdOf(prescriberIds),
+    prescribed_date: day(-10),
+  });
+  addOrder(seeds, julien, [extended], "pending", { arrival: deliveryDay(110) });
 }
 
 /** Parcels that a carrier has on its list, cancelled, lost or knows nothing of, and two that went to a locker. */
