@@ -38,12 +38,14 @@ for (const [way, press] of Object.entries(ways)) {
 
     await expect(title("Add a family member")).toBeHidden();
     await press(button("Next"));
+    // Two taps in a row at one place would be a double tap, of which the second one does nothing.
+    await page.touchscreen.tap(640, 300);
     await press(button("Complete"));
     await expect(page.getByText("openedModalsCount: 0")).toBeVisible();
   });
 }
 
-test("a modal opens once, and goes with its page together with what stands above it", async ({ page }) => {
+test("the back button leads back through a modal, and out of it before it leaves the page", async ({ page }) => {
   const button = (name: string) => page.getByRole("button", { name, exact: true });
   const modals = page.locator("ion-modal");
   await page.goto("/gallery?lang=en");
@@ -52,12 +54,31 @@ test("a modal opens once, and goes with its page together with what stands above
   await page.reload();
 
   await button("Complete your profile").dblclick();
-  await button("Next").click();
+  await page.getByLabel("First Name").fill("Zoé");
+  await page.getByLabel("First Name").press("Enter");
   await expect(modals).toHaveCount(1);
   await button("Add a family member").click();
   await expect(modals).toHaveCount(2);
   await page.goBack();
+  await expect(modals).toHaveCount(1);
+  await expect(page.getByText("Hi Zoé,")).toBeVisible();
+
+  // The first step is as it was left, and what was typed there is not lost without a question.
+  await page.goBack();
+  await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
+  await page.goBack();
+  await button("Keep going").click();
+  await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
+  await page.goBack();
+  await page.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
   await expect(modals).toHaveCount(0);
+
+  // Neither a closed modal nor one that led to another page costs a press.
+  await button("Complete your profile").click();
+  await page.keyboard.press("Escape");
+  await expect(modals).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL("/gallery?lang=en");
 });
 
 const frames = ["PageLayout", "ChildPageLayout", "AuthPageLayout", "CenteredCardPageLayout", "AdminPageLayout"];

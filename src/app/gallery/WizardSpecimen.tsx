@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { type FormEvent, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
@@ -47,14 +47,15 @@ type StepProps = Partial<MultiStepModalStepProps>;
 
 function NameStep({ flowActions }: StepProps) {
   const { t } = useTranslation("common");
+  const formId = useId();
   const [name, setName] = useState("");
-  const goOn = (event?: FormEvent) => {
-    event?.preventDefault();
+  const goOn = (event: FormEvent) => {
+    event.preventDefault();
     flowActions?.onNext?.({ name });
   };
 
   return (
-    <form onSubmit={goOn}>
+    <form id={formId} onSubmit={goOn}>
       <InputField
         name="name"
         label={t("personalInformation:form.fields.first_name.label")}
@@ -66,7 +67,7 @@ function NameStep({ flowActions }: StepProps) {
       </Button>
       <ProcessModalFooter>
         <FormFooterButtons
-          next={{ children: t("next"), onClick: () => goOn() }}
+          next={{ children: t("next"), form: formId }}
           cancel={{ children: t("cancel"), onClick: flowActions?.onClose }}
         />
       </ProcessModalFooter>

@@ -10,7 +10,7 @@ interface FormFooterButtonsProps {
   loading?: boolean;
 }
 
-/** The buttons at the end of a form or a step. In a modal's footer they stand outside the form: `onClick` submits. */
+/** The buttons at the end of a form or a step. In a modal's footer they stand outside the form: `next` names it. */
 export function FormFooterButtons({ next, previous, cancel, loading }: FormFooterButtonsProps) {
   if (loading) return null;
 

@@ -1,6 +1,7 @@
 import { IonFooter, IonPage } from "@ionic/react";
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { FooterContext } from "./FooterPortal";
 import styles from "./PageFrame.module.css";
 import { PageFooterContent } from "./pageFooter";
 
@@ -24,6 +25,8 @@ export function PageFrame({
   showBottomShadow = false,
   children,
 }: PageFrameProps) {
+  const footerElement = useRef<HTMLIonFooterElement>(null);
+
   return (
     <IonPage
       id={id}
@@ -35,9 +38,9 @@ export function PageFrame({
       )}
     >
       {header}
-      {children}
+      <FooterContext value={footerElement}>{children}</FooterContext>
       {footer && (
-        <IonFooter className="ion-no-border">
+        <IonFooter ref={footerElement} className="ion-no-border">
           <PageFooterContent>{footer}</PageFooterContent>
         </IonFooter>
       )}

@@ -1,6 +1,7 @@
 import { IonButtons, IonHeader, IonToolbar } from "@ionic/react";
 import { useEffect, useRef } from "react";
 import { CloseButton } from "@/kit/buttons/CloseButton";
+import { findModalDialog } from "@/kit/modals/findModalDialog";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./pageHeaders.module.css";
 import { ToolbarTitle } from "./ToolbarTitle";
@@ -14,9 +15,9 @@ interface ProcessModalHeaderProps {
 export function ProcessModalHeader({ title, onClose, progressPercent }: ProcessModalHeaderProps) {
   const header = useRef<HTMLIonHeaderElement>(null);
 
-  // The title names the modal for screen readers. The framework's dialog hides in a shadow, where no id reaches.
+  // The title names the modal for screen readers.
   useEffect(() => {
-    const dialog = header.current?.closest("ion-modal")?.shadowRoot?.querySelector<HTMLElement>("[role=dialog]");
+    const dialog = findModalDialog(header.current);
     if (!dialog || !title) return;
     dialog.ariaLabel = title;
     // The button that led to a new step went away with the focus.

@@ -1,9 +1,12 @@
 import { IonContent } from "@ionic/react";
-import { type ReactNode, useState } from "react";
+import type { ReactNode } from "react";
 import { Loader } from "@/kit/feedback/Loader";
+import { useFirstClicks } from "@/kit/modals/useFirstClicks";
+import { useLayerKeys } from "@/kit/modals/useLayerKeys";
+import { useLeaving } from "@/kit/modals/useLeaving";
 import { PageContentColumn } from "./PageContentColumn";
 import { PageFrame } from "./PageFrame";
-import { defaultPortalElementId, FooterSlotContext } from "./ProcessModalFooter";
+import { defaultPortalElementId } from "./ProcessModalFooter";
 import { ProcessModalHeader } from "./ProcessModalHeader";
 import contentStyles from "./pageContent.module.css";
 import { PageFooterSlot } from "./pageFooter";
@@ -15,6 +18,8 @@ interface ProcessModalLayoutProps {
   onClose?: () => void;
   /** Takes the close button away. */
   unclosable?: boolean;
+  /** What the browser's back button does; without it the same as the close button. */
+  onBack?: () => void;
   /** From 0 to 100; 0 shows no bar. */
   progressPercent?: number;
   loading?: boolean;
@@ -30,6 +35,7 @@ export function ProcessModalLayout({
   title,
   onClose,
   unclosable,
+  onBack,
   progressPercent,
   loading,
   footer,
@@ -37,28 +43,25 @@ export function ProcessModalLayout({
   children,
 }: ProcessModalLayoutProps) {
   const { scrollElementRef, handleScroll, ...shadows } = useScrollShadows(true, 1, true);
-  const [footerSlot, setFooterSlot] = useState<HTMLElement | null>(null);
   const hasHeader = Boolean(onClose || title);
+  const close = unclosable ? undefined : onClose;
+  const { fieldEvents, question } = useLeaving(onBack ?? close);
+  const firstClicks = useFirstClicks();
+  // The framework itself keeps the Tab key inside.
+  useLayerKeys({ onEscape: () => close?.(), onTab: () => {} });
 
   return (
     <PageFrame
       id={id}
-      header={
-        hasHeader && (
-          <ProcessModalHeader
-            title={title}
-            onClose={unclosable ? undefined : onClose}
-            progressPercent={progressPercent}
-          />
-        )
-      }
-      footer={footer ?? <PageFooterSlot ref={setFooterSlot} id={portalElementId} />}
+      header={hasHeader && <ProcessModalHeader title={title} onClose={close} progressPercent={progressPercent} />}
+      footer={footer ?? <PageFooterSlot id={portalElementId} />}
       {...shadows}
     >
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
-        <PageContentColumn fullHeight>
-          <FooterSlotContext value={footerSlot}>{loading ? <Loader /> : children}</FooterSlotContext>
+        <PageContentColumn fullHeight {...fieldEvents} {...firstClicks}>
+          {loading ? <Loader /> : children}
         </PageContentColumn>
+        {question}
       </IonContent>
     </PageFrame>
   );

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from "react";
+import type { ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./pageFooter.module.css";
 
@@ -9,22 +9,21 @@ export function PageFooterContent({ children }: { children?: ReactNode }) {
 
 interface PageFooterSlotProps {
   id: string;
-  ref?: Ref<HTMLDivElement>;
   children?: ReactNode;
 }
 
 /** A place in the footer that is filled from elsewhere, by its id. Empty, it takes no room. */
-export function PageFooterSlot({ id, ref, children }: PageFooterSlotProps) {
+export function PageFooterSlot({ id, children }: PageFooterSlotProps) {
   return (
-    <div ref={ref} id={id} className={styles.slot}>
+    <div id={id} className={styles.slot}>
       {children}
     </div>
   );
 }
 
-export function PageFooterSlotNarrow({ id, ref, children }: PageFooterSlotProps) {
+export function PageFooterSlotNarrow({ id, children }: PageFooterSlotProps) {
   return (
-    <div ref={ref} id={id} className={joinClasses(styles.slot, styles.narrow)}>
+    <div id={id} className={joinClasses(styles.slot, styles.narrow)}>
       {children}
     </div>
   );

@@ -58,6 +58,6 @@ export function HoverPopover({ trigger, onOpenChange, children, ...box }: Popove
 
 function Explanation(props: Omit<ComponentProps<typeof PlacedBox>, "ref">) {
   const box = useRef<HTMLDivElement>(null);
-  useLayerKeys({ Escape: props.onClose });
+  useLayerKeys({ onEscape: props.onClose });
   return <PlacedBox ref={box} role="tooltip" {...props} />;
 }

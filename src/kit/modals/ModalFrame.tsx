@@ -5,6 +5,8 @@ import { findLayer } from "./findLayer";
 import styles from "./ModalFrame.module.css";
 import { ownEvents } from "./ownEvents";
 import { keepTabInside } from "./tabStops";
+import { useEndWithPage } from "./useEndWithPage";
+import { useFirstClicks } from "./useFirstClicks";
 import { useFocusReturn } from "./useFocusReturn";
 import { useLayerKeys } from "./useLayerKeys";
 
@@ -34,9 +36,11 @@ export function ModalFrame({
   const box = useRef<HTMLDivElement>(null);
   useFocusReturn(box);
   useLayerKeys({
-    Escape: () => closeOnEscape && onClose?.(),
-    Tab: (event) => keepTabInside(event, box.current!),
+    onEscape: () => closeOnEscape && onClose?.(),
+    onTab: (event) => keepTabInside(event, box.current!),
   });
+  useEndWithPage(onClose);
+  const firstClicks = useFirstClicks();
 
   const handlePress = (event: MouseEvent) => {
     if (event.target !== event.currentTarget || !closeOnDimmerClick) return;
@@ -47,7 +51,7 @@ export function ModalFrame({
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: the Escape key does what a press beside the box does
-    <div className={styles.layer} onMouseDown={handlePress} {...ownEvents} {...useOwnPresses()}>
+    <div className={styles.layer} onMouseDown={handlePress} {...ownEvents} {...firstClicks}>
       <div
         ref={box}
         role="dialog"
@@ -61,16 +65,4 @@ export function ModalFrame({
     </div>,
     layer,
   );
-}
-
-/** The second click of the double click that opened a window would close it, or press the button that now lies there. */
-function useOwnPresses() {
-  const hasOwnPress = useRef(false);
-  const ignoreSecondClick = (event: MouseEvent) => {
-    if (event.detail < 2) hasOwnPress.current = true;
-    if (hasOwnPress.current) return;
-    event.preventDefault();
-    event.stopPropagation();
-  };
-  return { onMouseDownCapture: ignoreSecondClick, onClickCapture: ignoreSecondClick };
 }

@@ -1,6 +1,7 @@
 import { cloneElement, type ReactElement, useState } from "react";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
-import { type FlowActions, useWizard, type Wizard } from "./useWizard";
+import { useWizard, type WizardStep } from "./useWizard";
+import { WizardSteps } from "./WizardSteps";
 
 export interface MultiStepModalStep {
   /** Unique in the list. */
@@ -13,12 +14,7 @@ export interface MultiStepModalStep {
 }
 
 /** What each step receives. Step components take them as `Partial`, since the wizard adds them. */
-export interface MultiStepModalStepProps {
-  wizard: Wizard;
-  /** The keys after the step, in order. */
-  nextSteps: string[];
-  flowActions: FlowActions;
-}
+export type MultiStepModalStepProps = Pick<WizardStep, "wizard" | "nextSteps" | "flowActions">;
 
 interface MultiStepModalProps {
   steps: readonly MultiStepModalStep[];
@@ -36,26 +32,35 @@ export function MultiStepModal({
   showProgressBar = false,
   progressBarOptions = {},
 }: MultiStepModalProps) {
-  const [id] = useState(() => ["multi-step-modal", ...steps.map(({ key }) => key)].join("-"));
-  const { currentKey, stepData, ...props } = useWizard(
-    steps.map(({ key }) => key),
-    { onClose, isSkippable: skippable },
-  );
-  const step = steps.find(({ key }) => key === currentKey);
+  const keys = steps.map(({ key }) => key);
+  const [id] = useState(() => ["multi-step-modal", ...keys].join("-"));
+  const wizard = useWizard(keys, { onClose, isSkippable: skippable });
+  // A step that leaves the list while somebody is in it stays as it was described last.
+  const [stepsByKey] = useState(() => new Map<string, MultiStepModalStep>());
+  for (const step of steps) stepsByKey.set(step.key, step);
+
+  const { currentKey = "", progressPercent } = wizard;
+  const step = stepsByKey.get(currentKey);
   if (!step) return null;
 
-  const { stepIndex, wizardLength } = props.wizard;
-  const hasProgress = showProgressBar && !(progressBarOptions.skipFirstStep && stepIndex === 0);
+  const { title } = wizard.describeStep(currentKey).stepData;
+  const hasProgress = showProgressBar && !(progressBarOptions.skipFirstStep && currentKey === keys[0]);
 
   return (
     <ProcessModalLayout
       id={id}
-      title={typeof stepData.title === "string" ? stepData.title : step.title}
-      onClose={props.flowActions.onClose}
+      title={typeof title === "string" ? title : step.title}
+      onClose={onClose}
+      onBack={onClose}
       unclosable={step.required}
-      progressPercent={hasProgress ? ((stepIndex + 1) / wizardLength) * 100 : undefined}
+      progressPercent={hasProgress ? progressPercent : undefined}
     >
-      {cloneElement(step.component, { key: step.key, ...props, ...stepData })}
+      <WizardSteps wizard={wizard}>
+        {({ key, stepData, ...props }) => {
+          const { component } = stepsByKey.get(key)!;
+          return cloneElement(component, { ...props, ...stepData });
+        }}
+      </WizardSteps>
     </ProcessModalLayout>
   );
 }

@@ -22,8 +22,8 @@ export function PopoverBox({ anchor, onClose, ...attributes }: PopoverBoxProps) 
   });
   useFocusReturn(box, anchor.matches("button") ? anchor : (anchor.querySelector("button") ?? anchor));
   useLayerKeys({
-    Escape: onClose,
-    Tab: (event) => {
+    onEscape: onClose,
+    onTab: (event) => {
       if (!leavesWithTab(event, box.current!)) return;
       // The focus returns to the button; forwards, the browser then moves it on from there.
       if (event.shiftKey) event.preventDefault();

@@ -1,37 +1,50 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent } from "react";
+import { useOpeningOrder } from "./useOpeningOrder";
 
-/** What a window or a box does at these keys. A key that is not named goes to what lies below. */
-type LayerKeys = Partial<Record<"Escape" | "Tab", (event: KeyboardEvent) => void>>;
+interface LayerKeys {
+  onEscape: () => void;
+  /** Without it the Tab key goes to what lies below. */
+  onTab?: (event: KeyboardEvent) => void;
+}
 
-const layers: { current: LayerKeys }[] = [];
+interface Layer extends LayerKeys {
+  order: number;
+}
+
+const layers: Layer[] = [];
 
 /** Whatever opened last hears the Escape and Tab keys, wherever the focus is, and nothing below it does. */
-export function useLayerKeys(keys: LayerKeys) {
-  const latestKeys = useRef(keys);
-  useEffect(() => {
-    latestKeys.current = keys;
-  });
+export function useLayerKeys({ onEscape, onTab }: LayerKeys) {
+  const order = useOpeningOrder();
+  const handleEscape = useEffectEvent(onEscape);
+  const handleTab = useEffectEvent((event: KeyboardEvent) => onTab?.(event));
+  const hasTab = Boolean(onTab);
 
   useEffect(() => {
+    const layer: Layer = {
+      order,
+      onEscape: () => handleEscape(),
+      onTab: hasTab ? (event) => handleTab(event) : undefined,
+    };
     if (layers.length === 0) document.addEventListener("keydown", handleKeyDown, true);
-    layers.push(latestKeys);
+    layers.push(layer);
+    layers.sort((one, other) => one.order - other.order);
     return () => {
-      layers.splice(layers.indexOf(latestKeys), 1);
+      layers.splice(layers.indexOf(layer), 1);
       if (layers.length === 0) document.removeEventListener("keydown", handleKeyDown, true);
     };
-  }, []);
+  }, [order, hasTab]);
 }
 
 function handleKeyDown(event: KeyboardEvent) {
-  if ((event.key !== "Escape" && event.key !== "Tab") || event.isComposing) return;
-  if (event.key === "Escape" && isOpenSelect(event.target as Element)) return;
-  const handle = layers.findLast(({ current }) => event.key in current)?.current[event.key];
-  if (!handle) return;
-  if (event.key === "Escape") event.stopPropagation();
-  handle(event);
+  if (event.isComposing) return;
+  if (event.key === "Tab") layers.findLast(({ onTab }) => onTab)?.onTab?.(event);
+  if (event.key !== "Escape" || isOpenSelect(event.target)) return;
+  event.stopPropagation();
+  layers.at(-1)?.onEscape();
 }
 
 /** A select widget with its list open closes that first. */
-function isOpenSelect(element: Element) {
-  return element.matches("[role=combobox][aria-expanded=true]");
+function isOpenSelect(target: EventTarget | null) {
+  return target instanceof Element && target.matches("[role=combobox][aria-expanded=true]");
 }

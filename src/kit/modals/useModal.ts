@@ -3,6 +3,7 @@ import { type ComponentType, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router-dom";
 import { useModalAhead } from "@/kit/late/useModalAhead";
 import { usePageContext } from "@/kit/layout/PageContext";
+import { watchBackSteps } from "./useBackSteps";
 import styles from "./useModal.module.css";
 
 interface ModalHooks {
@@ -33,6 +34,7 @@ export function useModal<Props>(
   latestHooks.current = hooks;
 
   useModalAhead(component);
+  useEffect(watchBackSteps, []);
 
   const dismiss = () => void dismissModal();
   const [presentModal, dismissModal] = useIonModal(component as ComponentType, { onClose: dismiss, ...componentProps });

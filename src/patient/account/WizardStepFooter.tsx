@@ -6,11 +6,14 @@ import type { FlowActions } from "@/kit/modals/useWizard";
 interface WizardStepFooterProps {
   actions?: FlowActions;
   isProcessing?: boolean;
-  onSubmit: () => void;
+  /** The id of the step's form, which the main button and the Enter key submit. */
+  formId?: string;
+  /** What the main button does in a step without a form. */
+  onSubmit?: () => void;
 }
 
 /** The buttons of a wizard's step: on, past it, and back. */
-export function WizardStepFooter({ actions, isProcessing, onSubmit }: WizardStepFooterProps) {
+export function WizardStepFooter({ actions, isProcessing, formId, onSubmit }: WizardStepFooterProps) {
   const { t } = useTranslation("common");
   if (!actions) return null;
 
@@ -20,7 +23,8 @@ export function WizardStepFooter({ actions, isProcessing, onSubmit }: WizardStep
       <FormFooterButtons
         previous={onSkip && { onClick: onSkip, disabled: isProcessing, children: t("skip") }}
         next={{
-          type: "button",
+          type: formId ? "submit" : "button",
+          form: formId,
           onClick: onSubmit,
           loading: isProcessing,
           disabled: isProcessing,

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type FormEventHandler, useState } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
@@ -18,14 +18,18 @@ import { config_address_type_enum } from "@/schema/generated/enumerations";
 import type { DeliveryAddressFormValues } from "./useNewAddressForm";
 
 interface DeliveryAddressFormProps {
+  /** For the button that submits it from outside. */
+  id: string;
   form: UseFormReturn<DeliveryAddressFormValues>;
+  /** Made with `form.handleSubmit`. */
+  onSubmit: FormEventHandler;
   /** The only address is the default without being asked; the default one stays it. */
   scenario: "sole-address" | "secondary-address" | "default-address";
 }
 
 const { Home, Office, Other } = config_address_type_enum;
 
-export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps) {
+export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAddressFormProps) {
   const { t } = useTranslation("deliveryAddresses");
   const { formState, setValue } = form;
   const fieldProps = useFieldProps(form, "deliveryAddresses:form.fields");
@@ -41,7 +45,7 @@ export function DeliveryAddressForm({ form, scenario }: DeliveryAddressFormProps
 
   return (
     <FormProvider {...form}>
-      <form autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
+      <form id={id} autoComplete="off" noValidate onSubmit={onSubmit}>
         <FormFields>
           <InputField {...fieldProps("contactName", requiredRule)} />
           <ControlledField {...fieldProps("addressType", requiredRule)}>

@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useToast } from "@/kit/actions/useToast";
@@ -16,6 +17,7 @@ interface NewDeliveryAddressModalProps {
 export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: NewDeliveryAddressModalProps) {
   const { t } = useTranslation("common");
   const { showError } = useToast();
+  const formId = useId();
   const { form, onSubmit } = useNewAddressForm({
     isDefault: isSoleAddress,
     onSuccess: (addressId) => {
@@ -34,8 +36,7 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
       footer={
         <FormFooterButtons
           next={{
-            type: "button",
-            onClick: form.handleSubmit(onSubmit),
+            form: formId,
             loading: isSubmitting,
             disabled: isSubmitting,
             children: t("save"),
@@ -44,7 +45,12 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
         />
       }
     >
-      <DeliveryAddressForm form={form} scenario={isSoleAddress ? "sole-address" : "secondary-address"} />
+      <DeliveryAddressForm
+        id={formId}
+        form={form}
+        onSubmit={form.handleSubmit(onSubmit)}
+        scenario={isSoleAddress ? "sole-address" : "secondary-address"}
+      />
     </ProcessModalLayout>
   );
 }

@@ -1,4 +1,5 @@
 import { useMutation } from "@apollo/client/react";
+import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
@@ -57,13 +58,19 @@ export function useNewAddressForm({ isDefault, address, onSuccess, onError }: Ne
     },
   });
 
+  const saved = useRef<{ text: string; id: number }>(undefined);
+
   const onSubmit = async (values: DeliveryAddressFormValues) => {
+    const text = JSON.stringify(values);
     try {
-      if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
-      const { data } = await createAddress({ variables: { address: toAddress(values) } });
-      const id = data?.insert_address_one?.id ?? fail("The new address has no id");
-      await refetch("GetAddresses");
-      await onSuccess(id);
+      // Who comes back to this step of a wizard, or tries the rest again, has only one address.
+      if (saved.current?.text !== text) {
+        if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
+        const { data } = await createAddress({ variables: { address: toAddress(values) } });
+        saved.current = { text, id: data?.insert_address_one?.id ?? fail("The new address has no id") };
+        await refetch("GetAddresses");
+      }
+      await onSuccess(saved.current.id);
     } catch (error) {
       reportError(error);
       onError();

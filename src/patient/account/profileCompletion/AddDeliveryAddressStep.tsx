@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useToast } from "@/kit/actions/useToast";
@@ -10,6 +11,7 @@ import { WizardStepFooter } from "../WizardStepFooter";
 export function AddDeliveryAddressStep({ flowActions }: Partial<MultiStepModalStepProps>) {
   const { t } = useTranslation("deliveryAddresses");
   const { showError } = useToast();
+  const formId = useId();
   const { form, onSubmit } = useNewAddressForm({
     isDefault: true,
     onSuccess: () => (flowActions?.onNext ?? flowActions?.onComplete)?.(),
@@ -18,12 +20,8 @@ export function AddDeliveryAddressStep({ flowActions }: Partial<MultiStepModalSt
 
   return (
     <>
-      <DeliveryAddressForm form={form} scenario="sole-address" />
-      <WizardStepFooter
-        actions={flowActions}
-        isProcessing={form.formState.isSubmitting}
-        onSubmit={form.handleSubmit(onSubmit)}
-      />
+      <DeliveryAddressForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} scenario="sole-address" />
+      <WizardStepFooter actions={flowActions} isProcessing={form.formState.isSubmitting} formId={formId} />
     </>
   );
 }

@@ -4,12 +4,17 @@ test("a patient adds the address that orders go to, where we deliver", async ({ 
   const [{ program_id }] = (await backEnd.rows("form_consultation")) as [{ program_id: string }];
   const form_completed_at = new Date().toISOString();
   await backEnd.insert("form_consultation", { account_uid: "demo-empty-patient", program_id, form_completed_at });
+  const code = /CompleteProfileFlow[^/]*\.js/;
+  await page.route(code, (route) => route.abort());
   await openAs("emptyPatient", "/home");
   await page.getByRole("button", { name: "Complete your profile" }).click();
+  await expect(page.getByText("We could not open this.")).toBeVisible();
+  await page.unroute(code);
+  await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Add a delivery address" }).click();
 
   const next = page.getByRole("button", { name: "Next" });
-  await next.click();
+  await page.getByLabel("Phone number").press("Enter");
   await expect(page.getByText("Address is required")).toBeVisible();
   await page.getByLabel("Name of recipient").fill("Léa Roy");
   await page.getByRole("button", { name: "Home", exact: true }).click();
@@ -23,6 +28,13 @@ test("a patient adds the address that orders go to, where we deliver", async ({ 
   await page.getByLabel("Postal Code").fill("H1Y 3N1");
   await next.click();
   await expect(page.getByRole("heading", { name: "Add your insurance" })).toBeVisible();
+
+  // The step is as it was left, and going on from it again makes no second address.
+  await page.getByRole("button", { name: "Back" }).click();
+  await expect(page.getByLabel("Name of recipient")).toHaveValue("Léa Roy");
+  await next.click();
+  await expect(page.getByRole("heading", { name: "Add your insurance" })).toBeVisible();
+  expect(await backEnd.rows("address", { patient_uid: "demo-empty-patient" })).toHaveLength(1);
 
   const patient = await backEnd.row("patient", "demo-empty-patient");
   expect(await backEnd.row("address", patient?.default_address_id as number)).toMatchObject({

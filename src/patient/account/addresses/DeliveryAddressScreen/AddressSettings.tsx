@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -30,6 +30,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
   const putAddressAway = usePutAddressAway();
   const { showError, showSuccess } = useToast();
   const { runAction, isRunning } = useRunningAction();
+  const formId = useId();
   const [isAsked, setIsAsked] = useState(false);
   const tellFailure = () => showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
   /** Saved already, should the second half of the change have to be tried again. */
@@ -71,8 +72,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
       footer={
         <FormFooterButtons
           next={{
-            type: "button",
-            onClick: save,
+            form: formId,
             loading: isSubmitting,
             disabled: isSubmitting,
             children: t("form.actions.save"),
@@ -89,7 +89,12 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
       <Section>
         <Notice icon="question">{t("warnings.confirmedOrders")}</Notice>
       </Section>
-      <DeliveryAddressForm form={form} scenario={isDefault ? "default-address" : "secondary-address"} />
+      <DeliveryAddressForm
+        id={formId}
+        form={form}
+        onSubmit={save}
+        scenario={isDefault ? "default-address" : "secondary-address"}
+      />
       <Dialog
         open={isAsked}
         title={t("remove.title")}

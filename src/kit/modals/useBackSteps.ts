@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import { useOpeningOrder } from "./useOpeningOrder";
+
+/** A modal, or the steps inside it, that the browser's back button leads back through. */
+interface Claim {
+  order: number;
+  steps: number;
+  /** Answers false when it stays as it is. */
+  onBack: () => boolean;
+}
+
+/** What we keep in an entry of the browser's history, beside the router's own. */
+interface EntryState {
+  key?: string;
+  /** How many entries above the page's own this one is. */
+  openSteps?: number;
+}
+
+const claims: Claim[] = [];
+let pageKey: string | undefined;
+let settling: ReturnType<typeof setTimeout> | undefined;
+/** The browser is on its way back to the entry that we sent it to. */
+let isReturning = false;
+
+/**
+ * Takes presses of the browser's back button, as many as there are steps: each leads one step back instead of leaving the
+ * page. Every step has an entry of its own in the history, with the address of the page.
+ */
+export function useBackSteps(steps: number, onBack: () => boolean) {
+  const order = useOpeningOrder();
+  const handleBack = useEffectEvent(onBack);
+  const claim = useRef<Claim>(undefined);
+
+  useEffect(() => {
+    const own: Claim = { order, steps: 0, onBack: () => handleBack() };
+    claim.current = own;
+    claims.push(own);
+    claims.sort((one, other) => one.order - other.order);
+    return () => {
+      claims.splice(claims.indexOf(own), 1);
+      settle();
+    };
+  }, [order]);
+
+  useEffect(() => {
+    claim.current!.steps = steps;
+    settle();
+  }, [steps]);
+}
+
+/** For pages that open modals: one that was reloaded with a modal open stands above its own entry. */
+export function watchBackSteps() {
+  window.addEventListener("popstate", handlePopState);
+  settle();
+}
+
+function readEntry(): EntryState {
+  return window.history.state ?? {};
+}
+
+function countSteps() {
+  return claims.reduce((sum, { steps }) => sum + steps, 0);
+}
+
+function handlePopState() {
+  const { key, openSteps = 0 } = readEntry();
+  const isOurs = isReturning;
+  isReturning = false;
+  // Another page: the router draws it, and the modals of this one go.
+  if (openSteps === 0 && key !== pageKey) return;
+  const claim = claims.findLast(({ steps }) => steps > 0);
+  if (claim && !isOurs && openSteps < countSteps()) {
+    claim.steps--;
+    if (!claim.onBack()) claim.steps++;
+  }
+  settle();
+}
+
+/** Brings the history in step with what is open, once everything that changes together has changed. */
+function settle() {
+  clearTimeout(settling);
+  settling = setTimeout(() => {
+    if (isReturning) return;
+    const state = readEntry();
+    const { openSteps = 0 } = state;
+    const wanted = countSteps();
+    pageKey = state.key;
+    for (let step = openSteps + 1; step <= wanted; step++) {
+      window.history.pushState({ ...state, openSteps: step }, "");
+    }
+    // Also for entries that a modal left behind when it led to another page, and that somebody comes back to.
+    isReturning = openSteps > wanted;
+    if (isReturning) window.history.go(wanted - openSteps);
+  });
+}

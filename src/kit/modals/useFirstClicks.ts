@@ -1,0 +1,23 @@
+import { type MouseEvent, useRef } from "react";
+
+/**
+ * Attributes for what opens over a page and for the steps in it. The second click of a double click is meant for what the
+ * first one has pressed: it neither closes a window that has just opened nor presses the button that lies there now.
+ */
+export function useFirstClicks() {
+  const pressed = useRef<Element | null>(null);
+
+  const handlePress = (event: MouseEvent) => {
+    const control = findControl(event.target as Element);
+    if (event.detail < 2) pressed.current = control;
+    if (pressed.current === control) return;
+    event.preventDefault();
+    event.stopPropagation();
+  };
+  return { onMouseDownCapture: handlePress, onClickCapture: handlePress };
+}
+
+/** A press on a label is one on its field. */
+function findControl(element: Element) {
+  return element.closest("label")?.control ?? element.closest("button, a, [role=button]") ?? element;
+}
