@@ -20,11 +20,7 @@ export function lazyDialog<Props extends WindowProps>(load: () => Promise<Compon
 
   function LateDialog(props: Props) {
     const { t } = useTranslation("common");
-    const {
-      value: Window,
-      error,
-      retry,
-    } = useLateCode(code);
+    const { value: Window, error, retry } = useLateCode(code);
     if (Window) return <Window {...props} />;
 
     return (
