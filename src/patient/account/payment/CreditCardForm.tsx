@@ -46,6 +46,10 @@ export function CreditCardForm({
   const setUp = useEffectEvent(setupPaysafeJs);
   useLayoutEffect(() => {
     if (areFieldsLoaded) setUp();
+    // In a wizard that is led back to this step they are set up once more.
+    return () => {
+      for (const { id } of boxes) document.getElementById(id)?.replaceChildren();
+    };
   }, [areFieldsLoaded]);
 
   return (

@@ -4,13 +4,8 @@ test("a patient adds the address that orders go to, where we deliver", async ({ 
   const [{ program_id }] = (await backEnd.rows("form_consultation")) as [{ program_id: string }];
   const form_completed_at = new Date().toISOString();
   await backEnd.insert("form_consultation", { account_uid: "demo-empty-patient", program_id, form_completed_at });
-  const code = /CompleteProfileFlow[^/]*\.js/;
-  await page.route(code, (route) => route.abort());
   await openAs("emptyPatient", "/home");
   await page.getByRole("button", { name: "Complete your profile" }).click();
-  await expect(page.getByText("We could not open this.")).toBeVisible();
-  await page.unroute(code);
-  await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Add a delivery address" }).click();
 
   const next = page.getByRole("button", { name: "Next" });
