@@ -1,6 +1,6 @@
 import { expect, test } from "~/tests/fixtures";
 
-test("a patient adds the address that orders go to, where we deliver", async ({ openAs, backEnd, page }) => {
+test("a patient adds all that an order needs, and types nothing twice", async ({ openAs, backEnd, page }) => {
   const [{ program_id }] = (await backEnd.rows("form_consultation")) as [{ program_id: string }];
   const form_completed_at = new Date().toISOString();
   await backEnd.insert("form_consultation", { account_uid: "demo-empty-patient", program_id, form_completed_at });
@@ -30,8 +30,28 @@ test("a patient adds the address that orders go to, where we deliver", async ({ 
   await next.click();
   await expect(page.getByRole("heading", { name: "Add your insurance" })).toBeVisible();
   expect(await backEnd.rows("address", { patient_uid: "demo-empty-patient" })).toHaveLength(1);
+  const photo = { name: "card.png", mimeType: "image/png", buffer: await page.screenshot() };
+  backEnd.behaviour.insuranceCardLabel = 2;
+  await page.locator("input[type=file]").setInputFiles(photo);
+  await expect(page.getByText("This image is invalid, please try a new image")).toBeVisible();
+  backEnd.behaviour.insuranceCardLabel = 0;
+  await page.locator("input[type=file]").setInputFiles(photo);
+  await page.getByLabel("Health insurance number").fill("boul 9001 0112");
+  await page.getByLabel("Expiration date").fill("03/39");
+  await next.click();
+
+  await page.frameLocator("#card-number iframe").getByRole("textbox").fill("4111111111111111");
+  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
+  await page.getByRole("button", { name: "Complete", exact: true }).click();
+  await expect(page.getByText("Security code is required")).toBeVisible();
+  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  await page.getByRole("button", { name: "Complete", exact: true }).click();
+  await expect(page.getByRole("button", { name: "Complete your profile" })).toHaveCount(0);
 
   const patient = await backEnd.row("patient", "demo-empty-patient");
+  expect(await backEnd.rows("public_insurance", { patient_uid: "demo-empty-patient" })).toMatchObject([
+    { health_insurance_number: "BOUL90010112", status: "PENDING" },
+  ]);
   expect(await backEnd.row("address", patient?.default_address_id as number)).toMatchObject({
     contact_name: "Léa Roy",
     type: "HOME",

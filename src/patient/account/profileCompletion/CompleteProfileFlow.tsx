@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { MultiStepModal, type MultiStepModalStep } from "@/kit/modals/MultiStepModal";
+import { AddInsuranceStep } from "../insurance/AddInsuranceStep";
 import { AddDeliveryAddressStep } from "./AddDeliveryAddressStep";
 import { AddPaymentMethodStep } from "./AddPaymentMethodStep";
 import { CompleteProfileIntroStep } from "./CompleteProfileIntroStep";
-import { SupportStep } from "./SupportStep";
 import type { ProfileCompletionItem } from "./useMissingInformation";
 
 interface CompleteProfileFlowProps {
@@ -26,7 +26,7 @@ export function CompleteProfileFlow({ missingInformation, onClose }: CompletePro
     insurance: {
       key: "addInsurance",
       title: t("completeProfileFlow.titles.insurance"),
-      component: <SupportStep />,
+      component: <AddInsuranceStep />,
     },
     "payment-method": {
       key: "addPaymentMethod",

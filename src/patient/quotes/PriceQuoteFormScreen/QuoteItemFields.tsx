@@ -1,12 +1,12 @@
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { Notice } from "@/kit/feedback/Notice";
+import { HelpButton } from "@/kit/fields/HelpButton";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { TrashIcon } from "@/kit/icons/pictures";
 import { RichText } from "@/kit/RichText";
 import { DrugChoiceField } from "./DrugChoiceField";
-import { HelpButton } from "./HelpButton";
 import type { PriceQuoteFormValues } from "./priceQuoteFormValues";
 import styles from "./QuoteItemFields.module.css";
 

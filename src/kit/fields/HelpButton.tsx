@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { Popover } from "@/kit/modals/Popover";
-import { joinClasses } from "@/kit/theme/joinClasses";
+import { Popover } from "../modals/Popover";
+import { joinClasses } from "../theme/joinClasses";
 import styles from "./HelpButton.module.css";
 
 interface HelpButtonProps {

@@ -1,0 +1,95 @@
+import { useMutation } from "@apollo/client/react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import type { FileFieldValue } from "@/kit/data/FileFieldValue";
+import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useRefetch } from "@/kit/data/useRefetch";
+import { FileDropField } from "@/kit/fields/FileDropField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredTruthyRule } from "@/kit/fields/validationRules";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { config_identity_verification_method_enum } from "@/schema/generated/enumerations";
+import type { PatientQuery } from "@/schema/generated/queryNames";
+import { CreatePublicInsuranceDocument } from "../insurance/Insurance.generated";
+import type { IdentityVerificationMethod } from "./IdentityMethodSelectionStep";
+import { VerifyIdentityDocument } from "./IdentityVerification.generated";
+
+interface IdentityUploadStepProps {
+  selectedMethod: IdentityVerificationMethod;
+  onPrevious: () => void;
+  onCancel: () => void;
+  onComplete: () => Promise<unknown>;
+}
+
+const { DriversLicense, Passport } = config_identity_verification_method_enum;
+
+export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onComplete }: IdentityUploadStepProps) {
+  const { t } = useTranslation("identityVerification");
+  const patientUid = useOwnUid();
+  const { activeTenantStorage } = useTenantStorage();
+  const { showError } = useToast();
+  const refetch = useRefetch<PatientQuery>();
+  const [createPublicInsurance] = useMutation(CreatePublicInsuranceDocument);
+  const [verifyIdentity] = useMutation(VerifyIdentityDocument);
+  const form = useForm<{ file: FileFieldValue }>({ defaultValues: { file: null } });
+  const fieldProps = useFieldProps(form, "identityVerification:upload.form.fields");
+  const { isSubmitting } = form.formState;
+
+  const send = async (file: FileFieldValue) => {
+    const isCard = selectedMethod === "ramq";
+    const kind = isCard ? "insurance" : "identity-verification";
+    const { photo } = await uploadFiles(activeTenantStorage, kind, { photo: file });
+    if (isCard) return createPublicInsurance({ variables: { patientUid, frontImageUrl: photo } });
+    const method = selectedMethod === "passport" ? Passport : DriversLicense;
+    return verifyIdentity({ variables: { patientUid, method, filepath: photo } });
+  };
+
+  const submit = form.handleSubmit(async ({ file }) => {
+    try {
+      await send(file);
+    } catch (error) {
+      reportError(error);
+      return showError(<UnexpectedErrorMessage error={t("upload.error")} />);
+    }
+    // Confirming the order asks again whether the patient is known.
+    await refetch("ProfileCompletion");
+    await onComplete();
+  });
+
+  return (
+    <FormProvider {...form}>
+      <form noValidate onSubmit={(event) => event.preventDefault()}>
+        <PageTitle>{t(`upload.titles.${selectedMethod}`)}</PageTitle>
+        <Paragraph>{t("upload.blurb")}</Paragraph>
+        <FileDropField
+          {...fieldProps("file", requiredTruthyRule)}
+          label={undefined}
+          type="image"
+          placeholder={t("upload.form.fields.file.label")}
+          isProcessing={isSubmitting}
+        />
+        <ProcessModalFooter>
+          <FormFooterButtons
+            previous={{ onClick: onPrevious, disabled: isSubmitting, children: t("common:back") }}
+            next={{
+              type: "button",
+              onClick: submit,
+              loading: isSubmitting,
+              disabled: isSubmitting,
+              children: t("upload.send"),
+            }}
+            cancel={{ onClick: onCancel, disabled: isSubmitting, children: t("common:cancel") }}
+          />
+        </ProcessModalFooter>
+      </form>
+    </FormProvider>
+  );
+}

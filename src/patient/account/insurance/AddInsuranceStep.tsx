@@ -1,0 +1,59 @@
+import { useTranslation } from "react-i18next";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import { WizardStepFooter } from "../WizardStepFooter";
+import { InsuranceForm } from "./InsuranceForm";
+import { useInsuranceForm } from "./useInsuranceForm";
+
+interface AddInsuranceStepProps extends Partial<MultiStepModalStepProps> {
+  /** The wizard may go on without an insurance, even if it lets nobody skip its other steps. */
+  skippable?: boolean;
+  /** Stands in a modal of its own. */
+  isModal?: boolean;
+  onClose?: () => void;
+}
+
+/** Asks for an insurance: as a step of a wizard, or alone in a modal. */
+export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: AddInsuranceStepProps) {
+  const { t } = useTranslation("common");
+  const { showError } = useToast();
+  const { form, onSubmit, ...processing } = useInsuranceForm({
+    onSuccess: () => (flowActions ? (flowActions.onNext ?? flowActions.onComplete)?.() : onClose?.()),
+    onError: () => showError(<UnexpectedErrorMessage error={t("insurance:cardForm.messages.error")} />),
+  });
+  const { isSubmitting } = form.formState;
+  const save = form.handleSubmit(onSubmit);
+  const fields = <InsuranceForm form={form} {...processing} />;
+
+  if (isModal) {
+    return (
+      <ProcessModalLayout
+        id="insurance-step-modal"
+        title={t("insurance:titles.addInsurance")}
+        onClose={onClose}
+        footer={
+          <FormFooterButtons
+            next={{ type: "button", onClick: save, loading: isSubmitting, disabled: isSubmitting, children: t("save") }}
+            cancel={onClose && { onClick: onClose, children: t("cancel") }}
+          />
+        }
+      >
+        {fields}
+      </ProcessModalLayout>
+    );
+  }
+  const skip = flowActions?.onSkip ?? flowActions?.onNext ?? flowActions?.onComplete;
+  return (
+    <>
+      {fields}
+      <WizardStepFooter
+        actions={flowActions && { ...flowActions, ...(skippable && { onSkip: () => skip?.() }) }}
+        isProcessing={isSubmitting}
+        onSubmit={save}
+      />
+    </>
+  );
+}

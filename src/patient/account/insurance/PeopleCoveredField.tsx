@@ -1,0 +1,55 @@
+import { type UseFormReturn, useController } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { formatName, type PersonName } from "@/core/utilities/formatName";
+import { FieldContainer } from "@/kit/fields/FieldContainer";
+import { FieldError } from "@/kit/fields/FieldError";
+import { FieldLabel } from "@/kit/fields/FieldLabel";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import type { InsuranceFormValues } from "./insuranceFormValues";
+
+interface PeopleCoveredFieldProps {
+  form: UseFormReturn<InsuranceFormValues>;
+  people: readonly (PersonName & { uid: string })[];
+  /** There is nothing to choose. */
+  isHidden: boolean;
+  isReadOnly?: boolean;
+}
+
+/** Whose insurance it is: one person's, or that of several on a private policy. */
+export function PeopleCoveredField({ form, people, isHidden, isReadOnly }: PeopleCoveredFieldProps) {
+  const { t } = useTranslation("insurance");
+  const isPublic = form.watch("insuranceType") === "public";
+  const { field, fieldState } = useController({
+    control: form.control,
+    name: "peopleCovered",
+    rules: { validate: (uids) => uids.length > 0 || "required" },
+  });
+  if (isHidden) return null;
+
+  const toggle = (uid: string) => {
+    if (isPublic) return field.onChange([uid]);
+    const isCovered = field.value.includes(uid);
+    field.onChange(isCovered ? field.value.filter((covered) => covered !== uid) : [...field.value, uid]);
+  };
+
+  return (
+    <FieldContainer role="group" aria-label={t("addInsuranceForm.peopleCovered")}>
+      <FieldLabel>{t("addInsuranceForm.peopleCovered")}</FieldLabel>
+      <ListContainer>
+        {people.map((person) => (
+          <ListItem
+            key={person.uid}
+            type="checkbox"
+            selected={field.value.includes(person.uid)}
+            disabled={isReadOnly}
+            onClick={() => toggle(person.uid)}
+          >
+            <span>{formatName(person)}</span>
+          </ListItem>
+        ))}
+      </ListContainer>
+      {fieldState.error && <FieldError role="alert">{t("cardForm.fields.peopleCovered.errors.required")}</FieldError>}
+    </FieldContainer>
+  );
+}

@@ -1,0 +1,123 @@
+import { useApolloClient } from "@apollo/client/react";
+import { useState } from "react";
+import { useForm } from "react-hook-form";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { fail } from "@/core/utilities/fail";
+import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useRefetch } from "@/kit/data/useRefetch";
+import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import type { PatientQuery } from "@/schema/generated/queryNames";
+import {
+  CreatePrivateInsuranceDocument,
+  CreatePublicInsuranceDocument,
+  EditPrivateInsurancePolicyNameDocument,
+  ReplacePrivateInsuranceDocument,
+  ReplacePublicInsuranceDocument,
+  UpdatePrivateInsurancePeopleCoveredDocument,
+} from "./Insurance.generated";
+import { expiryToStoredDate } from "./insuranceExpiry";
+import {
+  type InsuranceFormValues,
+  type InsuranceRecord,
+  isPrivateInsuranceRecord,
+  newInsurance,
+  toInsuranceFormValues,
+} from "./insuranceFormValues";
+
+interface InsuranceFormOptions {
+  /** The record to be changed. Draw the form once it is there. */
+  existing?: InsuranceRecord;
+  onSuccess: () => void;
+  onError: () => void;
+}
+
+const pending = config_insurance_status_enum.Pending;
+
+/** The form of an insurance, and what saves it. */
+export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceFormOptions) {
+  const uid = useOwnUid();
+  const client = useApolloClient();
+  const { activeTenantStorage } = useTenantStorage();
+  const refetch = useRefetch<PatientQuery>();
+  const [isProcessing, setIsProcessing] = useState(false);
+  const form = useForm<InsuranceFormValues>({
+    defaultValues: existing ? toInsuranceFormValues(existing) : newInsurance([uid]),
+  });
+  const { dirtyFields, isDirty } = form.formState;
+
+  const savePublicCard = async (values: InsuranceFormValues) => {
+    // The photo was uploaded when it was dropped.
+    const { front } = await uploadFiles(activeTenantStorage, "insurance", { front: values.front });
+    const variables = {
+      patientUid: values.peopleCovered[0] ?? fail("Nobody is covered"),
+      frontImageUrl: front ?? fail("No front image url"),
+      healthInsuranceNumber: values.healthInsuranceNumber?.replace(/\s/g, "").toUpperCase() || null,
+      expirationDate: expiryToStoredDate(values.expirationDate),
+      aiExtraction: values.aiExtraction,
+    };
+    return existing
+      ? client.mutate({
+          mutation: ReplacePublicInsuranceDocument,
+          variables: { ...variables, insuranceId: existing.id },
+        })
+      : client.mutate({ mutation: CreatePublicInsuranceDocument, variables });
+  };
+
+  const savePrivatePolicy = async ({ front, back, peopleCovered, policyName }: InsuranceFormValues) => {
+    const paths = await uploadFiles(activeTenantStorage, "insurance", { front, back });
+    const variables = {
+      patientPrivateInsurances: { data: peopleCovered.map((patient_uid) => ({ patient_uid, status: pending })) },
+      policyName,
+      frontImageUrl: paths.front,
+      backImageUrl: paths.back,
+    };
+    return existing
+      ? client.mutate({
+          mutation: ReplacePrivateInsuranceDocument,
+          variables: { ...variables, insuranceId: existing.id },
+        })
+      : client.mutate({ mutation: CreatePrivateInsuranceDocument, variables });
+  };
+
+  /** Photos that stay keep what staff have decided about those who stay covered. */
+  const changePrivateDetails = async (record: InsuranceRecord, { peopleCovered, policyName }: InsuranceFormValues) => {
+    if (!isPrivateInsuranceRecord(record)) return;
+    if (dirtyFields.peopleCovered) {
+      const statusOf = (patientUid: string) =>
+        record.patient_private_insurances.find(({ patient_uid }) => patient_uid === patientUid)?.status ?? pending;
+      const objects = peopleCovered.map((patient_uid) => ({
+        patient_uid,
+        private_insurance_id: record.id,
+        status: statusOf(patient_uid),
+      }));
+      await client.mutate({
+        mutation: UpdatePrivateInsurancePeopleCoveredDocument,
+        variables: { insuranceId: record.id, objects },
+      });
+    }
+    if (dirtyFields.policyName) {
+      await client.mutate({
+        mutation: EditPrivateInsurancePolicyNameDocument,
+        variables: { insuranceId: record.id, policyName: policyName ?? "" },
+      });
+    }
+  };
+
+  const onSubmit = async (values: InsuranceFormValues) => {
+    if (existing && !isDirty) return onSuccess();
+    try {
+      if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
+      else if (values.insuranceType === "private") await savePrivatePolicy(values);
+      else await savePublicCard(values);
+    } catch (error) {
+      reportError(error);
+      return onError();
+    }
+    refetch("ProfileCompletion");
+    onSuccess();
+  };
+
+  return { form, onSubmit, isProcessing, setIsProcessing };
+}
