@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { formatPriceQuoteId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -24,7 +25,7 @@ export function QuoteCallToAction({ quoteId }: { quoteId: string }) {
           </Button>
           <Button
             as={ExternalLink}
-            href={t("priceQuoteById.callToAction.surveyLink", { mid: `Q-${quoteId}` })}
+            href={t("priceQuoteById.callToAction.surveyLink", { mid: formatPriceQuoteId(quoteId) })}
             critical
             icon={<ThumbDownIcon />}
           >
