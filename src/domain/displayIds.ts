@@ -9,8 +9,9 @@ export const formatFaxId = (id: number) => `F-${id}`;
 /** The patient's number, never the uid. */
 export const formatPatientId = (id: number) => `U-${id}`;
 
+/** "U-42 / Anne Roy", with the names there are: a residence has one only. */
 export function formatPatientIdAndName(patient: PersonName & { id: number }) {
-  return `${formatPatientId(patient.id)} / ${formatName(patient)}`;
+  return [formatPatientId(patient.id), formatName(patient)].filter(Boolean).join(" / ");
 }
 
 /** The number of a record, however its id was typed; NaN for a text without one. */

@@ -16,7 +16,7 @@ import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { FormSpecimen } from "./FormSpecimen";
-import { ListSpecimen } from "./ListSpecimen";
+import { ListSpecimen } from "./ListSpecimen/ListSpecimen";
 import { WizardSpecimen } from "./WizardSpecimen";
 
 /** The page frames, each at an address of its own: `/gallery/<name>`. */

@@ -25,12 +25,12 @@ test.each([
 });
 
 test.each([
-  ["en", "medium", "Mar 5, 2028"],
-  ["en", "withTime", "Mar 5, 2028, 2:05 p.m."],
-  ["en", "full", "March 5, 2028"],
-  ["fr", "withTime", "5 mars 2028, 14 h 05"],
-] as const)("a date in %s, %s, is %s, on one line", (language, length, text) => {
-  expect(formatDate(new Date(2028, 2, 5, 14, 5), language, length)).toBe(text.replaceAll(" ", "\u00a0"));
+  ["en", "medium", "Mar_5,_2028"],
+  ["en", "withTime", "Mar_5,_2028, 2:05_p.m."],
+  ["en", "full", "March_5,_2028"],
+  ["fr", "withTime", "5_mars_2028, 14_h_05"],
+] as const)("a date in %s, %s, is %s and stays together", (language, length, text) => {
+  expect(formatDate(new Date(2028, 2, 5, 14, 5), language, length)).toBe(text.replaceAll("_", "\u00a0"));
 });
 
 test.each(["America/St_Johns", "UTC", "Asia/Kolkata"])("a time in %s keeps its clock and its offset", (zone) => {

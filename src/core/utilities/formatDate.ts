@@ -20,12 +20,13 @@ type DateLength = keyof typeof lengths;
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /**
- * Writes a date, or a date text of the back end, in the interface's language and the zone of the device. Its words
- * stay together on one line.
+ * Writes a date, or a date text of the back end, in the interface's language and the zone of the device. Its words stay
+ * together; only the time may go to another line.
  */
 export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
   const key = `${language} ${length}`;
   const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(`${language}-CA`, lengths[length]);
   formatters.set(key, formatter);
-  return formatter.format(typeof date === "string" ? parseServerDate(date) : date).replaceAll(" ", "\u00a0");
+  const text = formatter.format(typeof date === "string" ? parseServerDate(date) : date);
+  return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
 }

@@ -1,5 +1,6 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { ChevronDownIcon } from "@/kit/icons/pictures";
+import { moveInList } from "@/kit/modals/moveInList";
 import { PopoverBox } from "@/kit/modals/PopoverBox";
 import styles from "./DropdownMenu.module.css";
 
@@ -42,20 +43,6 @@ export function DropdownMenu({
     if (isOpen) getEntries(menu.current)[0]?.focus();
   }, [isOpen]);
 
-  const handleKeyDown = (event: KeyboardEvent) => {
-    const entries = getEntries(menu.current);
-    const index = entries.indexOf(document.activeElement as HTMLElement);
-    const targets: Record<string, number> = {
-      ArrowDown: (index + 1) % entries.length,
-      ArrowUp: (index - 1 + entries.length) % entries.length,
-      Home: 0,
-      End: entries.length - 1,
-    };
-    if (!(event.key in targets)) return;
-    event.preventDefault();
-    entries[targets[event.key]!]?.focus();
-  };
-
   return (
     <>
       <button
@@ -89,7 +76,13 @@ export function DropdownMenu({
           className={styles.menu}
           onClose={() => setIsOpen(false)}
         >
-          <div ref={menu} id={menuId} role="menu" tabIndex={-1} onKeyDown={handleKeyDown}>
+          <div
+            ref={menu}
+            id={menuId}
+            role="menu"
+            tabIndex={-1}
+            onKeyDown={(event) => moveInList(event, getEntries(menu.current))}
+          >
             {items.map(({ key, label: itemLabel, icon, onClick, ...attributes }) => (
               <button
                 key={key}

@@ -1,12 +1,11 @@
-import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import Select, { type ActionMeta, type Props } from "react-select";
+import { type KeyboardEvent, useEffect, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
-import { ChevronDownIcon } from "@/kit/icons/pictures";
+import { moveInList } from "@/kit/modals/moveInList";
+import { PopoverBox } from "@/kit/modals/PopoverBox";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { compactSelectStyles } from "./compactSelectStyles";
 import styles from "./StatusSelect.module.css";
-import { useSelectDefaults } from "./useSelectDefaults";
 
 export interface StatusOption<Value extends string = string> {
   value: Value;
@@ -16,44 +15,27 @@ export interface StatusOption<Value extends string = string> {
   isDisabled?: boolean;
 }
 
-interface StatusSelectProps<Value extends string>
-  extends Omit<Props<StatusOption<Value>, false>, "options" | "value" | "onChange" | "styles"> {
+interface StatusSelectProps<Value extends string> {
   /** What the status is about: the head of the column. */
   "aria-label": string;
   options: readonly StatusOption<Value>[];
   /** One of the options. */
   value?: StatusOption<Value> | null;
-  onChange?: (option: StatusOption<Value> | null, action: ActionMeta<StatusOption<Value>>) => void;
-  placeholder?: ReactNode;
+  onChange?: (option: StatusOption<Value> | null, change: { action: "select-option" | "clear" }) => void;
+  placeholder?: string;
   /** Choosing the current status again takes it away. */
   removableOption?: boolean;
+  isDisabled?: boolean;
+  isLoading?: boolean;
+  className?: string;
 }
 
-/**
- * A status to change, shown as a coloured tag. Lists hold hundreds of them: each is a plain button until somebody opens
- * it.
- */
+/** A status to change, shown as a coloured tag. Lists hold hundreds of them: the choices come when one is opened. */
 export function StatusSelect<Value extends string>(props: StatusSelectProps<Value>) {
-  const { value, isDisabled, isLoading, className } = props;
-  const selectDefaults = useSelectDefaults();
-  const { placeholder = selectDefaults.placeholder } = props;
+  const { value, placeholder, isDisabled, isLoading, className } = props;
+  const { t } = useTranslation("common");
   const [isOpen, setIsOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
-  const takesFocusBack = useRef(false);
-
-  useLayoutEffect(() => {
-    if (takesFocusBack.current && !isOpen) button.current?.focus();
-    takesFocusBack.current = false;
-  }, [isOpen]);
-
-  if (isOpen) {
-    const close = () => {
-      // Not when a press elsewhere closed it: the focus is there then.
-      takesFocusBack.current = Boolean(document.activeElement?.matches("input, [role=combobox]"));
-      setIsOpen(false);
-    };
-    return <StatusMenu {...selectDefaults} {...props} onMenuClose={close} />;
-  }
 
   const openByArrow = (event: KeyboardEvent) => {
     if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
@@ -62,50 +44,77 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
   };
 
   return (
-    <button
-      ref={button}
-      type="button"
-      // Said with its value, and found under the same name when it is open.
-      role="combobox"
-      aria-label={props["aria-label"]}
-      aria-haspopup="listbox"
-      aria-expanded={false}
-      aria-busy={isLoading}
-      disabled={isDisabled || isLoading}
-      className={joinClasses(styles.button, className)}
-      onClick={() => setIsOpen(true)}
-      onKeyDown={openByArrow}
-    >
-      <span className={joinClasses(styles.value, !value && styles.placeholder)}>
-        {value ? <StatusTag {...value} /> : placeholder}
-      </span>
-      <ChevronDownIcon width={14} height={14} />
-    </button>
+    <>
+      <button
+        ref={button}
+        type="button"
+        // Read out with its name and its value, as any other select.
+        role="combobox"
+        aria-label={props["aria-label"]}
+        aria-haspopup="listbox"
+        aria-expanded={isOpen}
+        aria-busy={isLoading}
+        disabled={isDisabled || isLoading}
+        className={joinClasses(styles.button, !value && styles.empty, className)}
+        onClick={(event) => {
+          // The row around it is not meant, and the second click of a double click closes nothing.
+          event.stopPropagation();
+          if (event.detail < 2) setIsOpen(!isOpen);
+        }}
+        onKeyDown={openByArrow}
+      >
+        {value ? <StatusTag {...value} /> : (placeholder ?? t("select"))}
+      </button>
+      {isOpen && <StatusList {...props} anchor={button.current!} onClose={() => setIsOpen(false)} />}
+    </>
   );
 }
 
-function StatusMenu<Value extends string>({ removableOption, onChange, ...selectProps }: StatusSelectProps<Value>) {
-  const { value } = selectProps;
+interface StatusListProps<Value extends string> extends StatusSelectProps<Value> {
+  anchor: Element;
+  onClose: () => void;
+}
 
-  const handleChange = (option: StatusOption<Value> | null, action: ActionMeta<StatusOption<Value>>) => {
-    if (removableOption && value && option === value) onChange?.(null, { action: "clear", removedValues: [value] });
-    else onChange?.(option, action);
+function StatusList<Value extends string>({ anchor, onClose, options, value, ...props }: StatusListProps<Value>) {
+  const list = useRef<HTMLDivElement>(null);
+  const getEntries = () => [...list.current!.querySelectorAll<HTMLElement>("[role=option]:enabled")];
+
+  useEffect(() => {
+    const entries = getEntries();
+    (entries.find((entry) => entry.ariaSelected === "true") ?? entries[0])?.focus();
+  }, []);
+
+  const choose = (option: StatusOption<Value>) => {
+    onClose();
+    if (props.removableOption && option === value) props.onChange?.(null, { action: "clear" });
+    else props.onChange?.(option, { action: "select-option" });
   };
 
   return (
-    <Select<StatusOption<Value>, false>
-      menuPortalTarget={document.body}
-      {...selectProps}
-      autoFocus
-      defaultMenuIsOpen
-      // Who only passes by changes nothing.
-      tabSelectsValue={false}
-      isSearchable={false}
-      isClearable={false}
-      styles={compactSelectStyles(28)}
-      formatOptionLabel={StatusTag}
-      onChange={handleChange}
-    />
+    <PopoverBox anchor={anchor} distance={4} className={styles.box} onClose={onClose}>
+      <div
+        ref={list}
+        role="listbox"
+        tabIndex={-1}
+        aria-label={props["aria-label"]}
+        onKeyDown={(event) => moveInList(event, getEntries())}
+      >
+        {options.map((option) => (
+          <button
+            key={option.value}
+            type="button"
+            role="option"
+            aria-selected={option === value}
+            tabIndex={-1}
+            disabled={option.isDisabled}
+            className={styles.option}
+            onClick={() => choose(option)}
+          >
+            <StatusTag {...option} />
+          </button>
+        ))}
+      </div>
+    </PopoverBox>
   );
 }
 

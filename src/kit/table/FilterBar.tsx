@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import styles from "./FilterBar.module.css";
 import { FilterBarContext } from "./FilterBarContext";
@@ -27,14 +28,15 @@ export interface FilterBarProps {
   handleFilterChangeAndApplyFilters: (filters: ColumnFilter[]) => void;
 }
 
-/** A row of pills, each with coloured options to filter a list by. */
-export function FilterBar(props: FilterBarProps) {
+/** A row of pills, each with coloured options to filter a list by. Pills of another kind follow as children. */
+export function FilterBar({ children, ...props }: FilterBarProps & { children?: ReactNode }) {
   return (
     <FilterBarContext value={props}>
       <div className={styles.bar}>
         {props.filters.map((filter) => (
           <FilterDropdown key={filter.id} filter={filter} />
         ))}
+        {children}
       </div>
     </FilterBarContext>
   );

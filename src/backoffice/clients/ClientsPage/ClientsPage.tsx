@@ -1,41 +1,41 @@
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatName } from "@/core/utilities/formatName";
-import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { formatPatientId } from "@/domain/displayIds";
-import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { DataTable } from "@/kit/table/DataTable";
-import { NewestPatientsDocument } from "./ClientsPage.generated";
+import { FilterBar } from "@/kit/table/FilterBar";
+import { Pagination } from "@/kit/table/Pagination";
+import { ClientsTable } from "../ClientsTable";
+import { ClientsDocument } from "./ClientsPage.generated";
+import { getClientsVariables } from "./clientFilters";
+import { DateRegisteredFilter } from "./DateRegisteredFilter";
+import { useClientFilterDefinitions } from "./useClientFilterDefinitions";
 
-/** The patients who came last, as they come. */
+const defaultFilters = [
+  { id: "origin", value: [] },
+  { id: "program", value: [] },
+  { id: "status", value: [] },
+];
+
+/** All patients and leads, the newest first. */
 export function ClientsPage() {
   const { t } = useTranslation("adminClients");
-  const language = useLanguage();
-  const { data, error } = useLiveQuery(NewestPatientsDocument, {});
   usePageTitle(t("title"));
-
-  if (!data && error) throw error;
+  const filterDefinitions = useClientFilterDefinitions();
+  const { data, loading, pagination, filterBar } = useListQuery(ClientsDocument, {
+    defaultFilters,
+    getVariables: getClientsVariables,
+    getCount: (clients) => clients.patient_and_acquired_patient_aggregate.aggregate?.count,
+    pollInterval: 30_000,
+  });
 
   return (
-    <AdminPageLayout title={t("title")}>
-      <DataTable
-        columns={[
-          { id: "id", Header: t("id"), accessor: ({ id }) => formatPatientId(id), minWidth: 80 },
-          { id: "name", Header: t("name"), accessor: formatName },
-          { id: "email", Header: t("email"), accessor: "email" },
-          { id: "phone", Header: t("phone"), accessor: ({ phone_number }) => formatPhoneNumber(phone_number ?? "") },
-          {
-            id: "registered",
-            Header: t("dateRegistered"),
-            accessor: ({ created_at }) => parseServerDate(created_at).toLocaleDateString(`${language}-CA`),
-          },
-        ]}
-        data={data?.patient ?? []}
-        loading={!data}
-      />
+    <AdminPageLayout title={t("title")} actions={<Pagination {...pagination} />}>
+      <FilterBar filters={filterDefinitions} {...filterBar}>
+        <DateRegisteredFilter {...filterBar} />
+      </FilterBar>
+      {data ? <ClientsTable data={data.patient_and_acquired_patient} loading={loading} /> : <Loader />}
+      <Pagination {...pagination} />
     </AdminPageLayout>
   );
 }

@@ -1,0 +1,111 @@
+import { ApolloProvider, useMutation } from "@apollo/client/react";
+import { IonContent, IonPage } from "@ionic/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { BoxIcon } from "@/kit/icons/pictures";
+import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
+import { SideMenu, SideMenuLink } from "@/kit/navigation/SideMenu";
+import { DataTable } from "@/kit/table/DataTable";
+import { FilterBar, type FilterDefinition } from "@/kit/table/FilterBar";
+import { config_upload_status_enum } from "@/schema/generated/enumerations";
+import { createSpecimenClient } from "./createSpecimenClient";
+import { ChangeListSpecimenDocument, ListSpecimenDocument, type ListSpecimenQuery } from "./ListSpecimen.generated";
+import styles from "./ListSpecimen.module.css";
+import { useSpecimenColumns } from "./useSpecimenColumns";
+
+export type SpecimenRow = ListSpecimenQuery["prescription_upload"][number];
+
+const defaultFilters: ColumnFilter[] = [
+  { id: "done", value: "exclude_done" },
+  { id: "sort", value: "asc" },
+  { id: "status", value: [] },
+];
+
+/** A queue as the back office builds them, beside a menu as wide as the staff's. */
+export function ListSpecimen() {
+  const { t } = useTranslation("common");
+  const [client] = useState(createSpecimenClient);
+
+  return (
+    <IonPage>
+      <IonContent>
+        <div className={styles.frame}>
+          <div className={styles.menu}>
+            <SideMenu label={t("select")} foot={<LanguageSwitcher />}>
+              <SideMenuLink to="/gallery/List" icon={<BoxIcon />}>
+                {t("menu.links.orders")}
+              </SideMenuLink>
+            </SideMenu>
+          </div>
+          <main className={styles.page}>
+            <ApolloProvider client={client}>
+              <Queue />
+            </ApolloProvider>
+          </main>
+        </div>
+      </IonContent>
+    </IonPage>
+  );
+}
+
+function Queue() {
+  const { t } = useTranslation(["opsManager", "common"]);
+  const runAction = useAsyncAction();
+  const [change] = useMutation(ChangeListSpecimenDocument);
+  const { data, table, filterBar, refetch } = useListQuery(ListSpecimenDocument, {
+    defaultFilters,
+    limit: 100,
+    getVariables,
+    getCount: ({ prescription_upload_aggregate }) => prescription_upload_aggregate.aggregate?.count,
+  });
+
+  const changeCell = (row: SpecimenRow, columnId: string, value: unknown) =>
+    runAction(async () => {
+      const { upload: _, created_at: __, ...fields } = row;
+      const changed = { ...fields, [columnId]: value };
+      await change({
+        variables: { id: row.id, _set: { [columnId]: value } },
+        optimisticResponse: { update_prescription_upload_by_pk: changed },
+      });
+      await refetch();
+    });
+
+  const sort: FilterDefinition = {
+    id: "sort",
+    label: t("orders.orderBy"),
+    groups: [
+      {
+        filters: [
+          { value: "asc", label: { text: t("orders.ASC"), color: "TRANSPARENT" } },
+          { value: "desc", label: { text: t("orders.DESC"), color: "TRANSPARENT" } },
+        ],
+      },
+    ],
+  };
+
+  return (
+    <DataTable
+      title={t("prescriptionUploads.title")}
+      columns={useSpecimenColumns()}
+      data={data?.prescription_upload ?? []}
+      onActionTaken={changeCell}
+      globalFilters={<FilterBar filters={[sort]} {...filterBar} />}
+      {...table}
+    />
+  );
+}
+
+function getVariables(filters: ColumnFilter[]) {
+  const statuses = getChosenValues(filters, "status", config_upload_status_enum);
+  const isDescending = getChosenValues(filters, "sort").includes("desc");
+  return {
+    where: {
+      ...(statuses.length > 0 && { upload: { status: { _in: statuses } } }),
+      ...(getChosenValues(filters, "done").includes("exclude_done") && { done: { _eq: false } }),
+    },
+    orderBy: [{ created_at: isDescending ? ("desc" as const) : ("asc" as const) }],
+  };
+}

@@ -1,0 +1,41 @@
+import { useTranslation } from "react-i18next";
+import { titleCase } from "@/core/utilities/titleCase";
+import type { FilterDefinition } from "@/kit/table/FilterBar";
+import { config_patient_status_enum, config_source_enum } from "@/schema/generated/enumerations";
+import { useProgramFilterGroups } from "../useProgramFilterGroups";
+
+export function useClientFilterDefinitions(): FilterDefinition[] {
+  const { t } = useTranslation(["adminConsultations", "adminClients"]);
+  const programGroups = useProgramFilterGroups();
+
+  const describe = (value: string, text: string) => ({ value, label: { text, color: "TRANSPARENT" } as const });
+  const partners = {
+    title: t("adminClients:partner"),
+    filters: [describe("PHARMACY_CHOICE", t("adminClients:program.PHARMACY_CHOICE"))],
+  };
+
+  return [
+    {
+      id: "origin",
+      label: t("columns.origin"),
+      multiple: true,
+      groups: [
+        { filters: Object.values(config_source_enum).map((value) => describe(value, t(`patientOriginEnum.${value}`))) },
+      ],
+    },
+    {
+      id: "program",
+      label: t("columns.program"),
+      multiple: true,
+      groups: programGroups.length > 0 ? [...programGroups, partners] : [],
+    },
+    {
+      id: "status",
+      label: t("columns.status"),
+      multiple: true,
+      groups: [
+        { filters: Object.values(config_patient_status_enum).map((value) => describe(value, titleCase(value))) },
+      ],
+    },
+  ];
+}

@@ -1,0 +1,108 @@
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatName } from "@/core/utilities/formatName";
+import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
+import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { formatPatientIdAndName } from "@/domain/displayIds";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import type { client_rowFragment, lead_client_rowFragment, patient_client_rowFragment } from "./ClientsTable.generated";
+import styles from "./ClientsTable.module.css";
+import { OriginBadge } from "./OriginBadge";
+import { PatientStatusBadge } from "./PatientStatusBadge";
+import { PatientStatusV2Badge } from "./PatientStatusV2Badge";
+import { ProgramBadge } from "./ProgramBadge";
+import { readLeadDetails } from "./readLeadDetails";
+
+type ClientRow = client_rowFragment | patient_client_rowFragment | lead_client_rowFragment;
+type Client = Omit<client_rowFragment, "__typename" | "origin"> & { origin: string | null };
+
+interface ClientsTableProps {
+  data: readonly ClientRow[];
+  /** The rows belong to another page or filter than those asked for. */
+  loading?: boolean;
+}
+
+/** Patients and leads, wherever they were found. */
+export function ClientsTable({ data, loading }: ClientsTableProps) {
+  return <DataTable columns={useClientColumns()} data={data} loading={loading} />;
+}
+
+function useClientColumns() {
+  const { t } = useTranslation("adminClients");
+  const language = useLanguage();
+  const [isV2, setIsV2] = useState(false);
+
+  return useMemo(() => {
+    const column = (
+      id: string,
+      Header: DataTableColumn<ClientRow>["Header"],
+      show: (client: Client) => React.ReactNode,
+    ): DataTableColumn<ClientRow> => ({ id, Header, Cell: ({ row }) => show(toClient(row.original)) });
+
+    return [
+      column("patient", t("patient"), (client) => <ClientName client={client} />),
+      column("origin", t("origin.title"), ({ origin }) => origin && <OriginBadge origin={origin} />),
+      column("program", t("program.title"), ({ program }) => program && <ProgramBadge program={program} />),
+      column("email", t("email"), ({ email }) => <span className={styles.email}>{email}</span>),
+      column("phone", t("phone"), ({ phone_number }) => phone_number && formatPhone(phone_number)),
+      column("birthday", t("birthday"), ({ birthday }) => <span className={styles.date}>{birthday}</span>),
+      column("healthInsuranceNumber", t("healthInsuranceNumber"), (client) => client.health_insurance_number),
+      column("dateRegistered", t("dateRegistered"), ({ created_at }) => formatDate(created_at, language, "withTime")),
+      column(
+        "status",
+        <button type="button" className={styles.switch} onClick={() => setIsV2(!isV2)}>
+          {t("status")} {isV2 ? "v2" : "v1"}
+        </button>,
+        ({ status, status_v2 }) =>
+          isV2 ? (
+            <PatientStatusV2Badge status={status_v2 ?? "LEAD"} />
+          ) : (
+            <PatientStatusBadge status={status ?? "PROSPECT"} />
+          ),
+      ),
+    ];
+  }, [t, language, isV2]);
+}
+
+function ClientName({ client }: { client: Client }) {
+  if (!client.uid) return formatName(client);
+  return (
+    <LocalizedLink to="admin-single-client" params={{ uid: client.uid }}>
+      {formatPatientIdAndName(client)}
+    </LocalizedLink>
+  );
+}
+
+function formatPhone(phoneNumber: string) {
+  return formatPhoneNumber(normalizePhoneNumberOrKeep(phoneNumber));
+}
+
+function toClient(row: ClientRow): Client {
+  switch (row.__typename) {
+    case "patient_and_acquired_patient":
+      return row;
+    case "patient":
+      return { ...row, program: row.acquired_patient?.program ?? null };
+    case "acquired_patient": {
+      const { payload, ...lead } = row;
+      return { ...noDetails, ...lead, ...readLeadDetails(payload) };
+    }
+  }
+}
+
+/** A lead is no patient yet. */
+const noDetails = {
+  uid: null,
+  first_name: null,
+  last_name: null,
+  birthday: null,
+  health_insurance_number: null,
+  phone_number: null,
+  email: null,
+  status: null,
+  status_v2: null,
+};
