@@ -4,33 +4,64 @@ test("a list keeps its page, filters and order in the address, where the back bu
   const firstRow = page.getByRole("row").nth(1);
   await page.goto("/version");
   await page.goto("/gallery/List");
-  await expect(page).toHaveURL("/gallery/List?sort=id");
+  await expect(page).toHaveURL("/gallery/List?done=exclude_done&sort=asc");
 
   await page.getByRole("button", { name: "3", exact: true }).click();
-  await expect(firstRow).toContainText("201");
-  await expect(page).toHaveURL("/gallery/List?page=3&sort=id");
+  await expect(firstRow).toContainText("P-201");
+  await expect(page).toHaveURL("/gallery/List?done=exclude_done&page=3&sort=asc");
 
   await page.getByRole("combobox", { name: "Status" }).click();
   await page.getByRole("option", { name: "Pending" }).click();
-  await expect(page).toHaveURL("/gallery/List?sort=id&status=PENDING");
+  await expect(page).toHaveURL("/gallery/List?done=exclude_done&sort=asc&status=PENDING");
   await expect(page.getByRole("button", { name: "3", exact: true })).toBeHidden();
-
-  await page.getByRole("button", { name: "Select Id" }).click();
-  await page.getByRole("radio", { name: "Name" }).check();
-  await expect(page).toHaveURL("/gallery/List?sort=id&status=PENDING");
   await page.keyboard.press("Escape");
-  await expect(page).toHaveURL("/gallery/List?sort=name&status=PENDING");
+
+  await page.getByRole("button", { name: "Order by Ascending" }).click();
+  await page.getByRole("radio", { name: "Descending" }).check();
+  await expect(page).toHaveURL("/gallery/List?done=exclude_done&sort=asc&status=PENDING");
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL("/gallery/List?done=exclude_done&sort=desc&status=PENDING");
 
   // Opening and closing a filter without a change is no step.
-  await page.getByRole("button", { name: "Select Name" }).click();
-  await page.getByRole("heading", { level: 1 }).click();
+  await page.getByRole("button", { name: "Order by Descending" }).click();
+  await page.getByRole("heading", { level: 2 }).click();
   await page.goBack();
   await page.goBack();
-  await expect(page).toHaveURL("/gallery/List?page=3&sort=id");
-  await expect(firstRow).toContainText("201");
+  await expect(page).toHaveURL("/gallery/List?done=exclude_done&page=3&sort=asc");
+  await expect(firstRow).toContainText("P-201");
   await page.goBack();
   await page.goBack();
   await expect(page).toHaveURL("/version");
+});
+
+test("default filters that were cleared stay away, also after a reload", async ({ page }) => {
+  await page.goto("/gallery/List?sort=asc");
+  await page.getByTitle("clear").click();
+  await expect(page).toHaveURL("/gallery/List?done&sort");
+  await page.reload();
+  await expect(page.getByRole("row")).toHaveCount(101);
+  await expect(page).toHaveURL("/gallery/List?done&sort");
+});
+
+test("staff work a queue by keyboard: its statuses and ticks change at once", async ({ page }) => {
+  await page.goto("/gallery/List?lang=en");
+  const calls = page.getByRole("row").nth(4).getByRole("combobox", { name: "Calls" });
+  await expect(calls).toHaveText("1st Attempt");
+  await calls.press("ArrowDown");
+  await expect(page.getByRole("option", { name: "1st Attempt" })).toBeFocused();
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Enter");
+  await expect(calls).toHaveText("Issue Calendly");
+  await expect(calls).toBeFocused();
+  await calls.press("Enter");
+  await page.keyboard.press("Escape");
+  await expect(page.getByRole("listbox")).toBeHidden();
+  await expect(calls).toHaveText("Issue Calendly");
+
+  // What is done leaves the queue, which keeps its place.
+  await expect(page.getByRole("row").nth(4)).toContainText("P-4");
+  await page.getByRole("row").nth(4).getByRole("checkbox", { name: "Done" }).press("Space");
+  await expect(page.getByRole("row").nth(4)).toContainText("P-5");
 });
 
 const wordings = {

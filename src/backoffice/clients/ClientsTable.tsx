@@ -44,10 +44,10 @@ function useClientColumns() {
     ): DataTableColumn<ClientRow> => ({ id, Header, Cell: ({ row }) => show(toClient(row.original)) });
 
     return [
-      column("patient", t("patient"), (client) => <ClientName client={client} />),
+      { ...column("patient", t("patient"), (client) => <ClientName client={client} />), minWidth: 130 },
       column("origin", t("origin.title"), ({ origin }) => origin && <OriginBadge origin={origin} />),
       column("program", t("program.title"), ({ program }) => program && <ProgramBadge program={program} />),
-      column("email", t("email"), ({ email }) => <span className={styles.email}>{email}</span>),
+      column("email", t("email"), ({ email }) => <Email>{email}</Email>),
       column("phone", t("phone"), ({ phone_number }) => phone_number && formatPhone(phone_number)),
       column("birthday", t("birthday"), ({ birthday }) => <span className={styles.date}>{birthday}</span>),
       column("healthInsuranceNumber", t("healthInsuranceNumber"), (client) => client.health_insurance_number),
@@ -74,6 +74,18 @@ function ClientName({ client }: { client: Client }) {
     <LocalizedLink to="admin-single-client" params={{ uid: client.uid }}>
       {formatPatientIdAndName(client)}
     </LocalizedLink>
+  );
+}
+
+/** A long address goes on in a second line with its domain. */
+function Email({ children }: { children: string | null }) {
+  const [person, domain] = children?.split("@") ?? [];
+  return (
+    <span className={styles.email}>
+      {person}
+      <wbr />
+      {domain && `@${domain}`}
+    </span>
   );
 }
 

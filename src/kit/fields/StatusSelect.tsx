@@ -77,10 +77,9 @@ interface StatusListProps<Value extends string> extends StatusSelectProps<Value>
 
 function StatusList<Value extends string>({ anchor, onClose, options, value, ...props }: StatusListProps<Value>) {
   const list = useRef<HTMLDivElement>(null);
-  const getEntries = () => [...list.current!.querySelectorAll<HTMLElement>("[role=option]:enabled")];
 
   useEffect(() => {
-    const entries = getEntries();
+    const entries = getEntries(list.current!);
     (entries.find((entry) => entry.ariaSelected === "true") ?? entries[0])?.focus();
   }, []);
 
@@ -97,7 +96,7 @@ function StatusList<Value extends string>({ anchor, onClose, options, value, ...
         role="listbox"
         tabIndex={-1}
         aria-label={props["aria-label"]}
-        onKeyDown={(event) => moveInList(event, getEntries())}
+        onKeyDown={(event) => moveInList(event, getEntries(event.currentTarget))}
       >
         {options.map((option) => (
           <button
@@ -116,6 +115,10 @@ function StatusList<Value extends string>({ anchor, onClose, options, value, ...
       </div>
     </PopoverBox>
   );
+}
+
+function getEntries(list: Element) {
+  return [...list.querySelectorAll<HTMLElement>("[role=option]:enabled")];
 }
 
 function StatusTag({ label, highlight = "default" }: StatusOption) {

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import Select from "react-select";
 import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
-import { compactSelectStyles } from "@/kit/fields/compactSelectStyles";
 import { useSelectDefaults } from "@/kit/fields/useSelectDefaults";
+import { columnFilterStyles } from "./columnFilterStyles";
 import type { ColumnFilterProps } from "./DataTableColumn";
 import styles from "./DropdownColumnFilter.module.css";
 
@@ -44,7 +44,7 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
       placeholder={<span className={summary && styles.chosen}>{summary ?? placeholder}</span>}
       controlShouldRenderValue={false}
       menuPortalTarget={document.body}
-      styles={compactSelectStyles(30)}
+      styles={columnFilterStyles()}
       isMulti={multiple}
       isClearable={multiple}
       closeMenuOnSelect={!multiple}

@@ -30,8 +30,8 @@ export function getClientsVariables(filters: ColumnFilter[]) {
   const statuses = getChosenValues(filters, "status", config_patient_status_enum);
   if (statuses.length > 0) conditions.push(hasStatus(statuses));
 
-  const [date] = getChosenValues(filters, "date_filter");
-  if (date) conditions.push(wasRegistered(date));
+  const { option, date } = readDateFilter(getChosenValues(filters, "date_filter")[0]);
+  if (option && date) conditions.push(wasRegistered(option, date));
 
   return { where: { _and: conditions }, orderBy: [{ created_at: "desc" as const }] };
 }
@@ -43,9 +43,7 @@ function hasStatus(statuses: config_patient_status_enum[]): Where {
 }
 
 /** Days begin at the midnight of the device. */
-function wasRegistered(text: string): Where {
-  const { option, date } = readDateFilter(text);
-  if (!option || !date) return {};
+function wasRegistered(option: DateFilterOption, date: Date): Where {
   const start = date.toISOString();
   const end = addDays(date, 1).toISOString();
   if (option === "BEFORE") return { created_at: { _lt: start } };

@@ -1,25 +1,24 @@
 import type { GroupBase, StylesConfig } from "react-select";
-import { selectStyles } from "./selectStyles";
+import { selectStyles } from "@/kit/fields/selectStyles";
 
-/** The look of selects where many stand together: in the head and the cells of a table. */
-export function compactSelectStyles<
+/** The look of selects in the head of a table. A text that finds no room goes on below, so that it can be read. */
+export function columnFilterStyles<
   Option = unknown,
   IsMulti extends boolean = boolean,
   Group extends GroupBase<Option> = GroupBase<Option>,
->(height: number): StylesConfig<Option, IsMulti, Group> {
+>(): StylesConfig<Option, IsMulti, Group> {
   const styles = selectStyles<Option, IsMulti, Group>();
   const indicator = { width: 22, padding: "0 4px" };
 
   return {
     ...styles,
     container: (base) => ({ ...base, fontSize: "0.8125rem", lineHeight: "1.125rem" }),
-    control: (base, state) => ({ ...styles.control?.(base, state), minWidth: 0, minHeight: height }),
+    control: (base, state) => ({ ...styles.control?.(base, state), minWidth: 0, minHeight: 28 }),
     valueContainer: (base, state) => ({
       ...styles.valueContainer?.(base, state),
-      height: height - 2,
+      height: "auto",
       minHeight: 0,
-      flexWrap: "nowrap",
-      padding: "0 0 0 6px",
+      padding: "4px 0 4px 6px",
     }),
     input: (base, state) => ({ ...styles.input?.(base, state), margin: 0, padding: 0 }),
     placeholder: (base, state) => ({
@@ -27,6 +26,7 @@ export function compactSelectStyles<
       margin: 0,
       color: "var(--orpix-color-night-muted)",
       opacity: 1,
+      whiteSpace: "normal",
     }),
     singleValue: (base, state) => ({ ...styles.singleValue?.(base, state), margin: 0 }),
     option: (base, state) => ({ ...styles.option?.(base, state), padding: "5px 10px" }),
