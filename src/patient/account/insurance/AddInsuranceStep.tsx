@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useToast } from "@/kit/actions/useToast";
@@ -20,13 +21,13 @@ interface AddInsuranceStepProps extends Partial<MultiStepModalStepProps> {
 export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: AddInsuranceStepProps) {
   const { t } = useTranslation("common");
   const { showError } = useToast();
+  const formId = useId();
   const { form, onSubmit, ...processing } = useInsuranceForm({
     onSuccess: () => (flowActions ? (flowActions.onNext ?? flowActions.onComplete)?.() : onClose?.()),
     onError: () => showError(<UnexpectedErrorMessage error={t("insurance:cardForm.messages.error")} />),
   });
   const { isSubmitting } = form.formState;
-  const save = form.handleSubmit(onSubmit);
-  const fields = <InsuranceForm form={form} {...processing} />;
+  const fields = <InsuranceForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} {...processing} />;
 
   if (isModal) {
     return (
@@ -36,7 +37,7 @@ export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: A
         onClose={onClose}
         footer={
           <FormFooterButtons
-            next={{ type: "button", onClick: save, loading: isSubmitting, disabled: isSubmitting, children: t("save") }}
+            next={{ type: "submit", form: formId, loading: isSubmitting, disabled: isSubmitting, children: t("save") }}
             cancel={onClose && { onClick: onClose, children: t("cancel") }}
           />
         }
@@ -52,7 +53,7 @@ export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: A
       <WizardStepFooter
         actions={flowActions && { ...flowActions, ...(skippable && { onSkip: () => skip?.() }) }}
         isProcessing={isSubmitting}
-        onSubmit={save}
+        formId={formId}
       />
     </>
   );

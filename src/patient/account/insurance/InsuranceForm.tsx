@@ -1,4 +1,5 @@
 import { useQuery } from "@apollo/client/react";
+import type { FormEventHandler } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
@@ -20,6 +21,10 @@ import { PeopleCoveredField } from "./PeopleCoveredField";
 import { PublicCardDetailsFields } from "./PublicCardDetailsFields";
 
 interface InsuranceFormProps {
+  /** For the button that submits it from outside. */
+  id: string;
+  /** Made with `form.handleSubmit`. */
+  onSubmit: FormEventHandler;
   form: UseFormReturn<InsuranceFormValues>;
   /** A photo is being read. */
   isProcessing: boolean;
@@ -29,7 +34,15 @@ interface InsuranceFormProps {
 }
 
 /** A public card or a private policy: a new one, or one on file. */
-export function InsuranceForm({ form, isProcessing, setIsProcessing, isEditing, isReadOnly }: InsuranceFormProps) {
+export function InsuranceForm({
+  id,
+  form,
+  onSubmit,
+  isProcessing,
+  setIsProcessing,
+  isEditing,
+  isReadOnly,
+}: InsuranceFormProps) {
   const { t } = useTranslation("insurance");
   const uid = useOwnUid();
   const { featureFlags } = useRuntimeConfig();
@@ -48,7 +61,7 @@ export function InsuranceForm({ form, isProcessing, setIsProcessing, isEditing, 
 
   return (
     <FormProvider {...form}>
-      <form noValidate autoComplete="off" onSubmit={(event) => event.preventDefault()}>
+      <form id={id} noValidate autoComplete="off" onSubmit={onSubmit}>
         <FormFields>
           {!isEditing && (
             <HelpButton about={t("cardForm.fields.public.groupLabel")} text={<InsuranceCardExample />}>

@@ -1,5 +1,5 @@
 import { useApolloClient } from "@apollo/client/react";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -105,8 +105,12 @@ export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceForm
     }
   };
 
+  /** Who comes back to this step of a wizard has only one insurance. */
+  const savedText = useRef<string>(undefined);
+
   const onSubmit = async (values: InsuranceFormValues) => {
-    if (existing && !isDirty) return onSuccess();
+    const text = JSON.stringify(values);
+    if ((existing && !isDirty) || savedText.current === text) return onSuccess();
     try {
       if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
       else if (values.insuranceType === "private") await savePrivatePolicy(values);
@@ -115,6 +119,7 @@ export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceForm
       reportError(error);
       return onError();
     }
+    savedText.current = text;
     refetch("ProfileCompletion");
     onSuccess();
   };
