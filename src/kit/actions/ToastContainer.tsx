@@ -67,7 +67,7 @@ function ToastItem({ toast }: { toast: Toast }) {
     >
       <Picture className={styles.picture} />
       <div className={styles.content}>{toast.content}</div>
-      <IconButton compact label={t("close")} icon={<CloseIcon />} />
+      <IconButton compact label={t("close")} icon={<CloseIcon />} className={styles.close} />
     </div>
   );
 }

@@ -1,9 +1,15 @@
 import { useTranslation } from "react-i18next";
-import { type ClearIndicatorProps, components, type DropdownIndicatorProps, type GroupBase } from "react-select";
+import {
+  type ClearIndicatorProps,
+  components,
+  type DropdownIndicatorProps,
+  type GroupBase,
+  type MultiValueRemoveProps,
+} from "react-select";
 import { ChevronDownIcon, CloseIcon } from "@/kit/icons/pictures";
 
 /** For a select that replaces a part of its own. */
-export const selectMarks = { DropdownIndicator, ClearIndicator };
+export const selectMarks = { DropdownIndicator, ClearIndicator, MultiValueRemove };
 
 /** Our pictures and words in place of the select widget's own, which are English. */
 export function useSelectDefaults() {
@@ -41,5 +47,15 @@ function ClearIndicator<Option, IsMulti extends boolean, Group extends GroupBase
     <components.ClearIndicator {...props}>
       <CloseIcon />
     </components.ClearIndicator>
+  );
+}
+
+function MultiValueRemove<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
+  props: MultiValueRemoveProps<Option, IsMulti, Group>,
+) {
+  return (
+    <components.MultiValueRemove {...props}>
+      <CloseIcon width={16} height={16} />
+    </components.MultiValueRemove>
   );
 }
