@@ -43,7 +43,7 @@ export function StepStrip({ steps, large, className }: StepStripProps) {
             arrow
             large={large}
             type={type ?? "default"}
-            className={joinClasses(isMuted && styles.muted)}
+            className={joinClasses(styles.step, isMuted && styles.muted)}
           >
             <span>{label}</span>
           </Tag>
