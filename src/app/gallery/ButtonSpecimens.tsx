@@ -4,7 +4,6 @@ import { Button } from "@/kit/buttons/Button";
 import { ButtonSelect } from "@/kit/buttons/ButtonSelect";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CloseButton } from "@/kit/buttons/CloseButton";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { HomeIcon, PlusIcon, TruckIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -60,15 +59,6 @@ export function ButtonSpecimens() {
         <TextButton color="black">{t("goBack")}</TextButton>
         <TextButton disabled>{t("save")}</TextButton>
         <CloseButton />
-      </Specimen>
-      <Specimen name="DropdownMenu" from="buttons">
-        <DropdownMenu
-          label={t("select")}
-          items={[
-            { key: "next", label: t("next"), onClick: () => undefined },
-            { key: "skip", label: t("skip"), onClick: () => undefined, disabled: true },
-          ]}
-        />
       </Specimen>
       <Specimen name="ButtonSelect" from="buttons" stacked>
         <ButtonSelect

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useToast } from "@/kit/actions/useToast";
 import { Banner } from "@/kit/buttons/Banner";
@@ -14,9 +13,6 @@ import { Spinner } from "@/kit/feedback/Spinner";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
-import { Dialog } from "@/kit/modals/Dialog";
-import { Modal } from "@/kit/modals/Modal";
-import { Popover } from "@/kit/modals/Popover";
 import styles from "./FeedbackSpecimens.module.css";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
@@ -26,11 +22,9 @@ const noticeTypes: NoticeType[] = ["danger", "default", "success", "warning", "i
 export function FeedbackSpecimens() {
   const { t } = useTranslation("common");
   const { showSuccess, showError } = useToast();
-  const [openWindow, setOpenWindow] = useState<"dialog" | "modal">();
-  const close = () => setOpenWindow(undefined);
 
   return (
-    <SpecimenGroup title="Statuses, messages and windows">
+    <SpecimenGroup title="Statuses and messages">
       <Specimen name="Tag" from="feedback">
         {tagTypes.map((type) => (
           <Tag key={type} type={type}>
@@ -98,52 +92,6 @@ export function FeedbackSpecimens() {
             {t("profileCompletion.banner.content")}
           </Banner>
         ))}
-      </Specimen>
-      <Specimen name="Dialog, Modal" from="modals">
-        <Button onClick={() => setOpenWindow("dialog")}>Dialog</Button>
-        <Button onClick={() => setOpenWindow("modal")}>Modal</Button>
-        <Dialog
-          open={openWindow === "dialog"}
-          title={t("paymentMethods:deleteCreditCard")}
-          onClose={close}
-          buttons={[
-            <Button key="keep" onClick={close}>
-              {t("paymentMethods:actions.keep")}
-            </Button>,
-            <Button key="remove" critical onClick={close}>
-              {t("paymentMethods:actions.remove")}
-            </Button>,
-          ]}
-        >
-          {t("paymentMethods:deleteCreditCardDetails")}
-        </Dialog>
-        <Modal
-          open={openWindow === "modal"}
-          title={t("completeProfileFlow.titles.intro")}
-          onClose={close}
-          actions={
-            <Button primary onClick={close}>
-              {t("save")}
-            </Button>
-          }
-        >
-          {t("completeProfileFlow.introText")}
-        </Modal>
-      </Specimen>
-      <Specimen name="Popover" from="modals">
-        <Popover trigger={<Button compact>click</Button>} width={260} placement="bottom-start">
-          {(closePopover) => (
-            <>
-              <p>{t("completeProfileFlow.introText")}</p>
-              <Button compact onClick={closePopover}>
-                {t("close")}
-              </Button>
-            </>
-          )}
-        </Popover>
-        <Popover trigger={<NamedIcon name="cold" />} opensOn="hover" placement="top" width={160} inverted>
-          {t("adminOrders:drugProperties.refrigerated")}
-        </Popover>
       </Specimen>
     </SpecimenGroup>
   );

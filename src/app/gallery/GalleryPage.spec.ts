@@ -132,4 +132,15 @@ test("whatever opens over a page closes alike, and gives the focus back", async 
     await expect(box).toBeVisible({ visible: Boolean(isWindow) });
     await page.keyboard.press("Escape");
   }
+
+  // What opens from inside a box belongs to it.
+  await page.getByRole("button", { name: "click", exact: true }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Modify" }).click();
+  const inner = page.getByRole("dialog", { name: "Modify" });
+  await inner.getByRole("textbox").click();
+  await expect(page.getByRole("dialog")).toHaveCount(2);
+  await page.keyboard.press("Escape");
+  await expect(inner).toBeHidden();
+  await expect(page.getByRole("button", { name: "Modify" }).and(page.locator(":focus"))).toBeVisible();
+  await expect(page.getByRole("dialog")).toHaveCount(1);
 });

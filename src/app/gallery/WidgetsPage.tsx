@@ -9,6 +9,7 @@ import { FieldSpecimens } from "./FieldSpecimens";
 import { framePages } from "./framePages";
 import { LayoutSpecimens } from "./LayoutSpecimens";
 import { ListSpecimens } from "./ListSpecimens";
+import { OverlaySpecimens } from "./OverlaySpecimens";
 import { PictureSpecimens } from "./PictureSpecimens";
 import { PlaceSpecimens } from "./PlaceSpecimens";
 import { TableSpecimens } from "./TableSpecimens";
@@ -36,6 +37,7 @@ export function WidgetsPage() {
           <TypeSpecimens />
           <ButtonSpecimens />
           <FeedbackSpecimens />
+          <OverlaySpecimens />
           <ListSpecimens />
           <FieldSpecimens />
           <LayoutSpecimens />

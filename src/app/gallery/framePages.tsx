@@ -17,6 +17,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { FormSpecimen } from "./FormSpecimen";
 import { ListSpecimen } from "./ListSpecimen/ListSpecimen";
+import { OwnWizardSpecimen } from "./OwnWizardSpecimen";
 import { WizardSpecimen } from "./WizardSpecimen";
 
 /** The page frames, each at an address of its own: `/gallery/<name>`. */
@@ -65,6 +66,7 @@ export const framePages = {
   AdminPageLayout: () => <AdminPage />,
   "AdminPageLayout-deleted": () => <AdminPage deleted />,
   MultiStepModal: WizardSpecimen,
+  Wizard: OwnWizardSpecimen,
   Form: FormSpecimen,
   List: ListSpecimen,
 };

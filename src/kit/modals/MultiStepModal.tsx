@@ -56,10 +56,9 @@ export function MultiStepModal({
       progressPercent={hasProgress ? progressPercent : undefined}
     >
       <WizardSteps wizard={wizard}>
-        {({ key, stepData, ...props }) => {
-          const { component } = stepsByKey.get(key)!;
-          return cloneElement(component, { ...props, ...stepData });
-        }}
+        {({ stepKey, stepData, ...props }) =>
+          cloneElement(stepsByKey.get(stepKey)!.component, { ...props, ...stepData })
+        }
       </WizardSteps>
     </ProcessModalLayout>
   );

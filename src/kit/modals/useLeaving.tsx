@@ -14,8 +14,9 @@ export function useLeaving(onLeave?: () => void) {
   const typedFields = useRef(new Set<Element>());
 
   useBackSteps(1, () => {
-    // Fields that went with the step they stood in no longer count.
-    const isTyped = [...typedFields.current].some(({ isConnected }) => isConnected);
+    // Fields that went with the step they stood in no longer count. Nobody tells what is typed into a frame.
+    const isTyped =
+      [...typedFields.current].some(({ isConnected }) => isConnected) || document.activeElement?.tagName === "IFRAME";
     if (isTyped) setIsAsking(true);
     else onLeave?.();
     return Boolean(onLeave) && !isTyped;

@@ -30,7 +30,7 @@ export interface Wizard {
 
 /** All that one step receives. */
 export interface WizardStep {
-  key: string;
+  stepKey: string;
   wizard: Wizard;
   /** The keys after the step, in order. */
   nextSteps: string[];
@@ -102,7 +102,7 @@ export function useWizard(keys: readonly string[], { onClose, isSkippable = fals
       },
     };
     return {
-      key,
+      stepKey: key,
       wizard,
       nextSteps: allKeys.slice(stepIndex + 1),
       flowActions,
