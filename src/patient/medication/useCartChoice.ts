@@ -9,8 +9,12 @@ export function useCartChoice(medication: CartItem) {
   const { featureFlags } = useRuntimeConfig();
   const isInCart = cart?.getContent().items[medication.id] !== undefined;
 
+  const comesAnyway =
+    medication.order_line_items_active_order.length > 0 || isOnAutomaticRenewal(medication, featureFlags);
+
   return {
-    isOffered: medication.order_line_items_active_order.length === 0 && !isOnAutomaticRenewal(medication, featureFlags),
+    // What is in the cart can always be taken out again.
+    isOffered: isInCart || !comesAnyway,
     isInCart,
     toggle: () => (isInCart ? cart?.removeItem(medication) : cart?.addItem(medication)),
   };

@@ -6,10 +6,15 @@ test("one tap renews a medication; the cart outlasts a reload and can join an op
   page,
 }) => {
   await openAs("patient", "/medication");
-  await page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" }).click();
-  await expect(page.getByText("In your cart")).toBeVisible();
+  const cart = page.getByRole("button", { name: "1 Add to order in progress" });
+  const add = page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" });
+  await add.click();
+  await expect(cart).toBeVisible();
+  await page.getByRole("button", { name: "Remove from cart: Pantoprazole 40 mg" }).click();
+  await expect(cart).toBeHidden();
+  await add.click();
   await page.reload();
-  await page.getByRole("button", { name: "1 Add to order in progress" }).click();
+  await cart.click();
   await page.getByRole("button", { name: "Continue" }).click();
   await expect(page).toHaveURL(/\/shopping-cart\?orderId=\d+$/);
 

@@ -19,8 +19,8 @@ export function useMedicationState(medication: medication_display_fieldsFragment
   const { featureFlags } = useRuntimeConfig();
   const renewability = getRenewability(medication, featureFlags);
 
-  if (renewability.isInActiveOrder) return { text: t("list.orderInProgress") };
   if (isInCart) return { text: t("renewability.in_your_cart") };
+  if (renewability.isInActiveOrder) return { text: t("list.orderInProgress") };
   if (renewability.isInActivePrescriptionRenewalRequest) return { text: t("renewability.in_progress") };
   if (!renewability.remainingServices) {
     const { reason } = renewability.validity;
