@@ -1,11 +1,10 @@
 import { join } from "node:path";
 import { type CDPSession, chromium } from "@playwright/test";
-import { openAppDoor } from "~/local/appDoor";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import { buildBarePage } from "./barePage/buildBarePage";
 import { type FirstVisit, firstVisits } from "./firstVisits";
 import { measureVisit, type Visit } from "./measureVisit";
-import { root } from "./places";
+import { testBuild } from "./places";
 import prepare from "./prepare";
 import { rememberUser } from "./rememberUser";
 import { browserFor, startTestPharmacy } from "./startTestPharmacy";
@@ -16,16 +15,16 @@ type MeasuredPage = Omit<FirstVisit, "limit"> & Partial<Pick<FirstVisit, "limit"
 
 /** Prints what the first pages weigh and how long they take on an old phone and a slow line. */
 export async function bench() {
-  const bareBuild = join(root, ".orpix/test/bare-page");
-  await Promise.all([prepare(), buildBarePage(bareBuild)]);
+  await prepare();
+  // Beside the application, whose pages alone the local back end lets in.
+  await buildBarePage(join(testBuild, "bare"), "/bare/");
   const pharmacy = await startTestPharmacy();
   await seedSignIn(pharmacy.signIn);
-  const bareDoor = await openAppDoor(bareBuild, 0);
   const browser = await chromium.launch(await browserFor(pharmacy));
 
   const barePage: MeasuredPage = {
     name: "its libraries alone",
-    path: `http://127.0.0.1:${bareDoor.port}/`,
+    path: "/bare/index.html",
     usable: "input",
   };
   const pages: MeasuredPage[] = [barePage, ...firstVisits];
@@ -49,7 +48,7 @@ export async function bench() {
     const ratio = (milliseconds / bareTime).toFixed(2);
     console.log(`${name.padEnd(22)} ${weight.padEnd(16)} usable after ${milliseconds} ms (${ratio})`);
   }
-  await Promise.all([browser.close(), bareDoor.close(), pharmacy.close()]);
+  await Promise.all([browser.close(), pharmacy.close()]);
 }
 
 function getMiddle(visits: Visit[]) {

@@ -15,6 +15,8 @@ export async function measureVisit(
   { path, usable }: { path: string; usable: string },
   prepare?: (session: CDPSession) => Promise<unknown>,
 ): Promise<Visit> {
+  // The runner of scripts leaves calls of this helper in functions that go into the page.
+  await page.addInitScript({ content: "globalThis.__name ??= (named) => named;" });
   await page.addInitScript(holdBackWhatComesLater);
   await page.addInitScript(watchFor, usable);
   const session = await page.context().newCDPSession(page);
