@@ -25,7 +25,11 @@ export function preloadFirstPage(): Plugin {
           [addressPattern(({ name }) => name === "login"), filesOf(firstPages.login)],
           [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
           [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient])],
-          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient])],
+          // Whoever has just signed in comes by the redirection.
+          [
+            addressPattern((route) => !!route.enableShell || route.name === "redirection"),
+            filesOf([...firstPages.home, graphqlClient]),
+          ],
         ];
         // Before the style sheet, for which it would wait.
         const script = `<script>(${preload})(${JSON.stringify(pages)})</script>`;
@@ -35,13 +39,14 @@ export function preloadFirstPage(): Plugin {
   };
 }
 
-/** Runs in the page, before anything else is there. */
+/** Runs in the page, before anything else is there. `src/kit/late/prefetchPage.ts` uses what it leaves behind. */
 const preload = `pages => {
-  const files = pages.find(([pattern]) => RegExp(pattern).test(location.pathname))?.[1] ?? [];
-  for (const file of files) {
+  const getFiles = path => pages.find(([pattern]) => RegExp(pattern).test(path))?.[1] ?? [];
+  for (const file of getFiles(location.pathname)) {
     const kind = file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "modulepreload" };
     document.head.append(Object.assign(document.createElement("link"), kind, { crossOrigin: "", href: "/" + file }));
   }
+  window.getFilesOfPage = getFiles;
 }`.replace(/\n\s*/g, " ");
 
 /** Of these pages and all below them. */

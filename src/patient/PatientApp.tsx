@@ -15,13 +15,15 @@ import { startTagManager } from "./attribution/startTagManager";
 import { WaitingCover } from "./onboarding/WaitingCover";
 import { PublicPages } from "./shell/publicPages/PublicPages";
 
+const firstRoute = getRouteByPath(window.location.pathname, getLanguage());
+
 // People who are not signed in do without it and the libraries that it needs.
 const PatientAppShell = lazyWithForceRefresh(
   async () => {
     const [{ PatientAppShell }] = await Promise.all([import("./shell/PatientAppShell"), loadClientModule()]);
     return PatientAppShell;
   },
-  { isNeededNow: getRouteByPath(window.location.pathname, getLanguage())?.enableShell },
+  { isNeededNow: firstRoute?.enableShell || firstRoute?.name === "redirection" },
 );
 
 /** The patient face: staff go to the back office, patients to their shell, everybody else to the public pages. */

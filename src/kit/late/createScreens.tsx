@@ -11,7 +11,8 @@ interface ScreenPlace {
   andBelow?: boolean;
 }
 
-type ScreenEntry = ScreenPlace &
+type ScreenEntry<More> = ScreenPlace &
+  More &
   /** Imports the screen's component, so that nothing of it belongs to what a first visit loads. */
   ({ load: () => Promise<ComponentType>; redirectTo?: undefined } | { redirectTo: RouteName; load?: undefined });
 
@@ -21,20 +22,29 @@ export interface LateScreen extends ScreenPlace {
 }
 
 /** The screens of one face, from its table. The one behind the address loads at once. */
-export function createScreens(entries: readonly ScreenEntry[]): readonly LateScreen[] {
-  const screens = entries.map(({ load, ...entry }) => ({
-    ...entry,
-    Screen: lazyWithForceRefresh(load ?? (async () => () => <RouteRedirect to={entry.redirectTo!} />)),
-  }));
+export function createScreens<More = object>(entries: readonly ScreenEntry<More>[]): readonly (LateScreen & More)[] {
+  // Between two routes with the same `load` the screen stays as it is.
+  const components = new Map(entries.map(({ load }) => [load, load && lazyWithForceRefresh(load)]));
+  const screens = entries.map((entry) => ({ ...entry, Screen: components.get(entry.load) ?? redirectTo(entry) }));
   fetchScreen(screens, window.location.pathname);
   return screens;
 }
 
+function redirectTo({ redirectTo: target }: { redirectTo?: RouteName }) {
+  return lazyWithForceRefresh(async () => () => target && <RouteRedirect to={target} />);
+}
+
 /** Has the code of every screen there before somebody presses the way to it. */
 export function useScreensAhead(screens: readonly LateScreen[]) {
+  useScreensFromPress(screens);
   useEffect(() => {
     fetchAhead(screens.map(({ Screen }) => Screen.code));
-    // A press takes a tenth of a second until it counts.
+  }, [screens]);
+}
+
+/** Fetches the code of a screen while the way to it is being pressed, which takes a tenth of a second. */
+export function useScreensFromPress(screens: readonly LateScreen[]) {
+  useEffect(() => {
     const handlePress = ({ target }: Event) => {
       const link = (target as Element).closest("a");
       if (link?.origin === window.location.origin) fetchScreen(screens, link.pathname);

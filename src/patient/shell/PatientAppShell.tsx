@@ -9,6 +9,7 @@ import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageContextProvider } from "@/kit/layout/PageContext";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import { useHomePageAhead } from "../home/HomeScreen/useHomePageQuery";
 import { CartProvider } from "../orders/cart/CartProvider";
 import { OrdersDocument } from "../orders/Orders.generated";
 import { PersonalInformationCompletionProvider } from "../profile/PersonalInformationCompletionProvider";
@@ -46,6 +47,7 @@ function PatientPages() {
   useReferralSourcesSync(patient);
   // Feeds the marks and lists of orders that wait for the patient, on whichever page they show.
   useLiveQuery(OrdersDocument, { variables: { uid } });
+  useHomePageAhead(uid);
 
   if (!data && error) throw error;
   if (!data) return <Loader />;

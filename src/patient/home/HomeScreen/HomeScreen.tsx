@@ -10,19 +10,22 @@ import { OrdersDocument } from "../../orders/Orders.generated";
 import { SupportLinks } from "../../support/SupportLinks";
 import { FaxHint } from "./FaxHint";
 import { HomeActions } from "./HomeActions";
-import { HomePageDocument } from "./HomePage.generated";
 import styles from "./HomeScreen.module.css";
 import { OngoingOrdersSection } from "./OngoingOrdersSection";
 import { useHomeCtaBanner } from "./useHomeCtaBanner";
+import { useHomePageQuery } from "./useHomePageQuery";
 
 /** What waits for the patient, and the ways to everything else. */
 export function HomeScreen() {
   const { t } = useTranslation("common");
   const uid = useOwnUid();
   const isDesktop = useIsDesktop();
-  const { data, error } = useQuery(HomePageDocument, { variables: { uid } });
-  // The shell has asked for them already. Coming in late, they would push the page down under a finger.
-  const { data: orders, loading: areOrdersLoading } = useQuery(OrdersDocument, { variables: { uid } });
+  const { data, error } = useHomePageQuery(uid);
+  // The shell has asked for them already, and keeps them current. Coming in late, they would push the page down under a finger.
+  const { data: orders, loading: areOrdersLoading } = useQuery(OrdersDocument, {
+    variables: { uid },
+    fetchPolicy: "cache-first",
+  });
   const banner = useHomeCtaBanner(data);
   const first_name = formatName({ first_name: data?.patient_by_pk?.first_name });
   usePageTitle(t("menu.links.home"));

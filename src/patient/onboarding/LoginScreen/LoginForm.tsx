@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { Button } from "@/kit/buttons/Button";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { FormFields } from "@/kit/fields/FormFields";
@@ -8,6 +9,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { prefetchPage } from "@/kit/late/prefetchPage";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { SignInFailure } from "../SignInFailure";
 import { useSignInAttempt } from "../useSignInAttempt";
@@ -18,6 +20,7 @@ import { type LoginFormValues, validateLoginForm } from "./validateLoginForm";
 export function LoginForm({ scenario }: { scenario: LoginScenario | undefined }) {
   const { t } = useTranslation("login");
   const login = useLogin();
+  const { getRouteByName } = useLocalizedRoutes();
   const knownEmail = (scenario && "email" in scenario && scenario.email) || "";
   const form = useForm<LoginFormValues>({
     defaultValues: { email: knownEmail, password: "", rememberMe: false },
@@ -38,7 +41,12 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
   };
 
   return (
-    <form noValidate onSubmit={handleSubmit(submit)}>
+    <form
+      noValidate
+      // Whoever signs in begins anew there.
+      onFocus={() => prefetchPage(getRouteByName("redirection").path)}
+      onSubmit={handleSubmit(submit)}
+    >
       <FormFields>
         <InputField
           {...fieldProps("email")}
