@@ -14,7 +14,8 @@ export type Face = "patient" | "backoffice" | "shared";
 const root = join(import.meta.dirname, "../..");
 const files = (readdirSync(join(root, "src"), { recursive: true }) as string[])
   .filter((path) => path.endsWith(".graphql") && !path.includes("generated"))
-  .map((path) => `src/${path}`);
+  .map((path) => `src/${path}`)
+  .sort();
 const definitions = files.flatMap((path) =>
   parse(readFileSync(join(root, path), "utf8")).definitions.map((definition) => ({
     path,

@@ -30,11 +30,11 @@ test.each(applicationOperations)("$path asks for nothing that its reader may not
   for (const person of people[face]) {
     await engine.try(async (trial) => {
       const answer = await trial.ask(person, complete(operation, face), fillIn(operation));
-      // Empty rows break constraints or belong to nobody, empty tokens name no card: none of this test's business.
+      // Empty rows break constraints or belong to nobody, empty texts are no status and no card: none of this test's business.
       const isOpen =
         typeof answer === "object" ||
         answer === "constraint-violation" ||
-        /^(This row of|The card token)/.test(trial.refusal);
+        /^(This row of|This value for|The card token)/.test(trial.refusal);
       if (!isOpen) refusals.push(`${person}: ${trial.refusal}`);
     });
   }

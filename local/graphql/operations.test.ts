@@ -77,10 +77,10 @@ function listCases(face: "patient" | "backoffice", given: Record<string, Given>,
     return { face, name: `${operation.operation} ${key}`, operation, text, given: given[key] ?? {}, as };
   };
   return [
-    ...applicationOperations
-      .filter((own) => (own.face === face || own.face === "shared") && given[own.operation.name!.value])
-      .map(({ operation, face: home }) =>
-        describe(operation.name!.value, operation, (role) => withKeys(complete(operation, home), role)),
+    ...tellApart(applicationOperations.filter((own) => own.face === face || own.face === "shared"))
+      .filter(({ key }) => given[key])
+      .map(({ key, operation, face: home }) =>
+        describe(key, operation, (role) => withKeys(complete(operation, home), role)),
       ),
     ...readExpected(face)
       .filter(({ operation }) => !findOwn(face, operation))
@@ -90,12 +90,17 @@ function listCases(face: "patient" | "backoffice", given: Record<string, Given>,
 
 function readExpected(face: string) {
   const text = readFileSync(new URL(`./operations/${face}.graphql`, import.meta.url), "utf8");
+  return tellApart(parse(text).definitions.map((definition) => ({ operation: definition as OperationDefinitionNode })));
+}
+
+/** Names each operation; the second of a name is "UpdateOrder 2". */
+function tellApart<Item extends { operation: OperationDefinitionNode }>(items: Item[]) {
   const seen = new Map<string, number>();
-  return parse(text).definitions.map((definition) => {
-    const operation = definition as OperationDefinitionNode;
-    const name = `${operation.operation} ${operation.name!.value}`;
-    seen.set(name, (seen.get(name) ?? 0) + 1);
-    return { key: operation.name!.value + (seen.get(name)! > 1 ? ` ${seen.get(name)}` : ""), operation };
+  return items.map((item) => {
+    const { operation, name } = item.operation;
+    const count = (seen.get(`${operation} ${name!.value}`) ?? 0) + 1;
+    seen.set(`${operation} ${name!.value}`, count);
+    return { ...item, key: name!.value + (count > 1 ? ` ${count}` : "") };
   });
 }
 

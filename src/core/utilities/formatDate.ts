@@ -8,6 +8,8 @@ const lengths = {
   withTime: { dateStyle: "medium", timeStyle: "short" },
   /** "March 5, 2028", "5 mars 2028": in sentences and titles. */
   full: { dateStyle: "long" },
+  /** "Sunday, March 5, 2028", "dimanche 5 mars 2028": a day to be at home. */
+  withWeekday: { dateStyle: "full" },
   /** "March 5", "5 mars": when the year goes without saying. */
   day: { month: "long", day: "numeric" },
   /** "Mar 5", "5 mars". */

@@ -1,5 +1,5 @@
 import { addDays, isSameDay } from "date-fns";
-import { Weekday } from "./calendarNames";
+import { Weekday } from "@/kit/fields/calendarNames";
 
 /** Tells the statutory holidays of Quebec. Business days do not skip them: whoever plans a delivery asks here. */
 export function isQuebecHoliday(date: Date) {

@@ -1,12 +1,8 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { Weekday } from "@/domain/delivery/calendarNames";
+import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
-import {
-  config_order_status_enum,
-  config_shipment_provider_enum,
-  config_shipment_status_enum,
-} from "@/schema/generated/enumerations";
+import { config_order_status_enum, config_shipment_status_enum } from "@/schema/generated/enumerations";
 import { isOrderCancelled } from "./isOrderCancelled";
 import type { order_fieldsFragment } from "./Orders.generated";
 
@@ -46,19 +42,11 @@ export function isOnAutomaticPayments({
   return patient?.has_consented_to_automatic_payments === true;
 }
 
-/** Days on which a carrier brings nothing. */
-export const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
-export const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
-
 function isDeliveryPossible(order: StatedOrder) {
   const address = order.address ?? order.patient?.default_address;
   const rate = order.shipment_rate_v3 ?? address?.default_shipment_rate;
   if (!rate) return true;
-  const closedWeekdays =
-    rate.carrier === config_shipment_provider_enum.CanadaPost
-      ? CLOSED_WEEKDAYS_CANADA_POST
-      : CLOSED_WEEKDAYS_OTHER_CARRIERS;
-  if (closedWeekdays.includes(getDay(parseServerDate(order.planned_arrival_date ?? "")))) return false;
+  if (getClosedWeekdays(rate).includes(getDay(parseServerDate(order.planned_arrival_date ?? "")))) return false;
   // What would have had to leave the pharmacy today or earlier comes too late.
   return getPickupAndArrival(order).pickup >= endOfToday();
 }

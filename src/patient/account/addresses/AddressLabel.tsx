@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { formatCity, formatStreet } from "./formatAddressDetail";
+import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
 import type { address_fieldsFragment } from "./GetAddresses.generated";
 
 /** The lines of a list's row. */

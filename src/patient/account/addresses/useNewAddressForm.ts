@@ -68,7 +68,7 @@ export function useNewAddressForm({ isDefault, address, onSuccess, onError }: Ne
         if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
         const { data } = await createAddress({ variables: { address: toAddress(values) } });
         saved.current = { text, id: data?.insert_address_one?.id ?? fail("The new address has no id") };
-        await refetch("GetAddresses");
+        await refetch("GetAddresses", "AutoRenewFormData");
       }
       await onSuccess(saved.current.id);
     } catch (error) {

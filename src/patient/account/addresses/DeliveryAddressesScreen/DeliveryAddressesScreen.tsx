@@ -13,6 +13,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { AddressLabel } from "../AddressLabel";
+import { putDefaultFirst } from "../putDefaultFirst";
 import { useGetAddressesQuery } from "../useGetAddressesQuery";
 
 const NewDeliveryAddressModal = lazyModal(
@@ -25,7 +26,7 @@ export function DeliveryAddressesScreen() {
   const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
   const patient = data?.patient_by_pk;
   const isDefault = ({ id }: { id: number }) => id === patient?.default_address_id;
-  const addresses = patient?.addresses.toSorted((one, other) => Number(isDefault(other)) - Number(isDefault(one)));
+  const addresses = patient && putDefaultFirst(patient);
   const [addAddress] = useModal(NewDeliveryAddressModal, { isSoleAddress: !addresses?.length });
   usePageTitle(t("titles.deliveryAddresses"));
 

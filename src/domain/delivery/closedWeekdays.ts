@@ -1,0 +1,14 @@
+import { Weekday } from "@/kit/fields/calendarNames";
+import { config_shipment_provider_enum } from "@/schema/generated/enumerations";
+
+/** Days on which a carrier brings nothing. */
+export const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
+export const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
+
+/** While nobody knows which carrier it will be, a day must suit them all. */
+export function getClosedWeekdays(rate?: { carrier?: config_shipment_provider_enum | null } | null) {
+  if (!rate) return [...new Set([...CLOSED_WEEKDAYS_CANADA_POST, ...CLOSED_WEEKDAYS_OTHER_CARRIERS])];
+  return rate.carrier === config_shipment_provider_enum.CanadaPost
+    ? CLOSED_WEEKDAYS_CANADA_POST
+    : CLOSED_WEEKDAYS_OTHER_CARRIERS;
+}

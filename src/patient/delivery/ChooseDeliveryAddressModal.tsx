@@ -1,0 +1,65 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Loader } from "@/kit/feedback/Loader";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
+import { putDefaultFirst } from "../account/addresses/putDefaultFirst";
+import { useGetAddressesQuery } from "../account/addresses/useGetAddressesQuery";
+import { AddressSelectList } from "./AddressSelectList";
+
+interface ChooseDeliveryAddressModalProps {
+  initialAddressId?: number | null;
+  onSave: (addressId: number, address: address_fieldsFragment) => unknown;
+  onClose: () => void;
+}
+
+export function ChooseDeliveryAddressModal({ initialAddressId, onSave, onClose }: ChooseDeliveryAddressModalProps) {
+  const { t } = useTranslation("common");
+  const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
+  const { runAction, isRunning } = useRunningAction();
+  const [addressId, setAddressId] = useState(initialAddressId);
+  const patient = data?.patient_by_pk;
+
+  if (!data && error) throw error;
+
+  const chosen = patient?.addresses.find(({ id }) => id === addressId);
+  const save = () =>
+    runAction(async () => {
+      await onSave(chosen!.id, chosen!);
+      onClose();
+    });
+
+  return (
+    <ProcessModalLayout
+      id="choose-delivery-address"
+      title={t("deliveryAddresses:titles.chooseDeliveryAddress")}
+      onClose={onClose}
+      footer={
+        <FormFooterButtons
+          next={{
+            type: "button",
+            onClick: save,
+            loading: isRunning,
+            disabled: isRunning || !chosen,
+            children: t("save"),
+          }}
+          cancel={{ onClick: onClose, disabled: isRunning, children: t("cancel") }}
+        />
+      }
+    >
+      {patient ? (
+        <AddressSelectList
+          addresses={putDefaultFirst(patient)}
+          defaultAddressId={patient.default_address_id}
+          selectedAddressId={addressId}
+          onChange={setAddressId}
+        />
+      ) : (
+        <Loader />
+      )}
+    </ProcessModalLayout>
+  );
+}

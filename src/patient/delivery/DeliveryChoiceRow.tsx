@@ -1,0 +1,30 @@
+import { useTranslation } from "react-i18next";
+import { formatCity } from "@/domain/delivery/formatAddressDetail";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { ListItemBody } from "@/kit/lists/ListItemBody";
+import { formatAddress } from "@/kit/places/formatAddress";
+import type { Destination } from "./DeliveryAddressSummary";
+
+interface DeliveryChoiceRowProps {
+  /** Undefined while it is on its way, null when there is none. */
+  address: Destination | null | undefined;
+  name?: string | null;
+  onClick: () => void;
+}
+
+/** Where an order is to go, and the way to another place. */
+export function DeliveryChoiceRow({ address, name, onClick }: DeliveryChoiceRowProps) {
+  const { t } = useTranslation("orders");
+  if (address === undefined) return <Spinner size={24} />;
+
+  return (
+    <ListItemBody
+      rightContent={<TextButton onClick={onClick}>{address ? t("delivery.modify") : t("delivery.add")}</TextButton>}
+    >
+      {name && <span>{name}</span>}
+      <span>{address ? formatAddress(address) : t("delivery.noAddress")}</span>
+      {address && <span>{formatCity(address)}</span>}
+    </ListItemBody>
+  );
+}

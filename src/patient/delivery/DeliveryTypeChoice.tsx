@@ -1,0 +1,90 @@
+import { useTranslation } from "react-i18next";
+import { NamedIcon } from "@/kit/icons/NamedIcon";
+import { Section } from "@/kit/layout/Section";
+import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItemContent, ListItemIcon, ListItemRow } from "@/kit/lists/listItemParts";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
+import { DeliveryChoiceRow } from "./DeliveryChoiceRow";
+import type { locker_fieldsFragment } from "./LockerFields.generated";
+import { useIsPickUpAvailable } from "./useIsPickUpAvailable";
+
+const ChooseDeliveryAddressModal = lazyModal(
+  async () => (await import("./ChooseDeliveryAddressModal")).ChooseDeliveryAddressModal,
+);
+const PickUpLocationsModal = lazyModal(async () => (await import("./PickUpLocationsModal")).PickUpLocationsModal);
+
+interface DeliveryTypeChoiceProps {
+  /** Undefined while it is on its way, null when there is none; the same for the locker. */
+  address: address_fieldsFragment | null | undefined;
+  locker: locker_fieldsFragment | null | undefined;
+  deliveryType: config_delivery_type_enum;
+  handleAddressIdChange: (id: number, address: address_fieldsFragment) => void;
+  handleLockerIdChange: (id: string, locker: locker_fieldsFragment) => void;
+  handleDeliveryTypeChange: (type: config_delivery_type_enum) => void;
+}
+
+/** To an address of the patient's, or to a locker where that is offered. */
+export function DeliveryTypeChoice({
+  address,
+  locker,
+  deliveryType,
+  handleAddressIdChange,
+  handleLockerIdChange,
+  handleDeliveryTypeChange,
+}: DeliveryTypeChoiceProps) {
+  const { t } = useTranslation("orders");
+  const isPickUpAvailable = useIsPickUpAvailable();
+  const [chooseAddress] = useModal(ChooseDeliveryAddressModal, {
+    initialAddressId: address?.id,
+    onSave: handleAddressIdChange,
+  });
+  const [chooseLocker] = useModal(PickUpLocationsModal, {
+    initialLockerId: locker?.id,
+    onSave: handleLockerIdChange,
+  });
+  const { Standard, PickUp } = config_delivery_type_enum;
+  const addressRow = <DeliveryChoiceRow address={address} onClick={() => chooseAddress()} />;
+
+  if (!isPickUpAvailable) {
+    return (
+      <Section title={t("delivery.address")}>
+        <ListContainer>
+          <ListItemRow>
+            <ListItemIcon>
+              <NamedIcon name="address" />
+            </ListItemIcon>
+            <ListItemContent>{addressRow}</ListItemContent>
+          </ListItemRow>
+        </ListContainer>
+      </Section>
+    );
+  }
+  return (
+    <Section title={t("delivery.address")}>
+      <ChoiceCards label={t("delivery.address")} isLabelHidden>
+        <ChoiceCard
+          icon={<NamedIcon name="address" />}
+          title={t("addresses:deliveryType.STANDARD")}
+          selected={deliveryType === Standard}
+          onSelect={() => handleDeliveryTypeChange(Standard)}
+        >
+          {deliveryType === Standard && addressRow}
+        </ChoiceCard>
+        <ChoiceCard
+          icon={<NamedIcon name="pick-up" />}
+          title={t("addresses:deliveryType.PICK_UP")}
+          selected={deliveryType === PickUp}
+          onSelect={() => handleDeliveryTypeChange(PickUp)}
+        >
+          {deliveryType === PickUp && (
+            <DeliveryChoiceRow address={locker} name={locker?.name} onClick={() => chooseLocker()} />
+          )}
+        </ChoiceCard>
+      </ChoiceCards>
+    </Section>
+  );
+}

@@ -1,0 +1,74 @@
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { CalendarIcon, PinIcon, WarningIcon } from "@/kit/icons/pictures";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import type { PatientOrderState } from "../orders/getPatientOrderState";
+import { DeliveryAddressSummary, type Destination } from "./DeliveryAddressSummary";
+import styles from "./OrderDeliveryCard.module.css";
+
+const NewDeliveryAddressModal = lazyModal(
+  async () => (await import("../account/addresses/NewDeliveryAddressModal")).NewDeliveryAddressModal,
+);
+
+interface OrderDeliveryCardProps {
+  orderAddress?: Destination | null;
+  deliveryType?: config_delivery_type_enum | null;
+  /** An ISO date or time. */
+  plannedArrivalDate?: string | null;
+  orderState: PatientOrderState;
+  isOrderReadOnly: boolean;
+  onEditDeliveryAddress?: () => void;
+  onEditDeliveryDate?: () => void;
+}
+
+/** Where an order goes and when it arrives. */
+export function OrderDeliveryCard({
+  orderAddress,
+  deliveryType,
+  plannedArrivalDate,
+  orderState,
+  isOrderReadOnly,
+  onEditDeliveryAddress,
+  onEditDeliveryDate,
+}: OrderDeliveryCardProps) {
+  const { t } = useTranslation("orders");
+  const language = useLanguage();
+  const [addAddress] = useModal(NewDeliveryAddressModal, { isSoleAddress: true });
+  const isDeliveryPossible = orderState.status !== "confirmation" || !orderState.blockingErrors.deliveryNotPossible;
+  const editButton = (onEdit?: () => void) =>
+    !isOrderReadOnly && <TextButton onClick={onEdit}>{t("delivery.modify")}</TextButton>;
+
+  return (
+    <Section title={t("delivery.title")}>
+      <ListContainer>
+        {orderAddress && deliveryType ? (
+          <DeliveryAddressSummary
+            address={orderAddress}
+            deliveryType={deliveryType}
+            rightContent={editButton(onEditDeliveryAddress)}
+          />
+        ) : (
+          <ListItem
+            icon={<PinIcon />}
+            rightContent={<TextButton onClick={() => addAddress()}>{t("delivery.add")}</TextButton>}
+          >
+            <span className={styles.missing}>{t("delivery.noAddress")}</span>
+          </ListItem>
+        )}
+        <ListItem
+          icon={isDeliveryPossible ? <CalendarIcon /> : <WarningIcon className={styles.impossible} />}
+          rightContent={editButton(onEditDeliveryDate)}
+        >
+          <span>{plannedArrivalDate && formatDate(plannedArrivalDate, language, "withWeekday")}</span>
+        </ListItem>
+      </ListContainer>
+    </Section>
+  );
+}

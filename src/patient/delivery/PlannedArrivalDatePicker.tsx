@@ -1,0 +1,63 @@
+import { max, min } from "date-fns";
+import type { ReactNode } from "react";
+import { type UseFormReturn, useController } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
+import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { DayCalendar } from "@/kit/fields/DayCalendar";
+import { FieldError } from "@/kit/fields/FieldError";
+import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
+import { getArrivalWindow, validateArrivalDate } from "./arrivalWindow";
+
+export interface PlannedArrivalDateValues {
+  plannedArrivalDate: Date | null;
+}
+
+type ShipmentRate = address_fieldsFragment["default_shipment_rate"];
+
+interface PlannedArrivalDatePickerProps {
+  form: UseFormReturn<PlannedArrivalDateValues>;
+  address?: { default_shipment_rate?: ShipmentRate } | null;
+  /** What an order is planned with already, in place of the address's own rate. */
+  orderPlannedShipmentRate?: ShipmentRate;
+  /** Counted from today. */
+  waitNBusinessDays?: number;
+  /** Above the calendar. */
+  children?: ReactNode;
+}
+
+/** The days on which the carrier can bring an order. */
+export function PlannedArrivalDatePicker({
+  form,
+  address,
+  orderPlannedShipmentRate,
+  waitNBusinessDays,
+  children,
+}: PlannedArrivalDatePickerProps) {
+  const { t } = useTranslation("orders");
+  const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
+  const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
+  const { field } = useController({
+    control: form.control,
+    name: "plannedArrivalDate",
+    rules: { validate: (date) => validateArrivalDate(date, { start, end }) },
+  });
+  const error = translateFormErrors(form.formState, t, "delivery.date.form.fields").plannedArrivalDate;
+  const selected = field.value ?? undefined;
+
+  return (
+    <div ref={field.ref} tabIndex={-1} style={{ outline: "none" }}>
+      {children}
+      <DayCalendar
+        selected={selected}
+        onSelect={field.onChange}
+        defaultMonth={start}
+        startMonth={min([start, selected ?? start])}
+        endMonth={max([end, selected ?? end])}
+        disabled={[{ before: start, after: end }, { dayOfWeek: getClosedWeekdays(rate) }, isQuebecHoliday]}
+      />
+      {error && <FieldError role="alert">{error.message}</FieldError>}
+    </div>
+  );
+}

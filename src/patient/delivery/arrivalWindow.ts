@@ -1,0 +1,29 @@
+import { addHours, addMonths, max, startOfToday } from "date-fns";
+import { addBusinessDays } from "@/domain/delivery/businessDays";
+import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
+
+interface ArrivalWindow {
+  start: Date;
+  /** The first moment that is too late. */
+  end: Date;
+}
+
+type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
+
+/**
+ * When an order that is placed today may arrive: the carrier takes it on the next business day at the earliest. Holidays
+ * are for the calendar to close.
+ */
+export function getArrivalWindow(rate?: ShipmentRate | null, waitNBusinessDays = 0): ArrivalWindow {
+  const today = startOfToday();
+  const soonest = rate ? addDelay(addBusinessDays(today, 1), shipmentRateDelay(rate)) : addBusinessDays(today, 4);
+  const start = max([soonest, addBusinessDays(today, waitNBusinessDays)]);
+  // The hour lets the last day in, which begins exactly three months later.
+  return { start, end: addHours(addMonths(start, 3), 1) };
+}
+
+export function validateArrivalDate(date: Date | null | undefined, { start, end }: ArrivalWindow) {
+  if (!date) return "required";
+  if (date >= end) return "late";
+  return date >= start || "early";
+}

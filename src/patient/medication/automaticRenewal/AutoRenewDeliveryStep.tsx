@@ -1,0 +1,90 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { ButtonSelect } from "@/kit/buttons/ButtonSelect";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { NamedIcon } from "@/kit/icons/NamedIcon";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { AddressSelectList } from "../../delivery/AddressSelectList";
+import { LockerPicker } from "../../delivery/LockerPicker";
+import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
+import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
+
+export type DeliveryValues = NonNullable<AutoRenewFormValues["delivery"]>;
+
+interface AutoRenewDeliveryStepProps {
+  mode: "activate" | "edit";
+  formData: AutoRenewFormValues;
+  extraData: AutoRenewExtraData;
+  onSubmit: (delivery: DeliveryValues) => unknown;
+  onCancel: () => void;
+  onPrevious?: () => void;
+}
+
+/** Where medication that is renewed by itself goes: to an address, or to a locker where that is offered. */
+export function AutoRenewDeliveryStep({
+  mode,
+  formData: { delivery },
+  extraData: { patient, lockers },
+  onSubmit,
+  onCancel,
+  onPrevious,
+}: AutoRenewDeliveryStepProps) {
+  const { t } = useTranslation("common");
+  const { runAction, isRunning } = useRunningAction();
+  const isPickUpAvailable = useIsPickUpAvailable();
+  const [chosenType, setChosenType] = useState(delivery?.deliveryType ?? patient.default_delivery_type ?? "STANDARD");
+  const [addressId, setAddressId] = useState(delivery?.addressId ?? patient.default_address_id);
+  const [lockerId, setLockerId] = useState(delivery?.lockerId ?? patient.default_locker_id);
+  // Whoever sees only addresses has chosen one of them.
+  const deliveryType = isPickUpAvailable ? chosenType : "STANDARD";
+  const hasDestination =
+    deliveryType === "PICK_UP"
+      ? lockers.some(({ id }) => id === lockerId)
+      : patient.addresses.some(({ id }) => id === addressId);
+
+  return (
+    <>
+      <PageHeader>
+        <PageTitle>{t("medication:autoRenew.delivery.title")}</PageTitle>
+      </PageHeader>
+      {isPickUpAvailable && (
+        <ButtonSelect
+          unique
+          options={(["STANDARD", "PICK_UP"] as const).map((value) => ({
+            value,
+            label: t(`addresses:deliveryType.${value}`),
+            icon: <NamedIcon name={value === "PICK_UP" ? "pick-up" : "address"} />,
+          }))}
+          initialSelectedValues={[deliveryType]}
+          onChange={([type]) => type && setChosenType(type)}
+        />
+      )}
+      {deliveryType === "PICK_UP" ? (
+        <LockerPicker initialLockerId={lockerId} onLockerSelected={({ id }) => setLockerId(id)} />
+      ) : (
+        <AddressSelectList
+          addresses={patient.addresses}
+          defaultAddressId={patient.default_address_id}
+          selectedAddressId={addressId}
+          onChange={setAddressId}
+        />
+      )}
+      <ProcessModalFooter>
+        <FormFooterButtons
+          previous={onPrevious && { onClick: onPrevious, disabled: isRunning, children: t("previous") }}
+          next={{
+            type: "button",
+            onClick: () => runAction(async () => onSubmit({ deliveryType, addressId, lockerId })),
+            loading: isRunning,
+            disabled: isRunning || !hasDestination,
+            children: t(mode === "activate" ? "next" : "save"),
+          }}
+          cancel={{ onClick: onCancel, disabled: isRunning, children: t("cancel") }}
+        />
+      </ProcessModalFooter>
+    </>
+  );
+}

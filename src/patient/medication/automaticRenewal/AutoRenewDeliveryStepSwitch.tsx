@@ -1,0 +1,26 @@
+import { type ComponentProps, useState } from "react";
+import { Loader } from "@/kit/feedback/Loader";
+import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
+import { AutoRenewDeliveryStep } from "./AutoRenewDeliveryStep";
+import { AutoRenewFirstAddressStep } from "./AutoRenewFirstAddressStep";
+
+type StepProps = Omit<ComponentProps<typeof AutoRenewDeliveryStep>, "mode">;
+
+/** The wizard's step about delivery. */
+export function AutoRenewDeliveryStepSwitch({
+  extraData,
+  ...props
+}: Omit<StepProps, "extraData"> & Partial<StepProps>) {
+  return extraData ? <LoadedStep extraData={extraData} {...props} /> : <Loader />;
+}
+
+function LoadedStep({ formData, extraData, ...actions }: StepProps) {
+  const isPickUpAvailable = useIsPickUpAvailable();
+  // The form stays until the wizard goes on, though the address is in the list before.
+  const [needsAddress] = useState(!isPickUpAvailable && extraData.patient.addresses.length === 0);
+  return needsAddress ? (
+    <AutoRenewFirstAddressStep {...actions} />
+  ) : (
+    <AutoRenewDeliveryStep mode="activate" formData={formData} extraData={extraData} {...actions} />
+  );
+}

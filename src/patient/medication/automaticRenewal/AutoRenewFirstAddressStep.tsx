@@ -1,0 +1,50 @@
+import { useTranslation } from "react-i18next";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { DeliveryAddressForm } from "../../account/addresses/DeliveryAddressForm";
+import { useNewAddressForm } from "../../account/addresses/useNewAddressForm";
+import type { DeliveryValues } from "./AutoRenewDeliveryStep";
+
+interface AutoRenewFirstAddressStepProps {
+  onSubmit: (delivery: DeliveryValues) => unknown;
+  onCancel: () => void;
+  onPrevious?: () => void;
+}
+
+/** Asks whoever has no address yet for one, which becomes the default. */
+export function AutoRenewFirstAddressStep({ onSubmit, onCancel, onPrevious }: AutoRenewFirstAddressStepProps) {
+  const { t } = useTranslation("common");
+  const { showError } = useToast();
+  const { form, onSubmit: saveAddress } = useNewAddressForm({
+    isDefault: true,
+    onSuccess: (addressId) => onSubmit({ deliveryType: "STANDARD", addressId, lockerId: null }),
+    onError: () => showError(<UnexpectedErrorMessage error={t("deliveryAddresses:form.messages.error")} />),
+  });
+  const { isSubmitting } = form.formState;
+
+  return (
+    <>
+      <PageHeader>
+        <PageTitle>{t("medication:autoRenew.delivery.title")}</PageTitle>
+      </PageHeader>
+      <DeliveryAddressForm form={form} scenario="sole-address" />
+      <ProcessModalFooter>
+        <FormFooterButtons
+          previous={onPrevious && { onClick: onPrevious, disabled: isSubmitting, children: t("previous") }}
+          next={{
+            type: "button",
+            onClick: form.handleSubmit(saveAddress),
+            loading: isSubmitting,
+            disabled: isSubmitting,
+            children: t("next"),
+          }}
+          cancel={{ onClick: onCancel, disabled: isSubmitting, children: t("cancel") }}
+        />
+      </ProcessModalFooter>
+    </>
+  );
+}
