@@ -8,7 +8,8 @@ import { dayPickerStyles } from "./dayPickerStyles";
 
 type CalendarProps = ComponentProps<typeof DayPicker>;
 
-interface DayCalendarProps extends Pick<CalendarProps, "disabled" | "defaultMonth" | "startMonth" | "endMonth"> {
+interface DayCalendarProps
+  extends Pick<CalendarProps, "disabled" | "defaultMonth" | "startMonth" | "endMonth" | "showOutsideDays"> {
   selected?: Date;
   /** Given the day's first moment, so that it can be compared with other days. */
   onSelect: (day: Date) => void;

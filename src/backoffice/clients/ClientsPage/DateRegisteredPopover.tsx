@@ -1,11 +1,6 @@
 import { isToday } from "date-fns";
-import { enCA } from "date-fns/locale/en-CA";
-import { frCA } from "date-fns/locale/fr-CA";
-import { DayPicker } from "react-day-picker";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { dayPickerMonthsFr, WEEKDAYS_SHORT } from "@/domain/delivery/calendarNames";
-import { dayPickerStyles } from "@/kit/fields/dayPickerStyles";
+import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { FilterChoices } from "@/kit/table/FilterChoices";
 import { type DateFilterOption, dateFilterOptions, dateFilterTexts } from "./clientFilters";
 import styles from "./DateRegisteredPopover.module.css";
@@ -19,7 +14,6 @@ interface DateRegisteredPopoverProps {
 /** How, and on which day. Either choice completes the other one. */
 export function DateRegisteredPopover({ option, date, onChange }: DateRegisteredPopoverProps) {
   const { t } = useTranslation(["adminClients", "common"]);
-  const language = useLanguage();
 
   const chooseOption = (newOption: DateFilterOption) =>
     onChange(newOption, newOption === "TODAY" || !date ? new Date() : date);
@@ -36,23 +30,7 @@ export function DateRegisteredPopover({ option, date, onChange }: DateRegistered
         value={option}
         onChange={chooseOption}
       />
-      <div {...dayPickerStyles(14)}>
-        <DayPicker
-          mode="single"
-          required
-          showOutsideDays
-          locale={language === "fr" ? frCA : enCA}
-          formatters={{
-            formatWeekdayName: (day) => WEEKDAYS_SHORT[language][day.getDay()]!,
-            ...(language === "fr" && {
-              formatCaption: (month) => `${dayPickerMonthsFr[month.getMonth()]} ${month.getFullYear()}`,
-            }),
-          }}
-          defaultMonth={date}
-          selected={date}
-          onSelect={chooseDay}
-        />
-      </div>
+      <DayCalendar fontSize={14} showOutsideDays defaultMonth={date} selected={date} onSelect={chooseDay} />
     </div>
   );
 }

@@ -1,3 +1,4 @@
+import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useToast } from "@/kit/actions/useToast";
@@ -25,19 +26,19 @@ export function AutoRenewFirstAddressStep({ onSubmit, onCancel, onPrevious }: Au
     onError: () => showError(<UnexpectedErrorMessage error={t("deliveryAddresses:form.messages.error")} />),
   });
   const { isSubmitting } = form.formState;
+  const formId = useId();
 
   return (
     <>
       <PageHeader>
         <PageTitle>{t("medication:autoRenew.delivery.title")}</PageTitle>
       </PageHeader>
-      <DeliveryAddressForm form={form} scenario="sole-address" />
+      <DeliveryAddressForm id={formId} form={form} onSubmit={form.handleSubmit(saveAddress)} scenario="sole-address" />
       <ProcessModalFooter>
         <FormFooterButtons
           previous={onPrevious && { onClick: onPrevious, disabled: isSubmitting, children: t("previous") }}
           next={{
-            type: "button",
-            onClick: form.handleSubmit(saveAddress),
+            form: formId,
             loading: isSubmitting,
             disabled: isSubmitting,
             children: t("next"),
