@@ -21,7 +21,8 @@ export function maskAmount(text: string, options: AmountMaskOptions = {}) {
   const hasPoint = rest.length > 0 && decimalLimit > 0;
   const decimals = hasPoint ? decimalPoint + rest.join("").slice(0, decimalLimit) : "";
   const sign = allowNegative && text.trim().startsWith("-") ? "-" : "";
-  return sign + grouped + decimals && sign + prefix + grouped + decimals + suffix;
+  // A lone sign stands alone: the Backspace key would take away its prefix only, which came back at once.
+  return grouped + decimals ? sign + prefix + grouped + decimals + suffix : sign;
 }
 
 /** Whole cents as they stand in a box before anybody types: "$12.3"; nothing for 0. */

@@ -26,6 +26,9 @@ test.each([
 test("an amount may be negative where that is allowed", () => {
   expect(maskAmount("-12.5", { allowNegative: true })).toBe("-$12.5");
   expect(readCents("-$12.5")).toBe(-1250);
+  // What is left when somebody takes the last digit back, and then the mark.
+  expect(maskAmount("-$", { allowNegative: true })).toBe("-");
+  expect(maskAmount("", { allowNegative: true })).toBe("");
 });
 
 test("an amount may be written the French way, and stays the same when it is read again", () => {

@@ -2,13 +2,14 @@ import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router-dom";
 import type { Language } from "@/core/translation/language";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { readQueryString, writeQueryString } from "@/kit/data/queryString";
 import { translatePath } from "./translatePath";
 
 /** Switches the interface to a language and stays on the same screen, under its path in that language. */
 export function useLanguageChange() {
   const { i18n } = useTranslation();
   const language = useLanguage();
-  const { pathname, state } = useLocation();
+  const { pathname, search, hash, state } = useLocation();
   const navigate = useNavigate();
 
   return async (newLanguage: Language) => {
@@ -16,7 +17,11 @@ export function useLanguageChange() {
     const path = translatePath(pathname, language, newLanguage);
     const changed = i18n.changeLanguage(newLanguage);
     // In the same breath: no page may see the new language together with the old path, which leads elsewhere.
-    if (path) navigate(path, { state });
+    if (path === pathname) {
+      // A list goes on with its page and filters. A language that the address asks for has had its turn.
+      const query = writeQueryString({ ...readQueryString(search), lang: undefined });
+      navigate({ pathname, search: query, hash }, { state, replace: true });
+    } else if (path) navigate(path, { state });
     await changed;
   };
 }

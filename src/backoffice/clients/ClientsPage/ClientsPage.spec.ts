@@ -28,6 +28,11 @@ test("staff narrow the clients down, page through them and find their way back",
   await expect(page.getByRole("cell", { name: "Prospect" })).toHaveCount(0);
   await expect(page.getByRole("cell", { name: "Dependent" }).first()).toBeVisible();
 
+  await page.getByRole("button", { name: "English" }).click();
+  await page.getByRole("menuitem", { name: "Français" }).click();
+  await expect(pill("Statut").first()).toContainText("Dependent");
+  await expect(page).toHaveURL(/\?status=DEPENDENT$/);
+
   await page.goBack();
   await expect(page).toHaveURL(/page=2/);
   await expect(page.getByRole("cell", { name: "Complete" }).first()).toBeVisible();
