@@ -1,6 +1,7 @@
 import type { FormattedExecutionResult } from "graphql";
 import { type Client, createClient, type Sink, type SubscribePayload } from "graphql-ws";
 import { sleep } from "../utilities/sleep";
+import { liveLine } from "./liveLine";
 
 interface SocketSettings {
   url: string;
@@ -43,6 +44,12 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
     on: {
       opened: (opened) => {
         socket = opened as WebSocket;
+      },
+      connected: () => {
+        liveLine.isOpen = true;
+      },
+      closed: () => {
+        liveLine.isOpen = false;
       },
     },
   });

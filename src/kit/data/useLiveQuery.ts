@@ -1,7 +1,11 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
 import { useEffect, useMemo, useRef, useState } from "react";
+import { liveLine } from "@/core/graphql/liveLine";
 import { subscriptionOf } from "./subscriptionOf";
+
+/** How many milliseconds a push may take before a request asks as well. */
+const patience = 2_000;
 
 /**
  * Runs a query and keeps its result current: the same document is also sent as a subscription, which may have one
@@ -11,24 +15,34 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
   query: TypedDocumentNode<Data, Variables>,
   options: useQuery.Options<NoInfer<Data>, NoInfer<Variables>>,
 ) {
-  const result = useQuery(query, options);
-  const { client } = result;
   const { skip } = options;
+  const variablesKey = JSON.stringify(options.variables);
+
+  // The first push holds the whole answer: where the line is open already, a request would only fetch it twice.
+  const [source, setSource] = useState({ variablesKey, isLine: liveLine.isOpen });
+  const isLine = source.variablesKey === variablesKey ? source.isLine : liveLine.isOpen;
+  if (source.variablesKey !== variablesKey) setSource({ variablesKey, isLine });
+
+  const result = useQuery(query, isLine ? { ...options, fetchPolicy: "cache-only" } : options);
+  const { client } = result;
   const subscription = useMemo(() => subscriptionOf(query), [query]);
   const [liveError, setLiveError] = useState<Error>();
   const writeLastPush = useRef<() => void>(undefined);
 
-  const variablesKey = JSON.stringify(options.variables);
   useEffect(() => {
     if (skip) return;
     const variables: Variables = variablesKey && JSON.parse(variablesKey);
+    const request = () => setSource({ variablesKey, isLine: false });
+    const timer = setTimeout(request, patience);
     const live = client.subscribe({ query: subscription, variables }).subscribe(({ data, error }) => {
+      clearTimeout(timer);
       setLiveError(error);
-      if (!data) return;
+      if (!data) return request();
       writeLastPush.current = () => client.writeQuery({ query, variables, data });
       writeLastPush.current();
     });
     return () => {
+      clearTimeout(timer);
       live.unsubscribe();
       setLiveError(undefined);
     };
@@ -40,5 +54,6 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
     writeLastPush.current = undefined;
   }, [result.loading]);
 
-  return { ...result, error: result.error ?? liveError };
+  const loading = result.loading || (isLine && !skip && !result.data);
+  return { ...result, loading, error: result.error ?? liveError };
 }
