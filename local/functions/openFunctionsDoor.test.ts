@@ -3,6 +3,7 @@ import type { BackEnd } from "../backEnd";
 import { openDatabase } from "../database/openDatabase";
 import { keepSeededContent, restoreSeededContent } from "../database/seededContent";
 import type { Door } from "../door";
+import { tenantKey } from "../firebase/localProject";
 import { openSignIn } from "../firebase/openSignIn";
 import { defaultPorts } from "../ports";
 import { openOutbox } from "../services/openOutbox";
@@ -78,7 +79,7 @@ async function ask(call: string, idToken?: string, body?: object, headers?: Reco
   const [method, path] = call.split(" ");
   const answer = await fetch(`http://127.0.0.1:${ports.functions}${path}`, {
     method,
-    headers: { ...(idToken && { authorization: `Bearer ${idToken}` }), ...headers },
+    headers: { "x-orpix-tenant-id": tenantKey, ...(idToken && { authorization: `Bearer ${idToken}` }), ...headers },
     body: body && JSON.stringify(body),
   });
   const text = await answer.text();

@@ -82,6 +82,9 @@ export const routes: [call: string, audience: Audience, endpoint: Endpoint][] = 
   ["GET /adminHttp/empego/followUpCreationUrl/*", "staff", clients.getFollowUpAddress],
 ];
 
+/** The lead's own token says which pharmacy it is about. */
+const worksWithoutTenant = new Set(["POST /patientHttp/mergeLeadAccount"]);
+
 export async function openFunctionsDoor(backEnd: BackEnd): Promise<Door> {
   const door = await openDoor("functions", backEnd.ports.functions, backEnd.traffic, async (call) => {
     for (const [route, audience, endpoint] of routes) {
@@ -90,6 +93,9 @@ export async function openFunctionsDoor(backEnd: BackEnd): Promise<Door> {
       const caller = await identify(backEnd, call);
       if (audience !== "anyone" && !caller.uid) throw new Refusal(401, "unauthenticated", "Sign in first");
       if (!audiences[audience](caller)) throw new Refusal(403, "forbidden", `Only for ${audience}`);
+      if (caller.uid && !call.headers["x-orpix-tenant-id"] && !worksWithoutTenant.has(route)) {
+        throw new Refusal(400, "no-tenant", "Say in x-orpix-tenant-id for which pharmacy");
+      }
       const language = call.headers["accept-language"]?.startsWith("fr") ? "fr" : "en";
       return { body: await endpoint({ call, backEnd, caller, parts, language }).catch(explain) };
     }

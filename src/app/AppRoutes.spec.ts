@@ -1,4 +1,4 @@
-import { expect, test } from "~/tests/fixtures";
+import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
 
 test("the address decides the language of a first visit", async ({ page }) => {
   await page.goto("/?lang=fr");
@@ -90,4 +90,31 @@ test("staff who have a Microsoft account keep no other way in", async ({ openAs,
   await openAs("staff", "/admin");
   const getProviders = async () => (await backEnd.signIn.getUser("demo-staff"))?.providers;
   await expect.poll(getProviders, { timeout: 20_000 }).toEqual(["microsoft.com"]);
+});
+
+test("whoever signs in next sees nothing that the page still knew of the person before", async ({
+  openAs,
+  backEnd,
+  context,
+  page,
+}) => {
+  const [consultation] = await backEnd.rows("form_consultation", { account_uid: "demo-patient" });
+  const path = `/consultations/${consultation?.id}`;
+  await openAs("patient", path);
+  await expect(page.getByText("Camille Bouchard")).toBeVisible();
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+
+  const other = await context.newPage();
+  await other.goto("/logout");
+  await expect(page).toHaveURL("/login");
+  // What the page knew is all that it would have to show.
+  backEnd.disturb({ match: "GetConsultationOrFollowUp", fail: 500, times: 20 });
+  await other.getByLabel("Email").fill(demoPeople.emptyPatient.email);
+  await other.getByLabel("Password").fill(demoPassword);
+  await other.getByLabel("Keep me logged in").check();
+  await other.getByRole("button", { name: "Log in" }).click();
+
+  await expect(page).toHaveURL(path);
+  await expect(page.getByRole("alert")).toContainText("unexpected error");
+  expect(await page.evaluate(() => "isSamePage" in window)).toBe(true);
 });

@@ -5,7 +5,7 @@ import { AddInsuranceStep } from "../insurance/AddInsuranceStep";
 import { AddDeliveryAddressStep } from "./AddDeliveryAddressStep";
 import { AddPaymentMethodStep } from "./AddPaymentMethodStep";
 import { CompleteProfileIntroStep } from "./CompleteProfileIntroStep";
-import type { ProfileCompletionItem } from "./useMissingInformation";
+import type { ProfileCompletionItem } from "./listMissingInformation";
 
 interface CompleteProfileFlowProps {
   missingInformation: readonly ProfileCompletionItem[];

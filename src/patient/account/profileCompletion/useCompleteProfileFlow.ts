@@ -1,6 +1,6 @@
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
-import type { ProfileCompletionItem } from "./useMissingInformation";
+import type { ProfileCompletionItem } from "./listMissingInformation";
 
 const CompleteProfileFlow = lazyModal(async () => (await import("./CompleteProfileFlow")).CompleteProfileFlow);
 

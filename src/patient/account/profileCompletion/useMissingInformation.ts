@@ -1,35 +1,11 @@
 import { useQuery } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { fail } from "@/core/utilities/fail";
-import { config_program_enum } from "@/schema/generated/enumerations";
-import { hasNoInsurance } from "./hasNoInsurance";
-import { hasNoValidDefaultCard } from "./hasNoValidDefaultCard";
-import { ProfileCompletionDocument, type ProfileCompletionQuery } from "./ProfileCompletion.generated";
-
-export type ProfileCompletionItem = "delivery-address" | "insurance" | "payment-method";
+import { listMissingInformation } from "./listMissingInformation";
+import { ProfileCompletionDocument } from "./ProfileCompletion.generated";
 
 /** What an order still needs from the patient. Undefined until that is known. */
 export function useMissingInformation() {
   const uid = useOwnUid();
   const { data } = useQuery(ProfileCompletionDocument, { variables: { uid } });
   return data && listMissingInformation(data);
-}
-
-/** Only those are asked who come from a consultation or have chosen us as their pharmacy. */
-function listMissingInformation({
-  account_by_pk: account,
-  patient_by_pk: patient,
-  get_paysafe_cards_for_patient: cards,
-}: ProfileCompletionQuery): ProfileCompletionItem[] {
-  const isAsked =
-    account?.completed_form_consultations.length ||
-    account?.acquired_patient?.program === config_program_enum.PharmacyChoice;
-  if (!isAsked) return [];
-  const { default_address_id, ...insurances } = patient ?? fail();
-
-  const missing: ProfileCompletionItem[] = [];
-  if (default_address_id === null) missing.push("delivery-address");
-  if (hasNoInsurance(insurances)) missing.push("insurance");
-  if (hasNoValidDefaultCard(cards ?? [])) missing.push("payment-method");
-  return missing;
 }

@@ -33,6 +33,7 @@ test("a new patient signs up, confirms the address and comes home", async ({ pag
   await page.getByLabel("Email").fill("camille@example.com");
   await expect(page.getByText("An account already exists")).toBeVisible();
 
+  await page.getByLabel("I consent to receive communications").check();
   await fillForm(page, email);
   const firstBox = page.getByLabel("Verification code 1");
   await expect(firstBox).toBeFocused({ timeout: 20_000 });
@@ -49,7 +50,7 @@ test("a new patient signs up, confirms the address and comes home", async ({ pag
   expect(patient).toMatchObject({
     status: "COMPLETE",
     has_accepted_terms_and_conditions: true,
-    has_accepted_marketing_communications: false,
+    has_accepted_marketing_communications: true,
     referral_sources: [{ utm_source: "flyer" }],
   });
 });
