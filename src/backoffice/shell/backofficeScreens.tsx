@@ -5,7 +5,7 @@ import { PlaceholderPage } from "./PlaceholderPage";
 /** Every page of the staff. Where two patterns fit an address, written-out segments win. */
 export const backofficeScreens = createScreens([
   { route: "admin", redirectTo: "admin-clients" },
-  { route: "admin-search", load: comesLater("adminCommon:searchAnything"), andBelow: true },
+  { route: "admin-search", load: async () => (await import("../search/SearchPage/SearchPage")).SearchPage },
 
   { route: "admin-clients", load: async () => (await import("../clients/ClientsPage/ClientsPage")).ClientsPage },
   // Its tabs are routes of its own.

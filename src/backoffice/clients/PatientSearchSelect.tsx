@@ -1,0 +1,85 @@
+import { useApolloClient } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import type { GroupBase } from "react-select";
+import { reportError } from "@/core/errorReporting/reportError";
+import { formatName } from "@/core/utilities/formatName";
+import { formatPatientIdAndName } from "@/domain/displayIds";
+import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
+import { findFieldErrorByKey } from "@/kit/fields/findFieldError";
+import { PatientOptionLabel } from "./PatientOptionLabel";
+import { SearchPatientsDocument, type SearchPatientsQuery } from "./PatientSearchSelect.generated";
+import { readLeadDetails } from "./readLeadDetails";
+
+type FoundPatient = SearchPatientsQuery["patients"][number];
+type FoundLead = NonNullable<SearchPatientsQuery["acquired_patients"]>[number];
+
+export interface PatientOption {
+  label: string;
+  value: FoundPatient | FoundLead;
+}
+
+interface PatientSearchSelectProps
+  extends Partial<Omit<AsyncSelectFieldProps<PatientOption, false>, "name" | "loadOptions">> {
+  /** Of the form's field. */
+  name: string;
+  /** Finds leads who have not become patients as well. */
+  alsoSearchAcquiredPatient?: boolean;
+  /** The form's errors, with texts for messages. */
+  errors?: object;
+}
+
+const limit = 10;
+
+/** Finds a patient by name, e-mail, telephone number or id while somebody types. */
+export function PatientSearchSelect({
+  name,
+  alsoSearchAcquiredPatient = false,
+  errors,
+  ...selectProps
+}: PatientSearchSelectProps) {
+  const { t } = useTranslation("adminCommon");
+  const client = useApolloClient();
+
+  const loadOptions = async (search: string): Promise<readonly (PatientOption | GroupBase<PatientOption>)[]> => {
+    const { data } = await client
+      .query({
+        query: SearchPatientsDocument,
+        variables: { search, limit, alsoSearchAcquiredPatient },
+        fetchPolicy: "no-cache",
+        context: { debounceKey: "client-search" },
+      })
+      .catch((error) => {
+        reportError(error);
+        throw error;
+      });
+    const patients = (data?.patients ?? []).map((value) => ({ value, label: formatPatientIdAndName(value) }));
+    if (!alsoSearchAcquiredPatient) return patients;
+    const leads = (data?.acquired_patients ?? []).map((value) => ({
+      value,
+      label: formatName(readLeadDetails(value.payload)),
+    }));
+    return [
+      { label: t("patientSelect.patients"), options: patients },
+      { label: t("patientSelect.leads"), options: leads },
+    ];
+  };
+
+  return (
+    <AsyncSelectField<PatientOption>
+      id={name.replace(".", "-")}
+      name={name}
+      label={t(alsoSearchAcquiredPatient ? "patientSelect.patientOrLead" : "patientSelect.patient")}
+      placeholder={t("patientSelect.placeholder")}
+      isClearable
+      openMenuOnClick={false}
+      components={{ DropdownIndicator: null }}
+      touched
+      error={findFieldErrorByKey(errors, name)?.message}
+      formatOptionLabel={(option, { context }) =>
+        context === "menu" ? <PatientOptionLabel option={option} /> : option.label
+      }
+      {...selectProps}
+      loadOptions={loadOptions}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { type FormEvent, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import { TextAreaField } from "@/kit/fields/TextAreaField";
+import styles from "./NotesPanel.module.css";
+
+interface NoteComposerProps {
+  onSubmit: (text: string) => Promise<unknown>;
+  placeholder?: string;
+}
+
+/** The field is empty at once, ready for the next note; a text that could not be saved comes back to it. */
+export function NoteComposer({ onSubmit, placeholder }: NoteComposerProps) {
+  const { t } = useTranslation("adminClients");
+  const { runAction, isRunning } = useRunningAction();
+  const [text, setText] = useState("");
+
+  const handleSubmit = (event: FormEvent) => {
+    event.preventDefault();
+    if (!text.trim() || isRunning) return;
+    setText("");
+    const save = async () => {
+      try {
+        await onSubmit(text.trim());
+      } catch (error) {
+        setText((typedSince) => typedSince || text);
+        throw error;
+      }
+    };
+    runAction(save, { messages: { error: t("notes.errorSaving") } });
+  };
+
+  return (
+    <form className={styles.composer} onSubmit={handleSubmit}>
+      <TextAreaField
+        name="newNote"
+        rows={2}
+        className={styles.field}
+        aria-label={placeholder}
+        placeholder={placeholder}
+        disabled={isRunning}
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+      />
+      <Button type="submit" primary compact loading={isRunning} disabled={!text.trim()}>
+        {t("notes.send")}
+      </Button>
+    </form>
+  );
+}

@@ -1,0 +1,85 @@
+import type { ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { assertNever } from "@/core/utilities/assertNever";
+import { PinFilledIcon } from "@/kit/icons/pictures";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import { AccountPatientNoteItem } from "./AccountPatientNoteItem";
+import type { BackOfficeNote } from "./BackOfficeNote";
+import { DeleteNoteButton } from "./DeleteNoteButton";
+import { NoteAuthorLine } from "./NoteAuthorLine";
+import { NoteComposer } from "./NoteComposer";
+import { NoteItem } from "./NoteItem";
+import noteStyles from "./NoteItem.module.css";
+import styles from "./NotesPanel.module.css";
+import { OrderNoteItem } from "./OrderNoteItem";
+
+interface NotesPanelProps extends Omit<ComponentProps<"div">, "onSubmit"> {
+  /** In the order to be shown. */
+  notes: readonly BackOfficeNote[];
+  /** Saves a new note, its text trimmed. When that fails the text comes back. */
+  onSubmit: (text: string) => Promise<unknown>;
+  placeholder?: string;
+  /** Notes of the account are shown as such, not as hints for an order's shipment. */
+  fromAccount?: boolean;
+}
+
+/** What staff told each other about a record, and a field to add to it. */
+export function NotesPanel({ notes, onSubmit, placeholder, fromAccount, className, ...attributes }: NotesPanelProps) {
+  return (
+    <div className={joinClasses(styles.panel, className)} {...attributes}>
+      <ul className={styles.notes}>
+        {notes.map((note) => (
+          <Note key={"note_id" in note ? note.note_id : note.__typename} note={note} fromAccount={fromAccount} />
+        ))}
+      </ul>
+      <NoteComposer onSubmit={onSubmit} placeholder={placeholder} />
+    </div>
+  );
+}
+
+function Note({ note, fromAccount }: { note: BackOfficeNote; fromAccount?: boolean }) {
+  switch (note.__typename) {
+    case "order_note":
+      return <OrderNoteItem orderNote={note} deletable />;
+    case "patient_note":
+      return fromAccount ? (
+        <AccountPatientNoteItem patientNote={note} />
+      ) : (
+        <OrderNoteItem orderNote={note} deletable={false} />
+      );
+    case "prescription_renewal_request_note":
+      return (
+        <NoteItem
+          content={note.note.note}
+          metadataContent={<NoteAuthorLine note={note.note} />}
+          rightContent={<DeleteNoteButton noteId={note.note_id} />}
+        />
+      );
+    case "order_patient_note":
+      return <OrderPatientNoteBox text={note.note} />;
+    case "intro_call_note":
+      return <IntroCallNoteItem text={note.note} />;
+    default:
+      return assertNever(note);
+  }
+}
+
+function OrderPatientNoteBox({ text }: { text: string }) {
+  const { t } = useTranslation("adminOrders");
+  return (
+    <li className={joinClasses(noteStyles.note, noteStyles.patient)}>
+      <div className={noteStyles.text}>
+        <div className={noteStyles.patientTitle}>
+          <PinFilledIcon width={14} height={14} />
+          {t("patientNote")}
+        </div>
+        <div className={noteStyles.content}>{text}</div>
+      </div>
+    </li>
+  );
+}
+
+function IntroCallNoteItem({ text }: { text: string }) {
+  const { t } = useTranslation("adminClients");
+  return <NoteItem content={text} metadataContent={<strong>{t("introCallNote.label")}</strong>} />;
+}

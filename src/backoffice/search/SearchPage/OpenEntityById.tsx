@@ -1,0 +1,66 @@
+import type { ApolloClient } from "@apollo/client";
+import { useApolloClient } from "@apollo/client/react";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Navigate } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { formatFaxId, formatOrderId, formatPriceQuoteId, parseDisplayId } from "@/domain/displayIds";
+import {
+  GetFaxByIdDocument,
+  GetOrderByIdDocument,
+  GetPatientByIdDocument,
+  GetPriceQuoteByIdDocument,
+} from "./SearchPage.generated";
+import type { EntityKind } from "./searchQueryFormat";
+
+/** No record has a higher number, and the back end would refuse to look for one. */
+const highestId = 2 ** 31 - 1;
+
+/** Goes to the page of a record, or says that there is none. */
+export function OpenEntityById({ entityId, kind }: { entityId: string; kind: EntityKind }) {
+  const { t } = useTranslation("adminCommon");
+  const client = useApolloClient();
+  /** Null when there is no such record. */
+  const [path, setPath] = useState<string | null>();
+
+  useEffect(() => {
+    const id = parseDisplayId(entityId);
+    const find = async () => (id > highestId ? undefined : findPath[kind](client, id));
+    find().then(
+      (found) => setPath(found ?? null),
+      (error) => {
+        reportError(error);
+        setPath(null);
+      },
+    );
+  }, [client, entityId, kind]);
+
+  if (path) return <Navigate to={path} replace />;
+  const type = t(`open.type.${kind}`);
+  return (
+    <p role="status">
+      {path === null
+        ? t("open.notFound", { type, id: entityId })
+        : t("open.opening", { type: type.toLowerCase(), id: entityId })}
+    </p>
+  );
+}
+
+const findPath: Record<EntityKind, (client: ApolloClient, id: number) => Promise<string | undefined>> = {
+  patient: async (client, id) => {
+    const { data } = await client.query({ query: GetPatientByIdDocument, variables: { id } });
+    return data?.patient[0] && `/admin/clients/${encodeURIComponent(data.patient[0].uid)}`;
+  },
+  order: async (client, id) => {
+    const { data } = await client.query({ query: GetOrderByIdDocument, variables: { id } });
+    return data?.order_by_pk ? `/admin/orders/${formatOrderId(id)}` : undefined;
+  },
+  fax: async (client, id) => {
+    const { data } = await client.query({ query: GetFaxByIdDocument, variables: { id } });
+    return data?.fax_by_pk ? `/admin/faxes/${formatFaxId(id)}` : undefined;
+  },
+  priceQuote: async (client, id) => {
+    const { data } = await client.query({ query: GetPriceQuoteByIdDocument, variables: { id } });
+    return data?.price_quote_by_pk ? `/admin/price-quotes/${formatPriceQuoteId(id)}` : undefined;
+  },
+};
