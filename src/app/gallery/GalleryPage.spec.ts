@@ -67,7 +67,8 @@ test("the back button leads back through a modal, and out of it before it leaves
   await page.goBack();
   await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
   await page.goBack();
-  await button("Keep going").click();
+  await expect(page.getByRole("dialog", { name: "Close without finishing?" })).toBeVisible();
+  await page.goBack();
   await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
   await page.goBack();
   await page.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
@@ -77,6 +78,7 @@ test("the back button leads back through a modal, and out of it before it leaves
   await button("Complete your profile").click();
   await page.keyboard.press("Escape");
   await expect(modals).toHaveCount(0);
+  await expect(button("Complete your profile")).toBeFocused();
   await page.goBack();
   await expect(page).toHaveURL("/gallery?lang=en");
 });

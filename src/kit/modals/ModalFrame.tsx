@@ -5,6 +5,7 @@ import { findLayer } from "./findLayer";
 import styles from "./ModalFrame.module.css";
 import { ownEvents } from "./ownEvents";
 import { keepTabInside } from "./tabStops";
+import { useBackSteps } from "./useBackSteps";
 import { useEndWithPage } from "./useEndWithPage";
 import { useFirstClicks } from "./useFirstClicks";
 import { useFocusReturn } from "./useFocusReturn";
@@ -40,6 +41,11 @@ export function ModalFrame({
     onTab: (event) => keepTabInside(event, box.current!),
   });
   useEndWithPage(onClose);
+  // In a modal the browser's back button would otherwise lead away below the dialog.
+  useBackSteps(layer === document.body ? 0 : 1, () => {
+    onClose?.();
+    return Boolean(onClose);
+  });
   const firstClicks = useFirstClicks();
 
   const handlePress = (event: MouseEvent) => {

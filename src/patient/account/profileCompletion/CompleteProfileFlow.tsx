@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { MultiStepModal, type MultiStepModalStep } from "@/kit/modals/MultiStepModal";
 import { AddInsuranceStep } from "../insurance/AddInsuranceStep";
@@ -15,8 +14,6 @@ interface CompleteProfileFlowProps {
 /** One step for each thing that is missing, after one that lists them. */
 export function CompleteProfileFlow({ missingInformation, onClose }: CompleteProfileFlowProps) {
   const { t } = useTranslation("common");
-  // What a step saves is missing no longer, but the way through the steps stays.
-  const [items] = useState(missingInformation);
   const steps: Record<ProfileCompletionItem, MultiStepModalStep> = {
     "delivery-address": {
       key: "addDeliveryAddress",
@@ -39,7 +36,10 @@ export function CompleteProfileFlow({ missingInformation, onClose }: CompletePro
     <MultiStepModal
       skippable
       onClose={onClose}
-      steps={[{ key: "intro", component: <CompleteProfileIntroStep /> }, ...items.map((item) => steps[item])]}
+      steps={[
+        { key: "intro", component: <CompleteProfileIntroStep /> },
+        ...missingInformation.map((item) => steps[item]),
+      ]}
     />
   );
 }
