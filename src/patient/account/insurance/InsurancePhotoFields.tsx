@@ -58,6 +58,8 @@ export function InsurancePhotoFields({ form, isProcessing, setIsProcessing, isRe
   );
 }
 
+type Details = [InsuranceFormValues["healthInsuranceNumber"], InsuranceFormValues["expirationDate"]];
+
 /** Returns what happens to the photo of a public card: only the latest one counts. */
 function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessing: (isProcessing: boolean) => void) {
   const { t } = useTranslation("common");
@@ -67,21 +69,28 @@ function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessi
   const { showError } = useToast();
   const latest = useRef<DroppedFile>(undefined);
 
-  const fillIn = async (path: string, isLatest: () => boolean) => {
+  const readDetails = () => form.getValues(["healthInsuranceNumber", "expirationDate"]);
+
+  const fillIn = async (path: string, isLatest: () => boolean, [numberBefore, expiryBefore]: Details) => {
     // A storage path holds "/" and ":", which the service expects as they are.
     const fileName = encodeURIComponent(path).replaceAll("%2F", "/").replaceAll("%3A", ":");
     const { data } = await functionsApiClient.get(`/patientHttp/healthCardExtraction?fileName=${fileName}`);
     const extraction = readHealthCard(data);
     if (!isLatest()) return;
     form.setValue("aiExtraction", extraction);
-    if (extraction.healthcard_number) form.setValue("healthInsuranceNumber", extraction.healthcard_number);
-    if (extraction.expiration_date) form.setValue("expirationDate", storedDateToExpiry(extraction.expiration_date));
+    // What the patient has typed in the meantime stands.
+    const { healthcard_number, expiration_date } = extraction;
+    const [number, expiry] = readDetails();
+    if (healthcard_number && number === numberBefore) form.setValue("healthInsuranceNumber", healthcard_number);
+    if (expiration_date && expiry === expiryBefore)
+      form.setValue("expirationDate", storedDateToExpiry(expiration_date));
     const error = findPhotoError(extraction);
     if (error) form.setError("front", { type: error, message: error });
   };
 
   return async (photo: DroppedFile) => {
     latest.current = photo;
+    const before = readDetails();
     const isLatest = () => latest.current === photo;
     form.clearErrors("front");
     form.setValue("aiExtraction", null);
@@ -91,7 +100,7 @@ function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessi
       if (!isLatest()) return;
       form.setValue("front", { url: front }, { shouldDirty: true });
       // Whoever cannot be helped by the reading types the numbers in.
-      if (featureFlags.aiRamq) await fillIn(front, isLatest).catch(reportError);
+      if (featureFlags.aiRamq) await fillIn(front, isLatest, before).catch(reportError);
     } catch (error) {
       reportError(error);
       if (!isLatest()) return;

@@ -33,9 +33,12 @@ test("a patient adds all that an order needs, and types nothing twice", async ({
   const photo = { name: "card.png", mimeType: "image/png", buffer: await page.screenshot() };
   backEnd.behaviour.insuranceCardLabel = 2;
   await page.locator("input[type=file]").setInputFiles(photo);
-  await expect(page.getByText("This image is invalid, please try a new image")).toBeVisible();
+  const refusal = page.getByText("This image is invalid, please try a new image");
+  await expect(refusal).toBeVisible();
   backEnd.behaviour.insuranceCardLabel = 0;
   await page.locator("input[type=file]").setInputFiles(photo);
+  // What is typed while the photo is read stands.
+  await expect(refusal).toBeHidden();
   await page.getByLabel("Health insurance number").fill("boul 9001 0112");
   await page.getByLabel("Expiration date").fill("03/39");
   await next.click();
