@@ -15,7 +15,10 @@ export const backofficeScreens = createScreens([
   { route: "admin-patients-care", load: comesLater("adminPatientsCare:title"), andBelow: true },
 
   { route: "admin-orders-to-create", load: comesLater("adminOrdersToCreate:title"), andBelow: true },
-  { route: "admin-single-order", load: comesLater("adminOrders:title"), andBelow: true },
+  {
+    route: "admin-single-order",
+    load: async () => (await import("../orders/AdminOrderScreen/AdminOrderScreen")).AdminOrderScreen,
+  },
   {
     route: "admin-single-prescription-renewal",
     load: comesLater("adminPrescriptionRenewals:title"),

@@ -34,7 +34,7 @@ interface PaysafeTransactionReply {
   error_message?: string | null;
 }
 
-interface PaysafeCard {
+export interface PaysafeCard {
   id: string;
   status: string;
   cardBin: string;

@@ -1,0 +1,26 @@
+import type { SingleOrderQuery } from "./AdminOrderScreen/SingleOrder.generated";
+
+/** An order with all that its page shows. */
+export type AdminOrder = NonNullable<SingleOrderQuery["order_by_pk"]>;
+
+/** The newest live invoice is the order's. */
+export function getOrderInvoice({ invoices }: AdminOrder) {
+  return invoices[0];
+}
+
+/** The last live shipment is the order's. */
+export function getOrderShipment({ shipments }: AdminOrder) {
+  return shipments[0];
+}
+
+/** Where the order goes: to an address of its own, or to the patient's. */
+export function getOrderAddress({ address, patient }: AdminOrder) {
+  return address ?? patient.default_address ?? undefined;
+}
+
+/** Whom the patient takes care of. */
+export function getOrderDependents({ patient }: AdminOrder) {
+  return (patient.owned_patient_groups[0]?.patient_group_dependents ?? []).flatMap(
+    (dependent) => dependent.patient ?? [],
+  );
+}

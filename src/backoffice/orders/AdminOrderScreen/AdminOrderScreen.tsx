@@ -1,0 +1,32 @@
+import { useParams } from "react-router-dom";
+import { fail } from "@/core/utilities/fail";
+import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { Loader } from "@/kit/feedback/Loader";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { getOrderAddress } from "../AdminOrder";
+import { OrderStateProvider } from "../lifecycle/OrderStateProvider";
+import { OrderDetails } from "./OrderDetails";
+import { SingleOrderDocument } from "./SingleOrder.generated";
+import { useSavedCards } from "./useSavedCards";
+
+/** One order, from its confirmation to its delivery, as it changes under the hands of all who work on it. */
+export function AdminOrderScreen() {
+  const id = parseDisplayId(useParams().id ?? "");
+  usePageTitle(formatOrderId(id));
+  const { data, previousData, error } = useLiveQuery(SingleOrderDocument, { variables: { id } });
+  const answer = data ?? previousData;
+  const order = answer?.order_by_pk;
+  const cards = useSavedCards(order?.patient);
+
+  if (!answer && error) throw error;
+  if (data && !order) fail("There is no such order");
+  // The answer before may be that of another order.
+  if (order?.id !== id) return <Loader />;
+
+  return (
+    <OrderStateProvider key={id} orderDetails={order.details} addressId={getOrderAddress(order)?.id}>
+      <OrderDetails order={order} cards={cards} />
+    </OrderStateProvider>
+  );
+}

@@ -1,0 +1,40 @@
+import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatOrderId } from "@/domain/displayIds";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import type { AdminOrder } from "../AdminOrder";
+import { InvoiceCard } from "../invoices/InvoiceCard";
+import { useOrderState } from "../lifecycle/useOrderState";
+import { CustomerPanel } from "../shipments/CustomerPanel";
+import { ShipmentsCard } from "../shipments/ShipmentsCard";
+import styles from "./OrderDetails.module.css";
+
+interface OrderDetailsProps {
+  order: AdminOrder;
+  /** The patient's saved cards. */
+  cards: readonly PaysafeCard[];
+}
+
+export function OrderDetails({ order, cards }: OrderDetailsProps) {
+  const language = useLanguage();
+  const isDeleted = useOrderState((state) => state.matches("DELETED"));
+  const arrival = order.planned_arrival_date && formatDate(order.planned_arrival_date, language, "full");
+
+  return (
+    <AdminPageLayout
+      title={[formatOrderId(order.id), arrival].filter(Boolean).join(" / ")}
+      sidebar={<CustomerPanel order={order} cards={cards} />}
+      deleted={isDeleted}
+    >
+      <div className={styles.columns}>
+        <div className={styles.column}>
+          <InvoiceCard order={order} />
+        </div>
+        <div className={styles.column}>
+          <ShipmentsCard order={order} />
+        </div>
+      </div>
+    </AdminPageLayout>
+  );
+}

@@ -1,0 +1,63 @@
+import { useMutation } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { fromPromise } from "xstate";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
+import { sleep } from "@/core/utilities/sleep";
+import { useToast } from "@/kit/actions/useToast";
+import type { config_order_flag_enum } from "@/schema/generated/enumerations";
+import type { ConfirmationMethod } from "./confirmationMethods";
+import { InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
+
+/** Long enough for the eye to see that something runs. */
+const pause = 300;
+
+/** The two steps that the lifecycle takes itself. Both tell when they fail, even if the order has changed meanwhile. */
+export function useLifecycleSteps({ orderId, addressId }: { orderId: number; addressId?: number }) {
+  const { t } = useTranslation("adminOrders");
+  const { showError } = useToast();
+  const ownUid = useOwnUid();
+  const [confirm] = useMutation(InsertOrderConfirmationDocument);
+  const [setFlag] = useMutation(SetFlagDocument);
+
+  const confirmOrder = async (method: ConfirmationMethod) => {
+    if (addressId === undefined) fail("The order has no address");
+    await sleep(pause);
+    const { data } = await confirm({
+      variables: {
+        order_id: orderId,
+        confirmed_by_uid: ownUid,
+        confirmed_via: method,
+        address_id: addressId,
+        order_status: "CONFIRMED",
+      },
+    });
+    if (!data?.update_order_by_pk) fail("The order wasn't confirmed");
+  };
+
+  const updateFlag = async (flag: config_order_flag_enum | null) => {
+    await sleep(pause);
+    const { data } = await setFlag({ variables: { id: orderId, flag } });
+    if (!data?.update_order_by_pk) fail("The flag wasn't changed");
+  };
+
+  const createStep = <Input>(take: (input: Input) => Promise<void>, failure: string) =>
+    fromPromise<void, Input>(async ({ input }) => {
+      try {
+        await take(input);
+      } catch (error) {
+        reportError(error);
+        showError(failure);
+        throw error;
+      }
+    });
+
+  return {
+    confirmOrder: createStep(
+      confirmOrder,
+      addressId === undefined ? t("patientHasNoAddress") : t("confirmationFailed"),
+    ),
+    updateFlag: createStep(updateFlag, t("flagFailed")),
+  };
+}
