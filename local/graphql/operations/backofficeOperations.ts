@@ -25,17 +25,7 @@ const newNote = { data: { note: "Called", author_uid: "demo-staff" } };
 export const backofficeOperations: Record<string, Given> = {
   AdminInfo: { variables: { uid: "demo-staff" } },
   SearchPatients: { variables: { search: "a", limit: 3, alsoSearchAcquiredPatient: true } },
-  SearchEverything: {
-    variables: { search: "demo" },
-    empty: [
-      "search_patient",
-      "search_order",
-      "search_price_quote",
-      "search_fax",
-      "search_acquired_patient",
-      "search_form_consultation_and_follow_up",
-    ],
-  },
+  SearchEverything: { variables: { search: "a" } },
   GetPatientById: { variables: { id: 1001 } },
   GetOrderById: { variables: { id: 4001 } },
   GetFaxById: { variables: { id: find("select id from fax") } },
