@@ -93,16 +93,15 @@ function FamilyStep({ flowActions, name }: StepProps & { name?: string }) {
   );
 }
 
-const familyFooterId = "new-dependent-modal-footer-portal";
-
+/** Its footer has the same slot as the wizard's below; its buttons find their own. */
 function FamilyModal({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation("common");
   const [isAsking, setIsAsking] = useState(false);
 
   return (
-    <ProcessModalLayout title={t("home.addAFamilyMember")} onClose={onClose} portalElementId={familyFooterId}>
+    <ProcessModalLayout title={t("home.addAFamilyMember")} onClose={onClose}>
       <InputField name="relative" label={t("personalInformation:form.fields.first_name.label")} />
-      <ProcessModalFooter portalElementId={familyFooterId}>
+      <ProcessModalFooter>
         <FormFooterButtons next={{ children: t("save"), onClick: () => setIsAsking(true) }} />
       </ProcessModalFooter>
       <Dialog
