@@ -14,6 +14,8 @@ interface EntryState {
   key?: string;
   /** How many entries above the page's own this one is. */
   openSteps?: number;
+  /** The page's own entry, as the browser calls it. */
+  pageEntry?: string;
 }
 
 const claims: Claim[] = [];
@@ -84,12 +86,24 @@ function settle() {
     const state = readEntry();
     const { openSteps = 0 } = state;
     const wanted = countSteps();
+    const { pageEntry = window.navigation?.currentEntry?.key } = state;
     pageKey = state.key;
     for (let step = openSteps + 1; step <= wanted; step++) {
-      window.history.pushState({ ...state, openSteps: step }, "");
+      window.history.pushState({ ...state, openSteps: step, pageEntry }, "");
     }
     // Also for entries that a modal left behind when it led to another page, and that somebody comes back to.
-    isReturning = openSteps > wanted;
-    if (isReturning) window.history.go(wanted - openSteps);
+    if (openSteps > wanted) leadBack(wanted - openSteps, wanted === 0 ? pageEntry : undefined);
   });
+}
+
+function leadBack(distance: number, pageEntry?: string) {
+  isReturning = true;
+  if (!pageEntry) return window.history.go(distance);
+  // A questionnaire in a frame has added entries of its own, which would be counted.
+  const { committed, finished } = window.navigation.traverseTo(pageEntry);
+  for (const end of [committed, finished]) {
+    end?.catch(() => {
+      isReturning = false;
+    });
+  }
 }
