@@ -3,7 +3,9 @@ import { buildVariables } from "./config/buildVariables";
 /** Scripts and pages of others that the application uses. Each has a build variable for a stand-in. */
 export const outsideAddresses = {
   checkoutScript:
-    buildVariables.APP_CHECKOUT_SCRIPT_URL ?? "https://hosted.paysafe.com/checkout/v2/paysafe.checkout.min.js",
+    buildVariables.APP_CHECKOUT_SCRIPT_URL ?? "https://hosted.paysafe.com/checkout/v1/latest/paysafe.checkout.min.js",
+  /** For a build whose own picture the checkout may not show, because its address isn't a secure one. */
+  checkoutLogo: buildVariables.APP_CHECKOUT_LOGO_URL ?? "https://www.orpix.example/orpix.png",
   cardFieldsScript:
     buildVariables.APP_CARD_FIELDS_SCRIPT_URL ?? "https://hosted.paysafe.com/js/v1/latest/paysafe.min.js",
   /** Expects the query values `key` and `libraries`. */

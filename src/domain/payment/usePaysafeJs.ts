@@ -27,12 +27,14 @@ type CardNumberListener = (
 ) => void;
 
 declare global {
-  interface Window {
-    paysafe?: {
-      fields?: {
-        setup: (key: string, options: object, onReady: (fields: HostedFields | null, error: unknown) => void) => void;
-      };
+  /** Each of its scripts adds a part of its own. */
+  interface PaysafeLibrary {
+    fields?: {
+      setup: (key: string, options: object, onReady: (fields: HostedFields | null, error: unknown) => void) => void;
     };
+  }
+  interface Window {
+    paysafe?: PaysafeLibrary;
   }
 }
 
