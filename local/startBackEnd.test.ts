@@ -3,6 +3,7 @@ import * as auth from "firebase/auth";
 import { createClient } from "graphql-ws";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { WebSocket } from "ws";
+import { tenantKey } from "./firebase/localProject";
 import { defaultPorts, type Ports } from "./ports";
 import type { OutboxMessage } from "./services/outbox";
 import { type RunningBackEnd, startBackEnd } from "./startBackEnd";
@@ -28,7 +29,10 @@ function openSession(name: string) {
   apps.push(app);
   const client = auth.initializeAuth(app);
   auth.connectAuthEmulator(client, `http://127.0.0.1:${backEnd.ports.auth}`, { disableWarnings: true });
-  const getHeaders = async () => ({ authorization: `Bearer ${await client.currentUser?.getIdToken()}` });
+  const getHeaders = async () => ({
+    authorization: `Bearer ${await client.currentUser?.getIdToken()}`,
+    "x-orpix-tenant-id": tenantKey,
+  });
   const send = async (door: "functions" | "graphql", path: string, body: object = {}) => {
     const answer = await fetch(`http://127.0.0.1:${backEnd.ports[door]}${path}`, {
       method: "POST",

@@ -50,7 +50,7 @@ test.each(cases)("$name of the $face face", async ({ operation, text, given, as 
 
     const answer = await trial.ask(as, text, variables);
 
-    expect(answer).toBeTypeOf("object");
+    expect(answer, trial.refusal).toBeTypeOf("object");
     for (const [name, value] of Object.entries(answer)) {
       if (!given.empty?.includes(name)) expect(isEmpty(value), `${name} is empty`).toBe(false);
     }
@@ -126,7 +126,8 @@ function withKeys(text: string, role: Role) {
           const type = types.getParentType()?.name ?? "";
           if (!dictionary.tables.has(type)) return;
           const columns = role === "admin" ? "*" : (rightsByRole[role][type]?.read?.columns ?? "");
-          const keys = getKey(getTable(type)).filter(({ name }) => includesColumn(columns, name));
+          const asked = new Set(Object.keys((types.getParentType() as GraphQLObjectType).getFields()));
+          const keys = getKey(getTable(type)).filter(({ name }) => asked.has(name) && includesColumn(columns, name));
           const names = ["__typename", ...keys.map(({ name }) => name)];
           return { ...node, selections: [...node.selections, ...parseSelection(`{ ${names.join(" ")} }`).selections] };
         },
