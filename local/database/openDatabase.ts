@@ -30,8 +30,10 @@ const sqlFiles = [
   "keys",
   "families",
   "renewalDates",
-  "searches",
+  "texts",
   "computedFields",
+  "summaries",
+  "searches",
   "views",
   "derivedColumns",
   "effects",
@@ -104,7 +106,8 @@ const parsers = {
 async function wrap(postgres: PGlite): Promise<Database> {
   const listeners = new Set<(tables: Set<string>) => void>();
   let changed = new Set<string>();
-  await postgres.exec("listen changed");
+  // All data are in memory, where an index is worth its while sooner than on a disk.
+  await postgres.exec("set random_page_cost = 1.1; listen changed");
   postgres.onNotification((_channel, table) => {
     if (changed.size === 0) queueMicrotask(tell);
     changed.add(table);

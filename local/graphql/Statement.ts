@@ -18,7 +18,9 @@ export class Statement {
   /** Values only ever reach SQL as parameters, all of them as text that the database reads. */
   value(value: unknown, type: string) {
     this.parameters.push(toText(value, type));
-    return `$${this.parameters.length}::text::${getSqlType(type)}`;
+    // Text is no constant where the meaning of "now()" may change: it would be read anew for every row.
+    const isTime = type === "date" || type.startsWith("timestamp");
+    return `$${this.parameters.length}${isTime ? "" : "::text"}::${getSqlType(type)}`;
   }
 
   values(values: unknown[], type: string) {

@@ -21,11 +21,31 @@ export function filterRows(statement: Statement, table: Table, alias: string, fi
     if (value === null || value === undefined) return [];
     const inner = (part: unknown) => filterRows(statement, table, alias, part as Filter);
     if (name === "_and") return (value as Filter[]).map(inner);
-    if (name === "_or") return [`(${(value as Filter[]).map(inner).join(" or ") || "false"})`];
+    if (name === "_or")
+      return [
+        `(${
+          dropImplied(value as Filter[])
+            .map(inner)
+            .join(" or ") || "false"
+        })`,
+      ];
     if (name === "_not") return [`not ${inner(value)}`];
     return [filterField(statement, table, alias, name, value as Filter)];
   });
   return conditions.length === 0 ? "true" : `(${conditions.join(" and ")})`;
+}
+
+/**
+ * Who has no related row at all has none of some kind either. An alternative that says no more than another one only
+ * keeps the database from finding such rows together.
+ */
+function dropImplied(alternatives: Filter[]) {
+  const readAbsent = ({ _not: absent }: Filter) => Object.entries((absent ?? {}) as Record<string, Filter | null>)[0];
+  return alternatives.filter((alternative) => {
+    const [name, condition] = readAbsent(alternative) ?? [];
+    const isAny = condition && Object.keys(condition).length === 0;
+    return !isAny || !alternatives.some((other) => other !== alternative && readAbsent(other)?.[0] === name);
+  });
 }
 
 function filterField(statement: Statement, table: Table, alias: string, name: string, filter: Filter) {

@@ -14,6 +14,10 @@ create function patient_origin(p patient) returns text stable language sql as $$
 $$;
 
 create function patient_status_v2(p patient) returns text stable language sql as $$
+  select status_v2 from person where uid = p.uid
+$$;
+
+create function status_v2_of(p patient) returns text stable language sql as $$
   select case
     when p.dropped then 'DROP'
     when p.deleted_at is not null then 'DELETED'

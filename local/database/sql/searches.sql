@@ -1,21 +1,5 @@
 -- Searches answer keys with a position; the API joins the rows to them and applies its own filters.
 
-create function plain(words text) returns text immutable language sql as $$
-  select translate(lower(words), 'àâäáãåçéèêëíìîïñóòôöõúùûüýÿ', 'aaaaaaceeeeiiiinooooouuuuyy')
-$$;
-
-create function digits(words text) returns text immutable language sql as $$
-  select regexp_replace(words, '\D', '', 'g')
-$$;
-
-create function readable_date(words text) returns date immutable language plpgsql as $$
-begin
-  return words::date;
-exception when others then
-  return null;
-end
-$$;
-
 -- "12", "U-12" and "u12" name number 12 of the records whose letter is U.
 create function record_number(words text, letter text) returns int immutable language sql as $$
   select substring(trim(words) from '(?i)^(?:' || letter || '-?)?(\d{1,9})$')::int
@@ -36,22 +20,6 @@ create function phone_digits(words text) returns text immutable language sql as 
   select case when words ~ '^[\d\s()+.-]*\d[\d\s()+.-]*$' then digits(words) end
 $$;
 
--- Patients and leads as searches look at them.
-create view person as
-  select
-    uid, null::int as lead_id, uid as account_uid, id as number,
-    plain(concat_ws(' ', first_name, last_name, email)) as words,
-    digits(phone_number) as phone,
-    plain(regexp_replace(health_insurance_number, '\s', '', 'g')) as insurance
-  from patient
-  union all
-  select
-    null, id, lead_uid, id,
-    plain(concat_ws(' ', payload ->> 'first_name', payload ->> 'last_name', payload ->> 'email')),
-    digits(payload ->> 'phone_number'),
-    plain(regexp_replace(payload ->> 'health_insurance_number', '\s', '', 'g'))
-  from acquired_patient;
-
 -- Every word must fit the person; phone and insurance numbers may hold blanks, so they are tried as a whole too.
 create function find_people(search text) returns setof person stable language sql as $$
   with
@@ -69,26 +37,31 @@ create function find_people(search text) returns setof person stable language sq
     or exists (select from part) and not exists (
       select from part
       where (
-        strpos(p.words, word) > 0 or p.phone like '%' || part.phone or p.number = part.number or p.insurance = word
+        strpos(p.words, word) > 0 or p.phone like '%' || part.phone or p.id = part.number or p.insurance = word
       ) is not true
     )
 $$;
 
+-- Only what is shown gets a place: a short word may fit everybody.
 create function search_patient(search text) returns table (key text, place bigint) stable language sql as $$
-  select uid, row_number() over (order by (id = record_number(search, 'U')) desc nulls last, created_at desc, id desc)
-  from patient where uid in (select uid from find_people(search)) order by 2 limit 100
+  select uid, row_number() over () from (
+    select uid from find_people(search) where uid is not null
+    order by (id = record_number(search, 'U')) desc nulls last, created_at desc, id desc limit 100
+  ) found
 $$;
 
 create function search_acquired_patient(search text) returns table (key int, place bigint) stable language sql as $$
-  select id, row_number() over (order by created_at desc, id desc)
-  from acquired_patient where id in (select lead_id from find_people(search)) order by 2 limit 100
+  select lead_id, row_number() over () from (
+    select lead_id from find_people(search) where lead_id is not null order by created_at desc, id desc limit 100
+  ) found
 $$;
 
 create function search_order(search text) returns table (key int, place bigint) stable language sql as $$
-  select o.id, row_number() over (order by o.created_at desc, o.id desc)
-  from "order" o
-  where o.id = record_number(search, 'O') or o.patient_uid in (select uid from find_people(search))
-  order by 2 limit 100
+  select id, row_number() over () from (
+    select id from "order"
+    where id = record_number(search, 'O') or patient_uid in (select uid from find_people(search))
+    order by created_at desc, id desc limit 100
+  ) found
 $$;
 
 create function search_price_quote(search text) returns table (key int, place bigint) stable language sql as $$

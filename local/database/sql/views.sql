@@ -1,27 +1,10 @@
 -- Every patient, and every lead that is no patient yet.
 create view patient_and_acquired_patient as
   select
-    p.uid, p.id, p.created_at, p.deleted_at, p.first_name, p.last_name, p.email, p.phone_number, p.birthday,
-    p.health_insurance_number, p.pms_external_id, p.intro_call_note, p.introduction_call_completed_at, p.status,
-    patient_status_v2(p) as status_v2,
-    patient_origin(p) as origin,
-    coalesce(lead.program, a.program) as program,
-    a.channel, lead.payload, lead.lead_uid, lead.has_credentials
-  from patient p
-  left join attribution a on a.account_uid = p.uid
-  left join acquired_patient lead on lead.id = (lead_of(p.uid)).id
-  union all
-  select
-    null, lead.id, lead.created_at, null, lead.payload ->> 'first_name', lead.payload ->> 'last_name',
-    lead.payload ->> 'email', lead.payload ->> 'phone_number', readable_date(lead.payload ->> 'birthday'),
-    lead.payload ->> 'health_insurance_number', null, null, null, null,
-    null,
-    coalesce(a.source, lead.origin),
-    coalesce(lead.program, a.program),
-    a.channel, lead.payload, lead.lead_uid, lead.has_credentials
-  from acquired_patient lead
-  left join attribution a on a.account_uid = lead.lead_uid
-  where lead.patient_uid is null;
+    uid, id, created_at, deleted_at, first_name, last_name, email, phone_number, birthday, health_insurance_number,
+    pms_external_id, intro_call_note, introduction_call_completed_at, status, status_v2, origin, program, channel,
+    payload, lead_uid, has_credentials
+  from person where patient_of_lead is null;
 
 create view form_consultation_and_follow_up as
   select
@@ -70,21 +53,9 @@ create view order_line_fill as
   where l.deleted_at is null
   group by l.order_id, l.id;
 
-create function order_renewed_at(o "order") returns timestamptz stable language sql as $$
-  select case
-    when count(*) > 0 then case when bool_and(first_filled_at is not null) then max(first_filled_at) end
-    when o.renewed then (select confirmed_at from order_confirmation where order_id = o.id)
-  end
-  from order_line_fill where order_id = o.id
-$$;
-
-create function order_verified_at(o "order") returns timestamptz stable language sql as $$
-  select case
-    when count(*) = 0 then order_renewed_at(o)
-    when bool_and(is_verified) then max(last_verified_at)
-  end
-  from order_line_fill where order_id = o.id
-$$;
+create index order_planned_arrival_date_index on "order" (planned_arrival_date, id);
+-- The records of invoices are long, and most readers want to know only whether there is one.
+create index live_invoice_index on invoice (id) where deleted_at is null;
 
 -- The columns are subqueries or joins on a key, so that a list that leaves one out does not pay for it.
 create view orders_dashboard as
@@ -93,8 +64,7 @@ create view orders_dashboard as
     o.planned_arrival_date, o.delivery_type, o.locker_id, o.flag, o.score,
     order_has_refrigerated_drugs(o) as has_refrigerated_drugs,
     c.confirmed_at, c.confirmed_via,
-    order_renewed_at(o) as renewed_at,
-    order_verified_at(o) as verified_at,
+    kept.renewed_at, kept.verified_at,
     i.id as invoice_id, i.type as invoice_type, i.status as invoice_status, i.amount as invoice_amount,
     i.total_rx_amount as invoice_total_rx_amount, invoice_paid(i) as invoice_paid_amount,
     i.outdated as invoice_outdated,
@@ -111,8 +81,9 @@ create view orders_dashboard as
   from "order" o
   join patient p on p.uid = o.patient_uid
   left join order_confirmation c on c.order_id = o.id
-  left join invoice i on i.id = order_current_invoice(o.id)
-  left join shipment s on s.id = order_current_shipment(o.id)
+  left join order_summary kept on kept.order_id = o.id
+  left join invoice i on i.id = kept.invoice_id
+  left join shipment s on s.id = kept.shipment_id
   left join address a on a.id = coalesce(o.address_id, p.default_address_id)
   left join locker l on l.id = o.locker_id
   left join config_shipment_rate rate on rate.code = coalesce(
