@@ -50,13 +50,8 @@ export function InvoiceTable(attributes: ComponentProps<"table">) {
 }
 
 /** Two columns: what, and how much. */
-export function InvoiceSummaryTable(attributes: ComponentProps<"table">) {
-  return <table className={joinClasses(styles.table, styles.summaryTable)} {...attributes} />;
-}
-
-/** A `tablist`, whose tabs are buttons. */
-export function InvoiceTabsMenu(attributes: ComponentProps<"div">) {
-  return <div role="tablist" className={styles.tabsMenu} {...attributes} />;
+export function InvoiceTotalsTable(attributes: ComponentProps<"table">) {
+  return <table className={joinClasses(styles.table, styles.totalsTable)} {...attributes} />;
 }
 
 interface InvoiceHeadingProps extends ComponentProps<"th"> {

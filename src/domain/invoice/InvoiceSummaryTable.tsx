@@ -1,0 +1,56 @@
+import { memo } from "react";
+import { useTranslation } from "react-i18next";
+import { formatName } from "@/core/utilities/formatName";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import type { InvoiceLanguage } from "./InvoiceLanguage";
+import type { InvoiceDetails } from "./invoiceDetailsSchema";
+import { InvoiceMoney, InvoiceScrollBox, InvoiceTotal, InvoiceTotalsTable } from "./invoiceLayout";
+
+interface InvoiceSummaryTableProps {
+  invoice: InvoiceDetails;
+  language: InvoiceLanguage;
+}
+
+/** What each patient of an invoice owes, and all of them together, before any adjustment. */
+export const InvoiceSummaryTable = memo(function InvoiceSummaryTable({ invoice, language }: InvoiceSummaryTableProps) {
+  const { t } = useTranslation("adminOrders", { lng: language });
+  const formatMoney = useMoneyFormatter();
+  const { patients } = invoice;
+
+  return (
+    <InvoiceScrollBox label={t("invoice.summary")}>
+      <InvoiceTotalsTable>
+        <thead>
+          <tr>
+            <th scope="col">{t("invoice.member")}</th>
+            <th scope="col">{t("invoice.subtotal")}</th>
+          </tr>
+        </thead>
+        <tbody>
+          {patients.map((patient, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the record has no other key, and its order stays
+            <tr key={index}>
+              <td>{formatName(patient)}</td>
+              <td>
+                <InvoiceMoney>{formatMoney(patient.total)}</InvoiceMoney>
+              </td>
+            </tr>
+          ))}
+          <tr>
+            <td colSpan={2} />
+          </tr>
+        </tbody>
+        <tfoot>
+          <tr>
+            <td>
+              <InvoiceTotal>{t("invoice.totalToPay")}</InvoiceTotal>
+            </td>
+            <td>
+              <InvoiceTotal>{formatMoney(patients.reduce((sum, { total }) => sum + total, 0))}</InvoiceTotal>
+            </td>
+          </tr>
+        </tfoot>
+      </InvoiceTotalsTable>
+    </InvoiceScrollBox>
+  );
+});

@@ -1,0 +1,59 @@
+import { memo, type ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { formatName } from "@/core/utilities/formatName";
+import { TabMenu } from "@/kit/navigation/TabMenu";
+import type { InvoiceEditorState, InvoiceTableAction } from "./InvoiceEditorState";
+import { InvoiceHeader } from "./InvoiceHeader";
+import type { InvoiceLanguage } from "./InvoiceLanguage";
+import { InvoicePatientTable } from "./InvoicePatientTable";
+import { InvoiceSummaryTable } from "./InvoiceSummaryTable";
+import type { InvoiceAdjustment } from "./InvoiceTableFoot";
+import styles from "./InvoiceTabs.module.css";
+import type { InvoiceDetails } from "./invoiceDetailsSchema";
+import { InvoiceFrame } from "./invoiceLayout";
+
+interface InvoiceTabsProps {
+  invoice: InvoiceDetails;
+  language: InvoiceLanguage;
+  adjustment?: InvoiceAdjustment;
+  invoiceNumber: string;
+  invoiceCreatedAt?: Date;
+  /** With it, staff choose lines. */
+  editorState?: InvoiceEditorState;
+  onUpdate: (action: InvoiceTableAction) => void;
+  compact?: boolean;
+}
+
+/** A detailed invoice: a sheet for each patient and, for several, one with what they owe together. */
+export const InvoiceTabs = memo(function InvoiceTabs({ invoice, language, compact, ...tableProps }: InvoiceTabsProps) {
+  const { t } = useTranslation("adminOrders", { lng: language });
+  const drawSheet = (content: ReactNode) => (
+    <div className={styles.sheet} lang={language}>
+      <InvoiceFrame compact={compact}>{content}</InvoiceFrame>
+    </div>
+  );
+
+  const tabs = invoice.patients.map((patient, index) => ({
+    key: String(index),
+    label: formatName(patient),
+    content: drawSheet(
+      <>
+        <InvoiceHeader tabType="patient" patient={patient} language={language} />
+        <InvoicePatientTable patient={patient} language={language} {...tableProps} />
+      </>,
+    ),
+  }));
+  if (tabs.length === 1) return tabs[0]?.content;
+
+  const summary = {
+    key: "summary",
+    label: t("invoice.summary"),
+    content: drawSheet(
+      <>
+        <InvoiceHeader tabType="summary" language={language} />
+        <InvoiceSummaryTable invoice={invoice} language={language} />
+      </>,
+    ),
+  };
+  return <TabMenu label={t("invoice.title")} tabs={tabs.length > 1 ? [summary, ...tabs] : []} />;
+});
