@@ -6,6 +6,8 @@ const lengths = {
   medium: { dateStyle: "medium" },
   /** "Mar 5, 2028, 2:05 p.m.", "5 mars 2028, 14 h 05". */
   withTime: { dateStyle: "medium", timeStyle: "short" },
+  /** "2:05 p.m.", "14 h 05". */
+  time: { timeStyle: "short" },
   /** "March 5, 2028", "5 mars 2028": in sentences and titles. */
   full: { dateStyle: "long" },
   /** "Sunday, March 5, 2028", "dimanche 5 mars 2028": a day to be at home. */

@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { ChevronDownIcon } from "@/kit/icons/pictures";
 import { moveInList } from "@/kit/modals/moveInList";
 import { PopoverBox } from "@/kit/modals/PopoverBox";
+import { joinClasses } from "@/kit/theme/joinClasses";
+import buttonStyles from "./Button.module.css";
 import styles from "./DropdownMenu.module.css";
 
 interface DropdownMenuItem {
@@ -20,6 +22,8 @@ interface DropdownMenuProps {
   items: readonly DropdownMenuItem[];
   placement?: "bottom-start" | "bottom-end" | "top-start" | "top-end";
   disabled?: boolean;
+  /** The main button of its card, as wide as that. */
+  primary?: boolean;
   /** In place of the button's own look. */
   className?: string;
   "aria-label"?: string;
@@ -31,7 +35,8 @@ export function DropdownMenu({
   items,
   placement = "bottom-start",
   disabled,
-  className,
+  primary,
+  className = primary ? primaryLook : styles.button,
   "aria-label": ariaLabel,
 }: DropdownMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
@@ -48,7 +53,7 @@ export function DropdownMenu({
       <button
         ref={button}
         type="button"
-        className={className ?? styles.button}
+        className={className}
         disabled={disabled}
         aria-haspopup="menu"
         aria-expanded={isOpen}
@@ -106,6 +111,8 @@ export function DropdownMenu({
     </>
   );
 }
+
+const primaryLook = joinClasses(buttonStyles.button, buttonStyles.face, buttonStyles.primary, buttonStyles.fluid);
 
 function getEntries(menu: HTMLElement | null) {
   return [...(menu?.querySelectorAll<HTMLElement>("[role=menuitem]:not(:disabled)") ?? [])];

@@ -252,6 +252,10 @@ export function PinOutlineIcon(props: SvgIconProps) {
   return <LineIcon lines={pushPin} {...props} />;
 }
 
+export function PlayIcon(props: SvgIconProps) {
+  return <LineIcon lines="M6.5 4.2v11.6l9-5.8z" {...props} />;
+}
+
 export function PlusIcon(props: SvgIconProps) {
   return <LineIcon lines="M10 3.5v13M3.5 10h13" {...props} />;
 }

@@ -8,7 +8,11 @@ import { InvoiceCard } from "../invoices/InvoiceCard";
 import { useOrderState } from "../lifecycle/useOrderState";
 import { CustomerPanel } from "../shipments/CustomerPanel";
 import { ShipmentsCard } from "../shipments/ShipmentsCard";
+import { OrderActions } from "./actions/OrderActions";
 import styles from "./OrderDetails.module.css";
+import { OrderNotes } from "./OrderNotes";
+import { OrderProgressBar } from "./OrderProgressBar";
+import { OrderSummaryCard } from "./OrderSummaryCard";
 
 interface OrderDetailsProps {
   order: AdminOrder;
@@ -24,15 +28,19 @@ export function OrderDetails({ order, cards }: OrderDetailsProps) {
   return (
     <AdminPageLayout
       title={[formatOrderId(order.id), arrival].filter(Boolean).join(" / ")}
+      actions={<OrderActions order={order} />}
       sidebar={<CustomerPanel order={order} cards={cards} />}
       deleted={isDeleted}
     >
+      <OrderProgressBar orderDetails={order.details} />
       <div className={styles.columns}>
         <div className={styles.column}>
+          <OrderSummaryCard order={order} />
           <InvoiceCard order={order} />
         </div>
         <div className={styles.column}>
           <ShipmentsCard order={order} />
+          <OrderNotes order={order} />
         </div>
       </div>
     </AdminPageLayout>

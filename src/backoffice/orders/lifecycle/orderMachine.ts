@@ -1,4 +1,4 @@
-import { assertEvent, assign, fromPromise, setup } from "xstate";
+import { assertEvent, assign, fromPromise, type SnapshotFrom, setup } from "xstate";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
 import type adminOrders from "@/translations/en/adminOrders.json";
@@ -37,13 +37,16 @@ export type OrderLifecycleEvent =
 
 type LifecycleText = keyof (typeof adminOrders)["lifecycle"];
 
-/** What a stage shows in the order's banner: a notice, or flags to choose from. */
-export type OrderStageMeta =
-  | { isReadonly: true; lifecycleTranslationKey: LifecycleText; highlight: TagType; icon: "exclamation-mark" | "x" }
-  | {
-      nullFlagOption: { highlight: TagType; lifecycleTranslationKey: LifecycleText };
-      availableFlags: readonly config_order_flag_enum[];
-    };
+/** What a stage shows in the order's banner. */
+export interface OrderStageMeta {
+  /** The order can't move on from here by itself. */
+  notice?: { lifecycleTranslationKey: LifecycleText; type: "danger" | "warning"; icon: "warning" | "x" };
+  flags?: {
+    available: readonly config_order_flag_enum[];
+    /** In place of a flag. */
+    none: { lifecycleTranslationKey: LifecycleText; highlight: TagType };
+  };
+}
 
 const orderSetup = setup({
   types: {
@@ -124,8 +127,10 @@ export const orderMachine = orderSetup.createMachine({
 
     CONFIRMATION: {
       meta: {
-        nullFlagOption: { highlight: "warning", lifecycleTranslationKey: "PENDING_CONFIRMATION" },
-        availableFlags: CONFIRMATION_FLAGS,
+        flags: {
+          available: CONFIRMATION_FLAGS,
+          none: { highlight: "warning", lifecycleTranslationKey: "PENDING_CONFIRMATION" },
+        },
       },
       initial: "PENDING_CONFIRMATION",
       onDone: "PRODUCTION_AND_BILLING",
@@ -156,10 +161,7 @@ export const orderMachine = orderSetup.createMachine({
         },
         INCOMPLETE_PROFILE: {
           meta: {
-            isReadonly: true,
-            lifecycleTranslationKey: "INCOMPLETE_PROFILE",
-            highlight: "warning",
-            icon: "exclamation-mark",
+            notice: { lifecycleTranslationKey: "INCOMPLETE_PROFILE", type: "warning", icon: "warning" },
           },
         },
         CONFIRMED: { type: "final" },
@@ -175,8 +177,10 @@ export const orderMachine = orderSetup.createMachine({
           states: {
             RENEWAL: {
               meta: {
-                nullFlagOption: { highlight: "default", lifecycleTranslationKey: "RENEWAL_IN_PROGRESS" },
-                availableFlags: RENEWAL_FLAGS,
+                flags: {
+                  available: RENEWAL_FLAGS,
+                  none: { highlight: "default", lifecycleTranslationKey: "RENEWAL_IN_PROGRESS" },
+                },
               },
               initial: "RENEWAL_IN_PROGRESS",
               onDone: "PREPARATION",
@@ -191,8 +195,10 @@ export const orderMachine = orderSetup.createMachine({
             },
             PREPARATION: {
               meta: {
-                nullFlagOption: { highlight: "default", lifecycleTranslationKey: "PREPARATION_IN_PROGRESS" },
-                availableFlags: PREPARATION_FLAGS,
+                flags: {
+                  available: PREPARATION_FLAGS,
+                  none: { highlight: "default", lifecycleTranslationKey: "PREPARATION_IN_PROGRESS" },
+                },
               },
               initial: "PREPARATION_IN_PROGRESS",
               onDone: "READY_FOR_DELIVERY",
@@ -241,18 +247,23 @@ export const orderMachine = orderSetup.createMachine({
     },
 
     ADMIN_CANCELLED: {
-      meta: { isReadonly: true, lifecycleTranslationKey: "ADMIN_CANCELLED", highlight: "danger", icon: "x" },
+      meta: { notice: { lifecycleTranslationKey: "ADMIN_CANCELLED", type: "danger", icon: "x" } },
       on: { RESTORE_ORDER: { guard: "isCancelled", target: "ROOT" } },
     },
     PATIENT_CANCELLED: {
-      meta: { isReadonly: true, lifecycleTranslationKey: "PATIENT_CANCELLED", highlight: "danger", icon: "x" },
+      meta: { notice: { lifecycleTranslationKey: "PATIENT_CANCELLED", type: "danger", icon: "x" } },
       on: { RESTORE_ORDER: { guard: "isCancelled", target: "ROOT" } },
     },
     DELETED: {
-      meta: { isReadonly: true, lifecycleTranslationKey: "DELETED", highlight: "danger", icon: "x" },
+      meta: { notice: { lifecycleTranslationKey: "DELETED", type: "danger", icon: "x" } },
     },
   },
 });
+
+/** What all active stages show together; an inner one comes after the one around it. */
+export function mergeStateMeta(state: SnapshotFrom<typeof orderMachine>): OrderStageMeta {
+  return Object.assign({}, ...Object.values(state.getMeta()));
+}
 
 /** The page of an order says how these are done. */
 async function notGiven(): Promise<never> {

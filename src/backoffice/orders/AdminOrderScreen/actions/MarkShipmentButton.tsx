@@ -1,0 +1,38 @@
+import type { TypedDocumentNode } from "@apollo/client";
+import { useMutation } from "@apollo/client/react";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { Button } from "@/kit/buttons/Button";
+
+interface MarkShipmentButtonProps {
+  shipmentId: number;
+  mutation: TypedDocumentNode<{ update_shipment: { returning: readonly unknown[] } | null }, { shipmentId: number }>;
+  icon: ReactNode;
+  children: ReactNode;
+}
+
+/** Tells what became of a parcel when the carrier doesn't. */
+export function MarkShipmentButton({ shipmentId, mutation, icon, children }: MarkShipmentButtonProps) {
+  const { t } = useTranslation("adminOrders");
+  const { runAction, isRunning } = useRunningAction();
+  const [markShipment] = useMutation(mutation);
+
+  const mark = async () => {
+    const { data } = await withMinimumDelay(markShipment({ variables: { shipmentId } }));
+    if (!data?.update_shipment?.returning.length) fail("The shipment wasn't changed");
+  };
+
+  return (
+    <Button
+      basic
+      icon={icon}
+      loading={isRunning}
+      onClick={() => runAction(mark, { messages: { error: t("shipment.updateError") } })}
+    >
+      {children}
+    </Button>
+  );
+}

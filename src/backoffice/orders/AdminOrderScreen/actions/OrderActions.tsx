@@ -1,0 +1,30 @@
+import { type AdminOrder, getOrderInvoice, getOrderShipment } from "../../AdminOrder";
+import { useOrderState } from "../../lifecycle/useOrderState";
+import { CancelOrderButton } from "./CancelOrderButton";
+import { DeleteOrderMenu } from "./DeleteOrderMenu";
+import { MarkAsDeliveredButton } from "./MarkAsDeliveredButton";
+import { MarkAsLostButton } from "./MarkAsLostButton";
+import { PaymentAlertsButton } from "./PaymentAlertsButton";
+import { RestoreOrderButton } from "./RestoreOrderButton";
+
+/** What can be done with the order as a whole. Each button runs its own step; the lifecycle only says which are due. */
+export function OrderActions({ order }: { order: AdminOrder }) {
+  const invoice = getOrderInvoice(order);
+  const shipment = getOrderShipment(order);
+  const canMarkAsDelivered = useOrderState((state) => state.can({ type: "MARK_AS_DELIVERED" }));
+  const canMarkAsLost = useOrderState((state) => state.can({ type: "MARK_AS_LOST" }));
+  const canCancel = useOrderState((state) => state.can({ type: "CANCEL_ORDER" }));
+  const canRestore = useOrderState((state) => state.can({ type: "RESTORE_ORDER" }));
+  const canDelete = useOrderState((state) => state.can({ type: "DELETE_ORDER" }));
+
+  return (
+    <>
+      {invoice && <PaymentAlertsButton invoice={invoice} />}
+      {shipment && canMarkAsDelivered && <MarkAsDeliveredButton shipmentId={shipment.id} />}
+      {shipment && canMarkAsLost && <MarkAsLostButton shipmentId={shipment.id} />}
+      {canCancel && <CancelOrderButton orderId={order.id} />}
+      {canRestore && <RestoreOrderButton orderDetails={order.details} />}
+      {canDelete && <DeleteOrderMenu orderId={order.id} />}
+    </>
+  );
+}

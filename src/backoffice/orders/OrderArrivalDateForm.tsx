@@ -1,0 +1,124 @@
+import { useMutation } from "@apollo/client/react";
+import { startOfToday } from "date-fns";
+import { useId } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
+import { formatLocalTime } from "@/core/utilities/formatLocalTime";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { Weekday } from "@/kit/fields/calendarNames";
+import { DateField } from "@/kit/fields/DateField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule } from "@/kit/fields/validationRules";
+import { Modal } from "@/kit/modals/Modal";
+import type { order_line_item_insert_input } from "@/schema/generated/inputTypes";
+import { CreateOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
+
+interface PreviousLine {
+  medication: Pick<order_line_item_insert_input, "packaging" | "requested_quantity" | "schedule"> & { id: number };
+  drug: { id: number } | null;
+}
+
+export type ArrivalDateOperation =
+  /** A new order, with what an earlier one held. */
+  | { type: "creating"; patientUid: string; previous?: { line_items: readonly PreviousLine[] } }
+  | { type: "modifying"; order: { id: number; planned_arrival_date: string | null } };
+
+interface OrderArrivalDateFormProps {
+  operation: ArrivalDateOperation;
+  title: string;
+  submitButtonText: string;
+  onClose: () => void;
+}
+
+export function OrderArrivalDateForm({ operation, title, submitButtonText, onClose }: OrderArrivalDateFormProps) {
+  const { t } = useTranslation("adminOrders");
+  const { runAction, isRunning } = useRunningAction();
+  const saveOrder = useSaveOrder(operation);
+  const formId = useId();
+  const planned = operation.type === "modifying" && operation.order.planned_arrival_date;
+  const form = useForm<{ arrivalDate: Date | null }>({
+    defaultValues: { arrivalDate: planned ? parseServerDate(planned) : null },
+  });
+  const fieldProps = useFieldProps(form, "adminOrders:form.fields");
+
+  const save = form.handleSubmit(async ({ arrivalDate }) => {
+    const day = arrivalDate!;
+    if (isQuebecHoliday(day) && !window.confirm(t("form.fields.arrivalDate.alert.holiday"))) return;
+    await runAction(async () => {
+      await saveOrder(day);
+      onClose();
+    });
+  });
+
+  return (
+    <Modal
+      open
+      size="tiny"
+      title={title}
+      onClose={onClose}
+      closeOnDimmerClick={false}
+      actions={
+        <>
+          <Button basic disabled={isRunning} onClick={onClose}>
+            {t("form.cancel")}
+          </Button>
+          <Button primary type="submit" form={formId} loading={isRunning}>
+            {submitButtonText}
+          </Button>
+        </>
+      }
+    >
+      <FormProvider {...form}>
+        <form id={formId} noValidate onSubmit={save}>
+          <p>{t("form.fields.arrivalDate.title")}</p>
+          <ControlledField {...fieldProps("arrivalDate", requiredRule)}>
+            {(control) => (
+              <DateField {...control} disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]} />
+            )}
+          </ControlledField>
+        </form>
+      </FormProvider>
+    </Modal>
+  );
+}
+
+function useSaveOrder(operation: ArrivalDateOperation) {
+  const [createOrder] = useMutation(CreateOrderDocument);
+  const [updateOrder] = useMutation(UpdateOrderDocument);
+
+  return async (day: Date) => {
+    const planned_arrival_date = formatLocalTime(day);
+
+    if (operation.type === "modifying") {
+      const { data } = await updateOrder({
+        variables: { orderId: operation.order.id, order: { planned_arrival_date } },
+      });
+      if (!data?.update_order?.returning.length) fail("The order wasn't changed");
+      return;
+    }
+
+    const lines = (operation.previous?.line_items ?? []).map(({ medication, drug }) => ({
+      medication_id: medication.id,
+      product_id: drug?.id,
+      packaging: medication.packaging,
+      requested_quantity: medication.requested_quantity,
+      schedule: medication.schedule,
+    }));
+    const { data } = await createOrder({
+      variables: {
+        order: {
+          patient_uid: operation.patientUid,
+          status: "PENDING",
+          planned_arrival_date,
+          line_items: { data: lines },
+        },
+      },
+    });
+    if (!data?.insert_order_one) fail("The order wasn't made");
+  };
+}
