@@ -4,7 +4,6 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DataTable } from "@/kit/table/DataTable";
@@ -48,7 +47,7 @@ function useClientColumns() {
       column("origin", t("origin.title"), ({ origin }) => origin && <OriginBadge origin={origin} />),
       column("program", t("program.title"), ({ program }) => program && <ProgramBadge program={program} />),
       column("email", t("email"), ({ email }) => <Email>{email}</Email>),
-      column("phone", t("phone"), ({ phone_number }) => phone_number && formatPhone(phone_number)),
+      column("phone", t("phone"), ({ phone_number }) => phone_number && formatPhoneNumber(phone_number)),
       column("birthday", t("birthday"), ({ birthday }) => <span className={styles.date}>{birthday}</span>),
       column("healthInsuranceNumber", t("healthInsuranceNumber"), (client) => client.health_insurance_number),
       column("dateRegistered", t("dateRegistered"), ({ created_at }) => formatDate(created_at, language, "withTime")),
@@ -87,10 +86,6 @@ function Email({ children }: { children: string | null }) {
       {domain && `@${domain}`}
     </span>
   );
-}
-
-function formatPhone(phoneNumber: string) {
-  return formatPhoneNumber(normalizePhoneNumberOrKeep(phoneNumber));
 }
 
 function toClient(row: ClientRow): Client {

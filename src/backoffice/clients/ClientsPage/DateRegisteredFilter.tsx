@@ -3,13 +3,13 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { getChosenValues } from "@/kit/data/ColumnFilter";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyPart } from "@/kit/late/lazyPart";
 import type { FilterBarProps } from "@/kit/table/FilterBar";
 import { FilterPill } from "@/kit/table/FilterPill";
 import { type DateFilterOption, dateFilterTexts, readDateFilter } from "./clientFilters";
 
 /** Few open it, and the calendar is big. */
-const DateRegisteredPopover = lazyModal(async () => (await import("./DateRegisteredPopover")).DateRegisteredPopover);
+const DateRegisteredPopover = lazyPart(async () => (await import("./DateRegisteredPopover")).DateRegisteredPopover);
 
 type DateRegisteredFilterProps = Omit<FilterBarProps, "filters">;
 
