@@ -1,27 +1,32 @@
 import { createContext, type ReactNode, useContext, useState } from "react";
 
-interface PageContextValue {
+interface PageState {
   /** The page that entered last is a child page. */
   isChildPage: boolean;
-  setIsChildPage: (isChildPage: boolean) => void;
   /** How many modals of `useModal` are presented. */
   openedModalsCount: number;
-  addModal: () => void;
-  removeModal: () => void;
   /** The tab bar carries its shadow. */
   displayToolbarShadow: boolean;
+}
+
+interface PageActions {
+  setIsChildPage: (isChildPage: boolean) => void;
+  addModal: () => void;
+  removeModal: () => void;
   setDisplayToolbarShadow: (displayToolbarShadow: boolean) => void;
 }
 
 const doNothing = () => undefined;
 
-export const PageContext = createContext<PageContextValue>({
+const PageStateContext = createContext<PageState>({
   isChildPage: false,
-  setIsChildPage: doNothing,
   openedModalsCount: 0,
+  displayToolbarShadow: false,
+});
+const PageActionsContext = createContext<PageActions>({
+  setIsChildPage: doNothing,
   addModal: doNothing,
   removeModal: doNothing,
-  displayToolbarShadow: false,
   setDisplayToolbarShadow: doNothing,
 });
 
@@ -30,20 +35,26 @@ export function PageContextProvider({ children }: { children?: ReactNode }) {
   const [isChildPage, setIsChildPage] = useState(false);
   const [openedModalsCount, setOpenedModalsCount] = useState(0);
   const [displayToolbarShadow, setDisplayToolbarShadow] = useState(false);
-
-  const value: PageContextValue = {
-    isChildPage,
+  const [actions] = useState<PageActions>(() => ({
     setIsChildPage,
-    openedModalsCount,
     addModal: () => setOpenedModalsCount((count) => count + 1),
     removeModal: () => setOpenedModalsCount((count) => count - 1),
-    displayToolbarShadow,
     setDisplayToolbarShadow,
-  };
+  }));
 
-  return <PageContext value={value}>{children}</PageContext>;
+  return (
+    <PageActionsContext value={actions}>
+      <PageStateContext value={{ isChildPage, openedModalsCount, displayToolbarShadow }}>{children}</PageStateContext>
+    </PageActionsContext>
+  );
 }
 
+/** Draws its component again with every change: for the shell and the frames of pages. */
 export function usePageContext() {
-  return useContext(PageContext);
+  return useContext(PageStateContext);
+}
+
+/** For what only tells the shell something, like every page that can open a modal. */
+export function usePageActions() {
+  return useContext(PageActionsContext);
 }

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from "react";
 import { Loader } from "@/kit/feedback/Loader";
 import { useIsDesktop } from "./breakpoints";
 import { PageContentColumn } from "./PageContentColumn";
-import { usePageContext } from "./PageContext";
+import { usePageActions, usePageContext } from "./PageContext";
 import { PageFrame } from "./PageFrame";
 import contentStyles from "./pageContent.module.css";
 import { TopPageHeader } from "./TopPageHeader";
@@ -22,7 +22,8 @@ interface PageLayoutProps {
 
 /** A top-level page of the patient face, such as those of the tab bar. */
 export function PageLayout({ id, title, loading, footer, showBottomShadow, children }: PageLayoutProps) {
-  const { openedModalsCount, setDisplayToolbarShadow } = usePageContext();
+  const { openedModalsCount } = usePageContext();
+  const { setDisplayToolbarShadow } = usePageActions();
   const isActive = usePageLifecycle(false);
   const isDesktop = useIsDesktop();
   const scroll = useScrollShadows(isActive, openedModalsCount);

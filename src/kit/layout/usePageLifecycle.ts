@@ -1,10 +1,10 @@
 import { useIonViewWillEnter, useIonViewWillLeave } from "@ionic/react";
 import { useState } from "react";
-import { usePageContext } from "./PageContext";
+import { usePageActions } from "./PageContext";
 
 /** Whether this page is the one in front. Pages left behind stay mounted, so the framework's events tell. */
 export function usePageLifecycle(isChildPage: boolean) {
-  const { setIsChildPage } = usePageContext();
+  const { setIsChildPage } = usePageActions();
   const [isActive, setIsActive] = useState(true);
 
   useIonViewWillEnter(() => {

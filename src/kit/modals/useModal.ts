@@ -2,7 +2,7 @@ import { useIonModal, useIonViewWillLeave } from "@ionic/react";
 import { type ComponentType, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router-dom";
 import { useModalAhead } from "@/kit/late/useModalAhead";
-import { usePageContext } from "@/kit/layout/PageContext";
+import { usePageActions } from "@/kit/layout/PageContext";
 import { watchBackSteps } from "./useBackSteps";
 import styles from "./useModal.module.css";
 
@@ -26,7 +26,7 @@ export function useModal<Props>(
   componentProps?: Partial<Props>,
   hooks: ModalHooks = {},
 ): [present: (options?: PresentOptions) => void, dismiss: () => void] {
-  const { addModal, removeModal } = usePageContext();
+  const { addModal, removeModal } = usePageActions();
   const { pathname } = useLocation();
   const isOpen = useRef(false);
   // The framework keeps the functions it gets when the modal opens; these read the page's latest ones.

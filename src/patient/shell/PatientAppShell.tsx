@@ -1,6 +1,7 @@
 import { IonApp } from "@ionic/react";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { FailedWindow } from "@/kit/feedback/FailedWindow";
@@ -33,9 +34,21 @@ export function PatientAppShell() {
         </FailedWindow>
       }
     >
+      <LiveOrders />
       <PatientPages />
     </ErrorBoundary>
   );
+}
+
+/** Feeds the marks and lists of orders that wait for the patient, on whichever page they show. */
+function LiveOrders() {
+  useLiveQuery(OrdersDocument, { variables: { uid: useOwnUid() } });
+  return null;
+}
+
+/** Apart, so that the pages aren't drawn again when it comes. */
+function SupportChat() {
+  return usePageIsIdle() && <ZendeskChat />;
 }
 
 function PatientPages() {
@@ -43,10 +56,7 @@ function PatientPages() {
   const { uid } = authState.user;
   const { data, error, loading } = useMyProfileQuery({ variables: { uid } });
   const patient = data?.patient_by_pk;
-  const isPageIdle = usePageIsIdle();
   useReferralSourcesSync(patient);
-  // Feeds the marks and lists of orders that wait for the patient, on whichever page they show.
-  useLiveQuery(OrdersDocument, { variables: { uid } });
   useHomePageAhead(uid);
 
   if (!data && error) throw error;
@@ -64,7 +74,7 @@ function PatientPages() {
             <PageStackRouter>
               <IonApp>
                 <PatientToasts aboveTabs />
-                {isPageIdle && <ZendeskChat />}
+                <SupportChat />
                 <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
               </IonApp>
             </PageStackRouter>
