@@ -78,11 +78,9 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
             </ControlledField>
           </FieldSpan>
           <FieldSpan columns={2}>
-            {" "}
             <InputField {...fieldProps("addressLine2")} />
           </FieldSpan>
           <FieldSpan columns={2}>
-            {" "}
             <InputField {...fieldProps("locality", requiredRule)} />
           </FieldSpan>
           <FieldSpan columns={2}>
@@ -91,7 +89,6 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
             </ControlledField>
           </FieldSpan>
           <FieldSpan columns={2}>
-            {" "}
             <InputField {...fieldProps("postcode", requiredRule)} />
           </FieldSpan>
           <InputField {...fieldProps("phoneNumber", requiredRule)} type="tel" />

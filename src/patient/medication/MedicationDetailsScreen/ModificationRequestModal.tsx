@@ -1,14 +1,15 @@
 import { useMutation } from "@apollo/client/react";
-import { FormProvider, useController, useForm } from "react-hook-form";
+import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
+import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldError } from "@/kit/fields/FieldError";
 import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
@@ -38,8 +39,7 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
   const { runAction, isRunning } = useRunningAction();
   const [insertRequest] = useMutation(InsertMedicationModificationRequestDocument);
   const form = useForm<FormValues>({ defaultValues: { reason: null, details: null, application: null } });
-  const application = useController({ control: form.control, name: "application", rules: requiredRule });
-  const errors = translateFormErrors(form.formState, t, "renewalPreferences.form.fields");
+  const fieldProps = useFieldProps(form, "medication:renewalPreferences.form.fields");
 
   const send = ({ reason, details, application }: FormValues) =>
     runAction(
@@ -82,39 +82,36 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
             {t("renewalPreferences.modificationRequestWarning")}
           </Notice>
           <FormSelectField
-            name="reason"
-            label={t("renewalPreferences.form.fields.reason.label")}
+            {...fieldProps("reason", requiredRule)}
             placeholder={t("renewalPreferences.select")}
-            rules={requiredRule}
-            errors={errors}
             options={(Object.keys(config_medication_modification_reason_enum) as Reason[]).map((value) => ({
               value,
               label: t(`renewalPreferences.form.fields.reason.options.${value}`),
             }))}
           />
           <TextAreaField
-            name="details"
-            label={t("renewalPreferences.form.fields.details.label")}
-            rules={requiredRule}
-            register={form.register}
-            errors={errors}
+            {...fieldProps("details", requiredRule)}
             rows={2}
             autoComplete="off"
             style={{ resize: "none" }}
           />
-          <div>
-            <ChoiceCards label={t("renewalPreferences.form.fields.application.label")}>
-              {(Object.keys(config_medication_modification_application_enum) as Application[]).map((value) => (
-                <ChoiceCard
-                  key={value}
-                  selected={application.field.value === value}
-                  onSelect={() => application.field.onChange(value)}
-                  title={t(`renewalPreferences.form.fields.application.options.${value}`)}
-                />
-              ))}
-            </ChoiceCards>
-            {errors.application && <FieldError>{errors.application.message}</FieldError>}
-          </div>
+          <ControlledField {...fieldProps("application", requiredRule)}>
+            {({ label, value: chosen, onChange, error }) => (
+              <div>
+                <ChoiceCards label={label}>
+                  {(Object.keys(config_medication_modification_application_enum) as Application[]).map((value) => (
+                    <ChoiceCard
+                      key={value}
+                      selected={chosen === value}
+                      onSelect={() => onChange(value)}
+                      title={t(`renewalPreferences.form.fields.application.options.${value}`)}
+                    />
+                  ))}
+                </ChoiceCards>
+                {error && <FieldError>{error}</FieldError>}
+              </div>
+            )}
+          </ControlledField>
         </FormFields>
       </FormProvider>
     </ProcessModalLayout>
