@@ -126,8 +126,7 @@ function withKeys(text: string, role: Role) {
           const type = types.getParentType()?.name ?? "";
           if (!dictionary.tables.has(type)) return;
           const columns = role === "admin" ? "*" : (rightsByRole[role][type]?.read?.columns ?? "");
-          const asked = new Set(Object.keys((types.getParentType() as GraphQLObjectType).getFields()));
-          const keys = getKey(getTable(type)).filter(({ name }) => asked.has(name) && includesColumn(columns, name));
+          const keys = getShownKey(getTable(type)).filter(({ name }) => includesColumn(columns, name));
           const names = ["__typename", ...keys.map(({ name }) => name)];
           return { ...node, selections: [...node.selections, ...parseSelection(`{ ${names.join(" ")} }`).selections] };
         },
@@ -200,13 +199,18 @@ function isEmpty(value: unknown): boolean {
   return rows === 0 || aggregate?.count === 0;
 }
 
+/** Some tables have no key that anybody outside can see. */
+function getShownKey(table: Table) {
+  return getKey(table).filter(({ name }) => name !== "row_key");
+}
+
 /** Each object of the answer holds what its row in the database holds. */
 async function compareWithTables(trial: TestEngine, answer: unknown) {
   const found = new Map<string, Record<string, unknown>[]>();
   collect(answer);
   for (const [name, objects] of found) {
     const table = getTable(name);
-    const key = getKey(table).filter((column) => column.name !== "row_key");
+    const key = getShownKey(table);
     const names = table.columns.map((column) => column.name);
     const toKey = (row: Record<string, unknown>) => JSON.stringify(key.map((column) => row[column.name]));
     const [first] = key;
