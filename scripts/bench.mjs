@@ -7,4 +7,6 @@ const { register } = await import("tsx/esm/api");
 register();
 const { bench } = await import("../tests/bench.ts");
 await bench();
+const { benchLists } = await import("../tests/benchLists.ts");
+await benchLists();
 process.exit(0);

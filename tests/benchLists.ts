@@ -1,0 +1,107 @@
+import { readFile } from "node:fs/promises";
+import { format, subDays, subMonths, subYears } from "date-fns";
+import type { BackEnd } from "~/local/backEnd";
+import { openDatabase } from "~/local/database/openDatabase";
+import { applicationOperations, complete } from "~/local/graphql/applicationDocuments";
+import type { Caller } from "~/local/graphql/identifyCaller";
+import { Operation } from "~/local/graphql/Operation";
+import { growPharmacy } from "~/local/seed/growPharmacy";
+import { seedFile } from "./places";
+
+const runs = 5;
+/** Milliseconds in which the back end answers a list. */
+const limit = 150;
+
+const day = (date: Date) => format(date, "yyyy-MM-dd");
+const now = new Date();
+const live = { deleted_at: { _is_null: true } };
+const page = { limit: 100, offset: 0, where: {} };
+const inWindow = { planned_arrival_date: { _gte: day(subMonths(now, 3)) }, ...live, patient: live };
+const byArrival = [{ planned_arrival_date: "asc" }];
+
+/** What staff ask for all day, by the name of the operation. */
+const lists: [name: string, operation: string, variables?: Record<string, unknown>][] = [
+  ["clients", "Clients", { ...page, limit: 50, where: live, orderBy: [{ created_at: "desc" }] }],
+  [
+    "clients of a source",
+    "Clients",
+    { ...page, where: { origin: { _eq: "ORPIX" } }, orderBy: [{ created_at: "desc" }] },
+  ],
+  ["orders", "OrdersDashboard", { ...page, where: inWindow, orderBy: byArrival }],
+  [
+    "orders to prepare",
+    "OrdersDashboard",
+    {
+      ...page,
+      where: { ...inWindow, renewed_at: { _is_null: false }, shipment_status: { _is_null: true } },
+      orderBy: byArrival,
+    },
+  ],
+  ["upcoming shipments", "UpcomingShipments", { minDate: day(now), maxDate: day(subDays(now, -7)) }],
+  ["shipments", "Shipments"],
+  ["today's shipments", "DailyShipments"],
+  [
+    "orphaned services",
+    "OrphanedServices",
+    { ...page, created_before: now.toISOString(), services_invoices_activation: "2021-11-16T10:00:00" },
+  ],
+  [
+    "orders to create",
+    "GetPatientsWithoutUpcomingOrder",
+    {
+      ...page,
+      where: { ...live, status: { _eq: "COMPLETE" }, _not: { orders: { planned_arrival_date: { _gte: "now()" } } } },
+    },
+  ],
+  ["accounts to create", "GetAccountsToCreateInLogipharm", { ...page, eighteenYearsAgo: day(subYears(now, 18)) }],
+  [
+    "patients to call",
+    "GetPatientsToCall",
+    {
+      ...page,
+      where: {
+        ...live,
+        _or: [
+          { origin: { _eq: "UNKNOWN" }, has_credentials: { _eq: false } },
+          { origin: { _eq: "VIDUZERI_DIROROZAR" } },
+        ],
+      },
+    },
+  ],
+  ["received faxes", "Faxes", { ...page, where: { direction: { _eq: "INBOUND" } }, orderBy: [{ created_at: "desc" }] }],
+  ["search of a name", "SearchEverything", { search: "olivier gauthier" }],
+  ["search of a number", "SearchEverything", { search: "514 555 0123" }],
+];
+
+/** Prints how long the back end takes for the staff's lists in a pharmacy as large as a real one. */
+export async function benchLists() {
+  const database = await openDatabase({ content: new Blob([await readFile(seedFile)]) });
+  await growPharmacy(database);
+  const [size] = await database.query<{ patients: number; orders: number }>(
+    `select (select count(*) from patient) as patients, (select count(*) from "order") as orders`,
+  );
+  console.log(
+    `\nThe staff's lists with ${size!.patients} patients and ${size!.orders} orders; the middle of ${runs} runs\n`,
+  );
+
+  const caller: Caller = { role: "admin", uid: "demo-staff", invoiceId: null, isEmailVerified: true };
+  for (const [name, operationName, variables] of lists) {
+    const found = applicationOperations.find(
+      ({ operation, face }) => operation.name?.value === operationName && face !== "patient",
+    );
+    // Its screen is still to come.
+    if (!found) continue;
+    const times: number[] = [];
+    for (let run = 0; run < runs; run += 1) {
+      const begin = performance.now();
+      await new Operation({ query: complete(found.operation, found.face), variables }).run(
+        { database } as BackEnd,
+        caller,
+      );
+      times.push(performance.now() - begin);
+    }
+    const middle = Math.round(times.toSorted((one, other) => one - other)[Math.floor(runs / 2)]!);
+    console.log(`${name.padEnd(22)} ${String(middle).padStart(4)} ms of ${limit}${middle > limit ? "  too long" : ""}`);
+  }
+  await database.close();
+}
