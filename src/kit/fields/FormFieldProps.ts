@@ -8,7 +8,7 @@ export interface FormFieldProps<Values extends FieldValues> {
   label?: ReactNode;
   rules?: RegisterOptions<Values, FieldPath<Values>>;
   register?: UseFormRegister<Values>;
-  /** The form's errors, with texts for messages: see `translateFormErrors`. */
+  /** The form's errors, with texts for messages: see `useFieldProps`. */
   errors?: object;
   className?: string;
 }
