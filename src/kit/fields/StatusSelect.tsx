@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useEffect, useRef, useState } from "react";
+import { type KeyboardEvent, useEffect, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
@@ -36,6 +36,7 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
   const { t } = useTranslation("common");
   const [isOpen, setIsOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
+  const listId = useId();
 
   const openByArrow = (event: KeyboardEvent) => {
     if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
@@ -53,6 +54,7 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
         aria-label={props["aria-label"]}
         aria-haspopup="listbox"
         aria-expanded={isOpen}
+        aria-controls={isOpen ? listId : undefined}
         aria-busy={isLoading}
         disabled={isDisabled || isLoading}
         className={joinClasses(styles.button, !value && styles.empty, className)}
@@ -65,17 +67,18 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
       >
         {value ? <StatusTag {...value} /> : (placeholder ?? t("select"))}
       </button>
-      {isOpen && <StatusList {...props} anchor={button.current!} onClose={() => setIsOpen(false)} />}
+      {isOpen && <StatusList {...props} id={listId} anchor={button.current!} onClose={() => setIsOpen(false)} />}
     </>
   );
 }
 
 interface StatusListProps<Value extends string> extends StatusSelectProps<Value> {
+  id: string;
   anchor: Element;
   onClose: () => void;
 }
 
-function StatusList<Value extends string>({ anchor, onClose, options, value, ...props }: StatusListProps<Value>) {
+function StatusList<Value extends string>({ id, anchor, onClose, options, value, ...props }: StatusListProps<Value>) {
   const list = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -93,6 +96,7 @@ function StatusList<Value extends string>({ anchor, onClose, options, value, ...
     <PopoverBox anchor={anchor} distance={4} className={styles.box} onClose={onClose}>
       <div
         ref={list}
+        id={id}
         role="listbox"
         tabIndex={-1}
         aria-label={props["aria-label"]}

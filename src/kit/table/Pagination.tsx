@@ -24,7 +24,7 @@ export function Pagination({ activePage, totalPages, onPageChange, disabled }: P
   );
 
   return (
-    <nav className={styles.pagination} aria-label="pagination">
+    <fieldset className={styles.pagination} aria-label="pagination">
       {renderButton(activePage - 1, <ChevronLeftIcon width={14} height={14} />, t("previous"))}
       {listPages(activePage, lastPage).map((page, index, pages) => (
         <span key={page} className={styles.page} data-after-gap={index > 0 && page - pages[index - 1]! > 1}>
@@ -32,7 +32,7 @@ export function Pagination({ activePage, totalPages, onPageChange, disabled }: P
         </span>
       ))}
       {renderButton(activePage + 1, <ChevronRightIcon width={14} height={14} />, t("next"))}
-    </nav>
+    </fieldset>
   );
 }
 

@@ -40,11 +40,11 @@ export function ListSpecimen() {
               </SideMenuLink>
             </SideMenu>
           </div>
-          <main className={styles.page}>
+          <div className={styles.page}>
             <ApolloProvider client={client}>
               <Queue />
             </ApolloProvider>
-          </main>
+          </div>
         </div>
       </IonContent>
     </IonPage>

@@ -50,7 +50,7 @@ export function useSpecimenColumns() {
     ];
 
     return [
-      { id: "id", Header: t("prescriptionUploads.columns.id"), accessor: ({ upload }) => `P-${upload.id}` },
+      { id: "id", Header: t("prescriptionUploads.columns.id"), accessor: ({ upload }) => `P-${upload.id}`, width: 60 },
       {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),
