@@ -1,6 +1,6 @@
 import { IonRouterOutlet } from "@ionic/react";
 import { type ReactNode, Suspense, useEffect, useState } from "react";
-import { Route, useLocation } from "react-router-dom";
+import { Route } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
@@ -8,6 +8,7 @@ import { useScreensAhead } from "@/kit/late/createScreens";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageEvents } from "@/kit/layout/PageEvents";
+import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { pageTransition } from "./pageTransition";
 import { patientScreens } from "./patientScreens";
@@ -65,13 +66,12 @@ function loadedLater(screen: ReactNode) {
 
 /** A page that has failed is tried again when somebody comes back to it. */
 function ScreenOfStack({ children }: { children: ReactNode }) {
-  const { pathname } = useLocation();
-  const [ownPathname] = useState(pathname);
+  const isInFront = useIsPageInFront();
   const [visits, setVisits] = useState(0);
 
   useEffect(() => {
-    if (pathname === ownPathname) setVisits((count) => count + 1);
-  }, [pathname, ownPathname]);
+    if (isInFront) setVisits((count) => count + 1);
+  }, [isInFront]);
 
   return (
     <ErrorBoundary attempt={visits}>

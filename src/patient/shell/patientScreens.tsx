@@ -40,7 +40,7 @@ export const patientScreens = createScreens([
       (await import("../consultations/SingleConsultationRoute/SingleConsultationRoute")).SingleConsultationRoute,
   },
 
-  { route: "orders", load: comesLater("orders", "common:menu.links.orders") },
+  { route: "orders", load: async () => (await import("../orders/OrdersScreen/OrdersScreen")).OrdersScreen },
   { route: "single-order", load: comesLater("single-order", "common:menu.links.orders", "orders") },
   {
     route: "order-payment-method",
@@ -49,8 +49,8 @@ export const patientScreens = createScreens([
   },
   {
     route: "automatic-renewals",
-    load: comesLater("automatic-renewals", "common:menu.links.orders", "orders"),
-    andBelow: true,
+    load: async () =>
+      (await import("../orders/AutomaticRenewalsScreen/AutomaticRenewalsScreen")).AutomaticRenewalsScreen,
   },
   { route: "shopping-cart", load: comesLater("shopping-cart", "shoppingCart:title", "home") },
 
