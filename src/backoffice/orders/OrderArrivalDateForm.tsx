@@ -12,6 +12,7 @@ import { Button } from "@/kit/buttons/Button";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { Weekday } from "@/kit/fields/calendarNames";
 import { DateField } from "@/kit/fields/DateField";
+import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { Modal } from "@/kit/modals/Modal";
@@ -75,12 +76,14 @@ export function OrderArrivalDateForm({ operation, title, submitButtonText, onClo
     >
       <FormProvider {...form}>
         <form id={formId} noValidate onSubmit={save}>
-          <p>{t("form.fields.arrivalDate.title")}</p>
-          <ControlledField {...fieldProps("arrivalDate", requiredRule)}>
-            {(control) => (
-              <DateField {...control} disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]} />
-            )}
-          </ControlledField>
+          <FormFields>
+            <p>{t("form.fields.arrivalDate.title")}</p>
+            <ControlledField {...fieldProps("arrivalDate", requiredRule)}>
+              {(control) => (
+                <DateField {...control} disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]} />
+              )}
+            </ControlledField>
+          </FormFields>
         </form>
       </FormProvider>
     </Modal>

@@ -44,7 +44,7 @@ export function ButtonSelectOption({
 }: ButtonSelectOptionProps) {
   const width: CSSProperties = fluid
     ? { width: `calc(${100 / quantity}% - ${(gap * (quantity - 1)) / quantity}px)` }
-    : { minWidth: 200 };
+    : { minWidth: size === "mini" ? undefined : 200 };
 
   return (
     <button

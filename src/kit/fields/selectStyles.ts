@@ -7,6 +7,7 @@ interface SelectState {
 
 const fontFamily = "var(--orpix-font-family-normal)";
 const night = "var(--orpix-color-night)";
+const contentHeight = "calc(var(--orpix-control-height) - 2px)";
 
 /** The look of every select widget. The menu's layer stands above modals. */
 export function selectStyles<
@@ -18,7 +19,12 @@ export function selectStyles<
     if (touched && error) return "var(--orpix-color-red-medium)";
     return isFocused ? "var(--orpix-color-night-faint)" : "var(--orpix-color-field)";
   };
-  const indicator = (base: CSSObjectWithLabel) => ({ ...base, color: night, "&:hover": { color: night } });
+  const indicator = (base: CSSObjectWithLabel) => ({
+    ...base,
+    padding: "var(--select-indicator-padding, 8px)",
+    color: night,
+    "&:hover": { color: night },
+  });
 
   return {
     control: (base, { isFocused, isMulti }) => ({
@@ -36,7 +42,7 @@ export function selectStyles<
     }),
     valueContainer: (base, { isMulti }) => ({
       ...base,
-      ...(isMulti ? { minHeight: 38 } : { height: 38 }),
+      ...(isMulti ? { minHeight: contentHeight } : { height: contentHeight }),
       padding: "2px 10px",
       fontFamily,
     }),

@@ -2,10 +2,12 @@ import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatOrderId } from "@/domain/displayIds";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import type { AdminOrder } from "../AdminOrder";
 import { InvoiceCard } from "../invoices/InvoiceCard";
 import { useOrderState } from "../lifecycle/useOrderState";
+import { OrderLineItemsTable } from "../lineItems/OrderLineItemsTable";
 import { CustomerPanel } from "../shipments/CustomerPanel";
 import { ShipmentsCard } from "../shipments/ShipmentsCard";
 import { OrderActions } from "./actions/OrderActions";
@@ -42,6 +44,11 @@ export function OrderDetails({ order, cards }: OrderDetailsProps) {
           <ShipmentsCard order={order} />
           <OrderNotes order={order} />
         </div>
+      </div>
+      <div className={styles.lineItems}>
+        <ErrorBoundary>
+          <OrderLineItemsTable order={order} />
+        </ErrorBoundary>
       </div>
     </AdminPageLayout>
   );

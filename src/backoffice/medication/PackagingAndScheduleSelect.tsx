@@ -1,0 +1,61 @@
+import { useTranslation } from "react-i18next";
+import { IntakeTime } from "@/domain/medication/IntakeTime";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { SelectField } from "@/kit/fields/SelectField";
+import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import type { order_bool_exp } from "@/schema/generated/inputTypes";
+import { useMedicationPreferences } from "./useMedicationPreferences";
+
+interface PackagingAndScheduleSelectProps {
+  medicationId: number;
+  medication: { packaging: config_medication_packaging_enum | null; schedule: unknown };
+  /** The packagings to choose from. */
+  options: readonly config_medication_packaging_enum[];
+  /** The orders that follow the change. */
+  orderUpdateFilter: order_bool_exp;
+  disabled?: boolean;
+  id?: string;
+  compactButtonSelect?: boolean;
+}
+
+/** How a medication is packed. Packs are made for the times of the day at which it is taken. */
+export function PackagingAndScheduleSelect({
+  medicationId,
+  medication,
+  options,
+  orderUpdateFilter,
+  disabled,
+  id = `packaging-${medicationId}`,
+  compactButtonSelect,
+}: PackagingAndScheduleSelectProps) {
+  const { t } = useTranslation(["orders", "adminCommon"]);
+  const { savePackaging, saveSchedule } = useMedicationPreferences(medicationId, orderUpdateFilter);
+  const packagings = options.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
+
+  return (
+    <div>
+      <SelectField
+        id={id}
+        aria-label={t("adminCommon:medication.packaging")}
+        options={packagings}
+        value={packagings.find(({ value }) => value === medication.packaging) ?? null}
+        isClearable
+        isSearchable={false}
+        isDisabled={disabled}
+        menuPlacement="auto"
+        onChange={(option) => savePackaging(option?.value ?? null)}
+      />
+      {medication.packaging === "DOSE" && (
+        <ButtonSelectField
+          name={`${id}-schedule`}
+          options={Object.values(IntakeTime).map((value) => ({ value, label: t(`schedule.${value}`) }))}
+          values={(medication.schedule as IntakeTime[] | null) ?? []}
+          compact={compactButtonSelect}
+          fluid={!compactButtonSelect}
+          disabled={disabled}
+          onChange={saveSchedule}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,85 @@
+import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
+import { TableCheckbox } from "@/kit/table/TableCheckbox";
+import type { OrderRow } from "./getOrderRows";
+import { DeleteOrderLineItemDocument, UpsertOrderLineItemDocument } from "./OrderLineItem.generated";
+
+interface LineItemToggleProps {
+  orderId: number;
+  row: OrderRow;
+  disabled: boolean;
+}
+
+/** Puts a medication into the order, or takes it out. A line is never lost: it comes back with what it had. */
+export function LineItemToggle({ orderId, row: { medication, item }, disabled }: LineItemToggleProps) {
+  const { t } = useTranslation("adminOrders");
+  const [failure, setFailure] = useState<unknown>();
+  const [addLine, adding] = useMutation(UpsertOrderLineItemDocument);
+  const [removeLine, removing] = useMutation(DeleteOrderLineItemDocument);
+  const isOrdered = item?.deleted_at === null;
+  const isRunning = adding.loading || removing.loading;
+  // Nobody knows any more what the order holds.
+  if (failure) throw failure;
+
+  const add = async () => {
+    const { requested_quantity, packaging, schedule } = medication;
+    const line = {
+      id: crypto.randomUUID(),
+      requested_quantity,
+      packaging,
+      schedule,
+      deleted_at: null,
+      quantity_served: null,
+    };
+    const { data } = await addLine({
+      variables: { object: { ...line, order_id: orderId, medication_id: medication.id } },
+      optimisticResponse: {
+        insert_order_line_item_one: {
+          __typename: "order_line_item",
+          ...line,
+          created_at: new Date().toISOString(),
+          medication,
+          drug: medication.drug,
+          invoice_line_items: [],
+        },
+      },
+      update: (cache, answer) => {
+        const added = answer.data?.insert_order_line_item_one;
+        if (!added) return;
+        cache.modify<{ line_items: readonly { __ref: string }[] }>({
+          id: cache.identify({ __typename: "order", id: orderId }),
+          fields: {
+            line_items: (lines) => {
+              const __ref = cache.identify({ __typename: added.__typename, id: added.id })!;
+              return lines.some((line) => line.__ref === __ref) ? lines : [...lines, { __ref }];
+            },
+          },
+        });
+      },
+    });
+    if (!data?.insert_order_line_item_one) fail("The medication wasn't added");
+  };
+
+  const remove = async (id: string) => {
+    const { data } = await removeLine({
+      variables: { id },
+      optimisticResponse: {
+        update_order_line_item_by_pk: { __typename: "order_line_item", id, deleted_at: new Date().toISOString() },
+      },
+    });
+    if (!data?.update_order_line_item_by_pk) fail("The medication wasn't removed");
+  };
+
+  return (
+    <TableCheckbox
+      checkboxProps={{
+        "aria-label": t("lineItems.addItem"),
+        checked: isOrdered,
+        disabled: disabled || isRunning,
+        onChange: () => (isOrdered ? remove(item.id) : add()).catch(setFailure),
+      }}
+    />
+  );
+}

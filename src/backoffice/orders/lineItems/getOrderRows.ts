@@ -1,0 +1,34 @@
+import type { medication_fieldsFragment } from "../../medication/MedicationFields.generated";
+import { type AdminOrder, getOrderDependents } from "../AdminOrder";
+import type { admin_order_line_item_fieldsFragment } from "./OrderLineItem.generated";
+
+/** A medication of the family, with its line in the order once it had one. */
+export interface OrderRow {
+  id: number;
+  medication: medication_fieldsFragment;
+  /** Whose it is, unless it's the patient's own. */
+  dependent?: { first_name: string | null; last_name: string | null };
+  item?: admin_order_line_item_fieldsFragment;
+}
+
+/** All that the family takes or ordered: what is in the order first. */
+export function getOrderRows(order: AdminOrder): OrderRow[] {
+  const known = new Map<number, OrderRow>();
+  const add = (medication: medication_fieldsFragment, dependent?: OrderRow["dependent"]) => {
+    if (!known.has(medication.id)) known.set(medication.id, { id: medication.id, medication, dependent });
+  };
+
+  for (const medication of order.patient.medication) add(medication);
+  for (const dependent of getOrderDependents(order)) {
+    for (const medication of dependent.medication) add(medication, dependent);
+  }
+  for (const item of order.line_items) {
+    if (!item.medication) continue;
+    add(item.medication);
+    // A medication's last line is the one that counts.
+    known.get(item.medication.id)!.item = item;
+  }
+
+  const rows = [...known.values()].filter(({ medication, item }) => item || medication.deleted_at === null);
+  return [...rows.filter(({ item }) => item), ...rows.filter(({ item }) => !item)];
+}
