@@ -4,22 +4,19 @@ import { Section } from "@/kit/layout/Section";
 import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItemContent, ListItemIcon, ListItemRow } from "@/kit/lists/listItemParts";
-import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
+import { ChooseDeliveryAddressModal } from "./ChooseDeliveryAddressModal";
 import { DeliveryChoiceRow } from "./DeliveryChoiceRow";
 import type { locker_fieldsFragment } from "./LockerFields.generated";
+import { PickUpLocationsModal } from "./PickUpLocationsModal";
 import { useIsPickUpAvailable } from "./useIsPickUpAvailable";
 
-const ChooseDeliveryAddressModal = lazyModal(
-  async () => (await import("./ChooseDeliveryAddressModal")).ChooseDeliveryAddressModal,
-);
-const PickUpLocationsModal = lazyModal(async () => (await import("./PickUpLocationsModal")).PickUpLocationsModal);
-
 interface DeliveryTypeChoiceProps {
-  /** Undefined while it is on its way, null when there is none; the same for the locker. */
+  /** Undefined while it is on its way, null when there is none. */
   address: address_fieldsFragment | null | undefined;
+  /** The same: null is for a pharmacy without lockers. */
   locker: locker_fieldsFragment | null | undefined;
   deliveryType: config_delivery_type_enum;
   handleAddressIdChange: (id: number, address: address_fieldsFragment) => void;
@@ -37,7 +34,7 @@ export function DeliveryTypeChoice({
   handleDeliveryTypeChange,
 }: DeliveryTypeChoiceProps) {
   const { t } = useTranslation("orders");
-  const isPickUpAvailable = useIsPickUpAvailable();
+  const isPickUpAvailable = useIsPickUpAvailable() && locker !== null;
   const [chooseAddress] = useModal(ChooseDeliveryAddressModal, {
     initialAddressId: address?.id,
     onSave: handleAddressIdChange,

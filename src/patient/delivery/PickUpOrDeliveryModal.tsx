@@ -32,7 +32,9 @@ export function PickUpOrDeliveryModal({
   const { runAction, isRunning } = useRunningAction();
   const [address, setAddress] = useState(initialAddress);
   const [locker, setLocker] = useState(initialLocker);
-  const [deliveryType, setDeliveryType] = useState(initialDeliveryType ?? config_delivery_type_enum.Standard);
+  const [deliveryType, setDeliveryType] = useState(
+    (initialLocker && initialDeliveryType) || config_delivery_type_enum.Standard,
+  );
   const destination = deliveryType === config_delivery_type_enum.PickUp ? locker : address;
 
   const save = () =>

@@ -1,5 +1,4 @@
 import { max, min } from "date-fns";
-import type { ReactNode } from "react";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
@@ -23,8 +22,6 @@ interface PlannedArrivalDatePickerProps {
   orderPlannedShipmentRate?: ShipmentRate;
   /** Counted from today. */
   waitNBusinessDays?: number;
-  /** Above the calendar. */
-  children?: ReactNode;
 }
 
 /** The days on which the carrier can bring an order. */
@@ -33,7 +30,6 @@ export function PlannedArrivalDatePicker({
   address,
   orderPlannedShipmentRate,
   waitNBusinessDays,
-  children,
 }: PlannedArrivalDatePickerProps) {
   const { t } = useTranslation("orders");
   const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
@@ -47,8 +43,7 @@ export function PlannedArrivalDatePicker({
   const selected = field.value ?? undefined;
 
   return (
-    <div ref={field.ref} tabIndex={-1} style={{ outline: "none" }}>
-      {children}
+    <div>
       <DayCalendar
         selected={selected}
         onSelect={field.onChange}
@@ -57,7 +52,16 @@ export function PlannedArrivalDatePicker({
         endMonth={max([end, selected ?? end])}
         disabled={[{ before: start, after: end }, { dayOfWeek: getClosedWeekdays(rate) }, isQuebecHoliday]}
       />
-      {error && <FieldError role="alert">{error.message}</FieldError>}
+      {error && (
+        <FieldError ref={scrollTo} role="alert">
+          {error.message}
+        </FieldError>
+      )}
     </div>
   );
+}
+
+/** The calendar is so high that its error may begin out of sight. */
+function scrollTo(error: HTMLElement | null) {
+  error?.scrollIntoView({ block: "center", behavior: "smooth" });
 }

@@ -1,5 +1,6 @@
 import { addHours, addMonths, max, startOfToday } from "date-fns";
 import { addBusinessDays } from "@/domain/delivery/businessDays";
+import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
 import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
 
 interface ArrivalWindow {
@@ -9,6 +10,7 @@ interface ArrivalWindow {
 }
 
 type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
+type CarrierRate = ShipmentRate & Parameters<typeof getClosedWeekdays>[0];
 
 /**
  * When an order that is placed today may arrive: the carrier takes it on the next business day at the earliest. Holidays
@@ -26,4 +28,17 @@ export function validateArrivalDate(date: Date | null | undefined, { start, end 
   if (!date) return "required";
   if (date >= end) return "late";
   return date >= start || "early";
+}
+
+/** Whether a day that was chosen for one address suits another one as well. */
+export function isArrivalPossible(
+  date: Date | undefined,
+  rate: CarrierRate | null | undefined,
+  waitNBusinessDays: number,
+) {
+  return (
+    date !== undefined &&
+    validateArrivalDate(date, getArrivalWindow(rate, waitNBusinessDays)) === true &&
+    !getClosedWeekdays(rate).includes(date.getDay())
+  );
 }

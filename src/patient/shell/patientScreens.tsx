@@ -52,7 +52,10 @@ export const patientScreens = createScreens([
     load: async () =>
       (await import("../orders/AutomaticRenewalsScreen/AutomaticRenewalsScreen")).AutomaticRenewalsScreen,
   },
-  { route: "shopping-cart", load: comesLater("shopping-cart", "shoppingCart:title", "home") },
+  {
+    route: "shopping-cart",
+    load: async () => (await import("../orders/ShoppingCartScreen/ShoppingCartScreen")).ShoppingCartScreen,
+  },
 
   { route: "messages", load: async () => (await import("../support/MessagesScreen/MessagesScreen")).MessagesScreen },
 

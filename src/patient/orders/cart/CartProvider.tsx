@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useState } from "react";
+import { createContext, type ReactNode, useContext, useEffect, useState } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
@@ -6,6 +6,7 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import {
   type CartItem,
+  isCartOf,
   readStoredCart,
   readStoredItems,
   removeStoredCart,
@@ -17,7 +18,10 @@ export interface CartContent extends Omit<StoredCart, "deliveryDate"> {
   deliveryDate?: Date;
 }
 
-/** What a patient is about to order. Without a value the changes of a choice do nothing; only `empty` takes one back. */
+/**
+ * What a patient is about to order. Without a value the changes of a choice do nothing: only `empty` takes one back, and
+ * null a note.
+ */
 export interface CartState {
   addItem: (item: CartItem) => void;
   removeItem: (item: Pick<CartItem, "id">) => void;
@@ -47,6 +51,15 @@ export function CartProvider({ children }: { children: ReactNode }) {
 function OwnCartProvider({ owner, children }: { owner: string; children: ReactNode }) {
   const [cart, setCart] = useState(() => readStoredCart(owner));
 
+  // What another window has ordered must not be ordered from here again.
+  useEffect(() => {
+    const follow = () => {
+      if (isCartOf(owner)) setCart(readStoredCart(owner));
+    };
+    window.addEventListener("storage", follow);
+    return () => window.removeEventListener("storage", follow);
+  }, [owner]);
+
   const change = <Name extends keyof StoredCart>(name: Name, value: StoredCart[Name]) => {
     storeCartValue(name, value);
     setCart((current) => ({ ...current, [name]: value }));
@@ -64,7 +77,7 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleLockerIdChange: (id) => id && change("lockerId", id),
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
     handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date)),
-    setNote: (note) => note && change("note", note),
+    setNote: (note) => (note || note === null) && change("note", note ?? undefined),
     empty: () => {
       removeStoredCart();
       setCart(readStoredCart(owner));

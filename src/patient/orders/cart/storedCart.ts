@@ -78,12 +78,18 @@ export function readStoredCart(owner: string): StoredCart {
   return { ...emptyCart, ...Object.fromEntries(names.map((name) => [name, readStoredValue(name) ?? emptyCart[name]])) };
 }
 
+export function isCartOf(owner: string) {
+  return localStore.read(ownerEntry) === owner;
+}
+
 export function readStoredItems() {
   return (readStoredValue("items") as StoredCart["items"] | undefined) ?? {};
 }
 
 export function storeCartValue<Name extends keyof StoredCart>(name: Name, value: StoredCart[Name]) {
-  localStore.write(entries[name][0], value);
+  const [key] = entries[name];
+  if (value === undefined) localStore.remove(key);
+  else localStore.write(key, value);
 }
 
 export function removeStoredCart() {

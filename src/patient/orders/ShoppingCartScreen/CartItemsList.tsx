@@ -1,0 +1,54 @@
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { IconButton } from "@/kit/buttons/IconButton";
+import { Tag } from "@/kit/feedback/Tag";
+import { TrashIcon } from "@/kit/icons/pictures";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { useShoppingCart } from "../cart/CartProvider";
+import type { CartItem } from "../cart/storedCart";
+
+interface CartItemsListProps {
+  items: readonly CartItem[];
+  /** What the open order holds already that the others are added to. */
+  orderedItems?: readonly CartItem[];
+}
+
+export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
+  const { t } = useTranslation("shoppingCart");
+  const language = useLanguage();
+  const cart = useShoppingCart();
+  const nameOf = (item: CartItem) => getMedicationDisplay(item).getNameWithStrength(language);
+
+  return (
+    <Section>
+      <ListContainer>
+        {items.map((item) => (
+          <ListItem
+            key={item.id}
+            rightContent={
+              <>
+                {orderedItems && <Tag type="info">{t("toBeAddedToOrder")}</Tag>}
+                <IconButton
+                  label={t("removeFromCart")}
+                  aria-label={`${t("removeFromCart")}: ${nameOf(item)}`}
+                  icon={<TrashIcon />}
+                  onClick={() => cart?.removeItem(item)}
+                />
+              </>
+            }
+          >
+            <span>{nameOf(item)}</span>
+          </ListItem>
+        ))}
+        {orderedItems?.map((item) => (
+          <ListItem key={`ordered ${item.id}`}>
+            <span>{nameOf(item)}</span>
+          </ListItem>
+        ))}
+      </ListContainer>
+    </Section>
+  );
+}

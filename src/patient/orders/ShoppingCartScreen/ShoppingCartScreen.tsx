@@ -1,0 +1,93 @@
+import { useEffect, useEffectEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Notice } from "@/kit/feedback/Notice";
+import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
+import { PageLayout } from "@/kit/layout/PageLayout";
+import { Section } from "@/kit/layout/Section";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import { useMedicationQuery } from "../../medication/useMedicationQuery";
+import { getDependentPatients } from "../../profile/getDependentPatients";
+import { useShoppingCart } from "../cart/CartProvider";
+import { useExtendedOrderId } from "../checkout/useExtendedOrderId";
+import { CartItemsList } from "./CartItemsList";
+
+const CheckoutModal = lazyModal(async () => (await import("../checkout/CheckoutModal")).CheckoutModal);
+
+/** What the patient is about to order, alone or together with what an open order holds. */
+export function ShoppingCartScreen() {
+  const { t } = useTranslation("shoppingCart");
+  const navigate = useNavigate();
+  const { getRouteByName } = useLocalizedRoutes();
+  const cart = useShoppingCart()!;
+  const { items, activeOrderItems } = cart.getContent();
+  const orderId = useExtendedOrderId();
+  const { data, error } = useMedicationQuery({ variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
+  const [checkOut] = useModal(CheckoutModal);
+  usePageTitle(t("title"));
+
+  const patient = data?.patient_by_pk;
+  const known = patient ? [patient, ...getDependentPatients(patient)].flatMap(({ medication }) => medication) : [];
+  const shownItems = Object.keys(items).flatMap((id) => known.find((medication) => String(medication.id) === id) ?? []);
+  const order = patient?.editable_active_orders.find(({ id }) => id === orderId);
+  const isOrderClosed = orderId !== undefined && Boolean(patient) && !order;
+
+  const loadOrder = useEffectEvent(() => {
+    if (!order) return;
+    const orderedIds = order.order_line_items.map(({ medication_id }) => medication_id);
+    cart.handleActiveOrderItemsChange(known.filter(({ id }) => orderedIds.includes(id)));
+    cart.handleDeliveryDateChange(order.planned_arrival_date ? parseServerDate(order.planned_arrival_date) : null);
+    cart.handleDeliveryTypeChange(order.delivery_type);
+    cart.handleAddressIdChange(order.address?.id ?? patient?.default_address_id);
+    cart.handleLockerIdChange(order.locker?.id);
+  });
+  useEffect(() => loadOrder(), [order]);
+
+  if (!data && error) throw error;
+
+  const hasItems = shownItems.length > 0;
+  const next = isOrderClosed
+    ? {
+        onClick: () => navigate(getRouteByName("shopping-cart").path, { replace: true }),
+        children: t("medication:addToCurrentOrderModal.actions.createNewOrder"),
+      }
+    : { onClick: () => checkOut(), children: t("proceedToCheckout") };
+
+  return (
+    <PageLayout
+      id="shopping-cart"
+      title={t("title")}
+      loading={!data}
+      footer={
+        data && (
+          <FormFooterButtons
+            next={hasItems ? { type: "button", ...next } : undefined}
+            cancel={{
+              onClick: () => navigate(getRouteByName("medication").path),
+              children: t(hasItems ? "common:cancel" : "common:goBack"),
+            }}
+          />
+        )
+      }
+    >
+      {isOrderClosed && hasItems && (
+        <Section>
+          <Notice type="warning" icon="warning">
+            {t("orderClosed")}
+          </Notice>
+        </Section>
+      )}
+      {hasItems ? (
+        <CartItemsList items={shownItems} orderedItems={order && activeOrderItems} />
+      ) : (
+        <IllustratedEmptyState title={t("theresNothingHere")} text={t("addMoreMedicationOnMedicationPage")} />
+      )}
+    </PageLayout>
+  );
+}

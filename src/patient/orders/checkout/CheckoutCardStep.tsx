@@ -1,0 +1,14 @@
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import { AddPaymentMethodStep } from "../../account/profileCompletion/AddPaymentMethodStep";
+import { useLeaveForOrders } from "./useLeaveForOrders";
+
+/** The card that coming orders are charged to. */
+export function CheckoutCardStep({ flowActions }: Partial<MultiStepModalStepProps>) {
+  const leaveForOrders = useLeaveForOrders(flowActions);
+  return (
+    <AddPaymentMethodStep
+      isAutomaticallyDefault
+      flowActions={flowActions && { ...flowActions, onComplete: () => leaveForOrders() }}
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { useTranslation } from "react-i18next";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Tag } from "@/kit/feedback/Tag";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { useModal } from "@/kit/modals/useModal";
+import type { CartItem } from "../cart/storedCart";
+import { OrderItemLabel } from "../OrderItemLabel";
+import { OrderItemsModal } from "./OrderItemsModal";
+
+interface CheckoutContentSectionProps {
+  items: readonly CartItem[];
+  /** What the open order holds already that the others are added to. */
+  orderedItems?: readonly CartItem[];
+}
+
+export function CheckoutContentSection({ items, orderedItems }: CheckoutContentSectionProps) {
+  const { t } = useTranslation("orders");
+  const [changeItems] = useModal(OrderItemsModal);
+
+  return (
+    <Section
+      title={t("content.title")}
+      button={<TextButton onClick={() => changeItems()}>{t("content.modify")}</TextButton>}
+    >
+      <ListContainer>
+        {items.map((item) => (
+          <ListItem
+            key={item.id}
+            rightContent={orderedItems && <Tag type="info">{t("shoppingCart:toBeAddedToOrder")}</Tag>}
+          >
+            <OrderItemLabel item={item} showDependent />
+          </ListItem>
+        ))}
+        {orderedItems?.map((item) => (
+          <ListItem key={`ordered ${item.id}`}>
+            <OrderItemLabel item={item} showDependent />
+          </ListItem>
+        ))}
+      </ListContainer>
+    </Section>
+  );
+}

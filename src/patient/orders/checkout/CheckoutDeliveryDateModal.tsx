@@ -1,0 +1,17 @@
+import { DeliveryDateModal, type PickerProps } from "../../delivery/DeliveryDateModal";
+import { CHECKOUT_WAIT_BUSINESS_DAYS } from "./checkoutWaitBusinessDays";
+import { DatesWarning } from "./DatesWarning";
+
+interface CheckoutDeliveryDateModalProps extends Pick<PickerProps, "address"> {
+  plannedArrivalDate?: Date;
+  onSave: (day: Date) => void;
+  onClose: () => void;
+}
+
+export function CheckoutDeliveryDateModal(props: CheckoutDeliveryDateModalProps) {
+  return (
+    <DeliveryDateModal id="autonomous-order-delivery-date" waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS} {...props}>
+      <DatesWarning />
+    </DeliveryDateModal>
+  );
+}

@@ -1,0 +1,67 @@
+import { isValid } from "date-fns";
+import { formatLocalTime } from "@/core/utilities/formatLocalTime";
+import { Loader } from "@/kit/feedback/Loader";
+import { useModal } from "@/kit/modals/useModal";
+import { ChooseDeliveryAddressModal } from "../../delivery/ChooseDeliveryAddressModal";
+import { OrderDeliveryCard } from "../../delivery/OrderDeliveryCard";
+import { PickUpOrDeliveryModal } from "../../delivery/PickUpOrDeliveryModal";
+import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
+import { useShoppingCart } from "../cart/CartProvider";
+import { CheckoutDeliveryDateModal } from "./CheckoutDeliveryDateModal";
+import type { useCartDelivery } from "./useCartDelivery";
+
+interface CheckoutDeliverySectionProps {
+  delivery: ReturnType<typeof useCartDelivery>;
+  deliveryDate?: Date;
+  /** An open order keeps its place and its day. */
+  isReadOnly: boolean;
+  isDatePossible: boolean;
+}
+
+/** Where the order goes and when, each to be changed from here. */
+export function CheckoutDeliverySection({
+  delivery: { deliveryType, address, locker, destination },
+  deliveryDate,
+  isReadOnly,
+  isDatePossible,
+}: CheckoutDeliverySectionProps) {
+  const cart = useShoppingCart()!;
+  const isPickUpAvailable = useIsPickUpAvailable();
+  const [chooseAddress] = useModal(ChooseDeliveryAddressModal, {
+    initialAddressId: address?.id,
+    onSave: cart.handleAddressIdChange,
+  });
+  const [choosePlace] = useModal(PickUpOrDeliveryModal, {
+    initialAddress: address,
+    initialLocker: locker,
+    initialDeliveryType: deliveryType,
+    onSave: async (addressId, lockerId, type) => {
+      cart.handleAddressIdChange(addressId);
+      cart.handleLockerIdChange(lockerId);
+      cart.handleDeliveryTypeChange(type);
+    },
+  });
+  const [chooseDate] = useModal(CheckoutDeliveryDateModal, {
+    address,
+    plannedArrivalDate: deliveryDate,
+    onSave: cart.handleDeliveryDateChange,
+  });
+
+  // Not instead of this component: the modal that has just changed the place belongs to it.
+  if (destination === undefined) return <Loader padding={50} />;
+  return (
+    <OrderDeliveryCard
+      orderAddress={destination}
+      deliveryType={deliveryType}
+      plannedArrivalDate={isValid(deliveryDate) ? formatLocalTime(deliveryDate!) : null}
+      orderState={
+        isDatePossible
+          ? { status: "validation", automaticPaymentsActive: false }
+          : { status: "confirmation", blockingErrors: { deliveryNotPossible: true } }
+      }
+      isOrderReadOnly={isReadOnly}
+      onEditDeliveryAddress={() => (isPickUpAvailable ? choosePlace() : chooseAddress())}
+      onEditDeliveryDate={() => chooseDate()}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import { isValid } from "date-fns";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useToast } from "@/kit/actions/useToast";
+import { Section } from "@/kit/layout/Section";
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import { WizardStepFooter } from "../../account/WizardStepFooter";
+import { DeliveryTypeChoice } from "../../delivery/DeliveryTypeChoice";
+import { PlannedArrivalDatePicker, type PlannedArrivalDateValues } from "../../delivery/PlannedArrivalDatePicker";
+import { useShoppingCart } from "../cart/CartProvider";
+import { CHECKOUT_WAIT_BUSINESS_DAYS } from "./checkoutWaitBusinessDays";
+import { DatesWarning } from "./DatesWarning";
+import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
+import { useCartDelivery } from "./useCartDelivery";
+
+interface CheckoutDeliveryStepProps extends Partial<MultiStepModalStepProps> {
+  context: CheckoutContext;
+}
+
+/** Where a new order goes, and when it is to arrive. */
+export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryStepProps) {
+  const { t } = useTranslation("orders");
+  const { showError } = useToast();
+  const cart = useShoppingCart()!;
+  const content = cart.getContent();
+  const { deliveryType, address, locker, destination } = useCartDelivery(content, context);
+  const plannedArrivalDate = isValid(content.deliveryDate) ? content.deliveryDate! : null;
+  // The summary may change the day as well.
+  const form = useForm<PlannedArrivalDateValues>({ values: { plannedArrivalDate } });
+
+  const goOn = form.handleSubmit(({ plannedArrivalDate: day }) => {
+    if (!destination) return showError(t("delivery.noAddress"));
+    cart.handleDeliveryTypeChange(deliveryType);
+    cart.handleAddressIdChange(address?.id);
+    if (deliveryType === config_delivery_type_enum.PickUp) cart.handleLockerIdChange(locker?.id);
+    cart.handleDeliveryDateChange(day);
+    flowActions?.onNext?.();
+  });
+
+  return (
+    <>
+      <DeliveryTypeChoice
+        address={address}
+        locker={locker}
+        deliveryType={deliveryType}
+        handleAddressIdChange={cart.handleAddressIdChange}
+        handleLockerIdChange={cart.handleLockerIdChange}
+        handleDeliveryTypeChange={cart.handleDeliveryTypeChange}
+      />
+      <Section title={t("delivery.date.availableDates")}>
+        <PlannedArrivalDatePicker form={form} address={address} waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS} />
+        <DatesWarning />
+      </Section>
+      <WizardStepFooter actions={flowActions} isProcessing={destination === undefined} onSubmit={goOn} />
+    </>
+  );
+}

@@ -1,0 +1,49 @@
+import type { UseFormReturn } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { requiredRule } from "@/kit/fields/validationRules";
+import { Section } from "@/kit/layout/Section";
+import { useShoppingCart } from "../cart/CartProvider";
+import type { CartItem } from "../cart/storedCart";
+import { isOrderedEarly } from "./isOrderedEarly";
+
+export interface CheckoutNoteValues {
+  note: string;
+}
+
+interface CheckoutNoteSectionProps {
+  form: UseFormReturn<CheckoutNoteValues>;
+  items: readonly CartItem[];
+}
+
+/** A word for the pharmacy. Whoever orders long before the last fill is used up says why. */
+export function CheckoutNoteSection({ form, items }: CheckoutNoteSectionProps) {
+  const { t } = useTranslation("orders");
+  const language = useLanguage();
+  const { featureFlags } = useRuntimeConfig();
+  const cart = useShoppingCart()!;
+  const early = items.filter((item) => isOrderedEarly(item, featureFlags));
+  const name = early.map((item) => getMedicationDisplay(item).getName(language)).join(", ");
+  const isReasonNeeded = early.length > 0;
+  const title = isReasonNeeded ? t("autonomousOrderReview.note.title", { name }) : t("notes.title");
+
+  return (
+    <Section title={title}>
+      <TextAreaField
+        name="note"
+        aria-label={title}
+        rows={3}
+        autoComplete="off"
+        placeholder={isReasonNeeded ? t("autonomousOrderReview.note.placeholder") : t("notes.placeholder")}
+        register={form.register}
+        rules={isReasonNeeded ? requiredRule : undefined}
+        errors={translateFormErrors(form.formState, t, "autonomousOrderReview")}
+        onChange={({ target }) => cart.setNote(target.value || null)}
+      />
+    </Section>
+  );
+}

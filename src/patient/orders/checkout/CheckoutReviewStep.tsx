@@ -1,0 +1,120 @@
+import { useState } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import { useModal } from "@/kit/modals/useModal";
+import { AddInsuranceStep } from "../../account/insurance/AddInsuranceStep";
+import { isArrivalPossible } from "../../delivery/arrivalWindow";
+import { ContinueWithoutInsuranceDialog } from "../ContinueWithoutInsuranceDialog";
+import { useShoppingCart } from "../cart/CartProvider";
+import { MissingInformationCard } from "../MissingInformationCard";
+import { AutomaticPaymentsHint } from "./AutomaticPaymentsHint";
+import { CheckoutContentSection } from "./CheckoutContentSection";
+import { CheckoutDeliverySection } from "./CheckoutDeliverySection";
+import { CheckoutNoteSection, type CheckoutNoteValues } from "./CheckoutNoteSection";
+import styles from "./CheckoutReviewStep.module.css";
+import { CHECKOUT_WAIT_BUSINESS_DAYS } from "./checkoutWaitBusinessDays";
+import { findPatientsWithoutInsurance } from "./findPatientsWithoutInsurance";
+import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
+import { useCartDelivery } from "./useCartDelivery";
+import { useExtendedOrderId } from "./useExtendedOrderId";
+import { usePlaceOrder } from "./usePlaceOrder";
+
+interface CheckoutReviewStepProps extends Partial<MultiStepModalStepProps> {
+  context: CheckoutContext;
+}
+
+/** The whole order, before the patient confirms it. */
+export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutReviewStepProps) {
+  const { t } = useTranslation("orders");
+  const cart = useShoppingCart()!;
+  const orderId = useExtendedOrderId();
+  const isNewOrder = orderId === undefined;
+  const patient = context.patient_by_pk;
+  const { placeOrder, isPlacing, placedContent } = usePlaceOrder({
+    hasAnsweredConsent: typeof patient?.has_consented_to_automatic_payments === "boolean",
+    flowActions,
+    wizard,
+  });
+  const content = placedContent ?? cart.getContent();
+  const items = Object.values(content.items);
+  const delivery = useCartDelivery(content, context);
+
+  const { hasDependents, patientsWithoutInsurance } = findPatientsWithoutInsurance(content.items, context);
+  const [addInsurance] = useModal(AddInsuranceStep, { isModal: true });
+  const [isAskedAboutInsurance, setIsAskedAboutInsurance] = useState(false);
+
+  const { showError } = useToast();
+  const isDatePossible =
+    !isNewOrder ||
+    isArrivalPossible(content.deliveryDate, delivery.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS);
+
+  // What an open order says to the pharmacy already stays readable.
+  const openOrder = patient?.editable_active_orders.find(({ id }) => id === orderId);
+  const form = useForm<CheckoutNoteValues>({
+    defaultValues: { note: content.note ?? openOrder?.patient_note ?? "" },
+  });
+
+  const send = async () => {
+    setIsAskedAboutInsurance(false);
+    const { deliveryType, address, locker } = delivery;
+    await placeOrder(
+      {
+        items,
+        deliveryType,
+        addressId: address?.id,
+        lockerId: locker?.id,
+        deliveryDate: content.deliveryDate!,
+        note: form.getValues("note").trim() || undefined,
+      },
+      orderId,
+    );
+  };
+  const confirmCheckout = form.handleSubmit(async () => {
+    if (!isDatePossible) return showError(t("orderDetails.detailsAlert.deliveryNotPossible"));
+    if (patientsWithoutInsurance) setIsAskedAboutInsurance(true);
+    else await send();
+  });
+
+  return (
+    <>
+      <ContinueWithoutInsuranceDialog
+        open={isAskedAboutInsurance}
+        confirm={send}
+        dismiss={() => setIsAskedAboutInsurance(false)}
+        isProcessing={isPlacing}
+      />
+      <div inert={isPlacing} className={isPlacing ? styles.sending : undefined}>
+        <CheckoutDeliverySection
+          delivery={delivery}
+          deliveryDate={content.deliveryDate}
+          isReadOnly={!isNewOrder}
+          isDatePossible={isDatePossible}
+        />
+        <MissingInformationCard
+          hasDependents={hasDependents}
+          missingInformation={{ insuranceInformation: patientsWithoutInsurance && { patientsWithoutInsurance } }}
+          onAddInsurance={() => addInsurance()}
+        />
+        <CheckoutContentSection items={items} orderedItems={isNewOrder ? undefined : content.activeOrderItems} />
+        {patient?.has_consented_to_automatic_payments && <AutomaticPaymentsHint />}
+        <CheckoutNoteSection form={form} items={items} />
+      </div>
+      <ProcessModalFooter>
+        <FormFooterButtons
+          next={{
+            type: "button",
+            onClick: confirmCheckout,
+            loading: isPlacing,
+            disabled: isPlacing || Boolean(placedContent) || !delivery.destination || items.length === 0,
+            children: t("confirmation.confirmMyOrder"),
+          }}
+          cancel={{ onClick: flowActions?.onPrevious, disabled: isPlacing, children: t("common:back") }}
+        />
+      </ProcessModalFooter>
+    </>
+  );
+}

@@ -1,0 +1,83 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { toggleItem } from "@/core/utilities/arrayHelpers";
+import { formatName } from "@/core/utilities/formatName";
+import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Loader } from "@/kit/feedback/Loader";
+import { FieldError } from "@/kit/fields/FieldError";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { useMedicationQuery } from "../../medication/useMedicationQuery";
+import { getDependentPatients } from "../../profile/getDependentPatients";
+import { useShoppingCart } from "../cart/CartProvider";
+import type { CartItem } from "../cart/storedCart";
+import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
+
+interface OrderItemsModalProps {
+  onClose: () => void;
+}
+
+/** Changes what is in the cart, from all that the family could order. */
+export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
+  const { t } = useTranslation("orders");
+  const language = useLanguage();
+  const cart = useShoppingCart()!;
+  const { data, error } = useMedicationQuery({ variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
+  const [chosenIds, setChosenIds] = useState(() => Object.keys(cart.getContent().items).map(Number));
+
+  if (!data && error) throw error;
+
+  const patient = data?.patient_by_pk;
+  const people = patient ? [patient, ...getDependentPatients(patient)] : [];
+  const offered = new Map(people.flatMap(({ medication }) => medication).map((item) => [item.id, item]));
+  const chosen = chosenIds.flatMap((id) => offered.get(id) ?? []);
+  const nameOf = (item: CartItem) => getMedicationDisplay(item).getName(language);
+
+  const save = () => {
+    for (const item of Object.values(cart.getContent().items)) cart.removeItem(item);
+    for (const item of chosen) cart.addItem(item);
+    onClose();
+  };
+
+  return (
+    <ProcessModalLayout
+      id="autonomous-order-items-modal"
+      title={t("content.modifyMyOrder")}
+      onClose={onClose}
+      footer={
+        <FormFooterButtons
+          next={{ type: "button", onClick: save, disabled: chosen.length === 0, children: t("content.save") }}
+          cancel={{ onClick: onClose, children: t("content.cancel") }}
+        />
+      }
+    >
+      {!patient && <Loader />}
+      {people.map(({ uid, medication, ...person }) => (
+        <Section key={uid} title={people.length > 1 && formatName(person)}>
+          <ListContainer>
+            {(people.length > 1
+              ? medication
+              : medication.toSorted((one, other) => (nameOf(one) < nameOf(other) ? -1 : 1))
+            ).map((item) => (
+              <OrderItemCheckboxRow
+                key={item.id}
+                medication={item}
+                isSelected={chosenIds.includes(item.id)}
+                onToggle={() => setChosenIds((ids) => toggleItem(ids, item.id))}
+              />
+            ))}
+          </ListContainer>
+        </Section>
+      ))}
+      {patient && chosen.length === 0 && (
+        <FieldError role="alert">
+          {t("orderLineItemsModal.form.fields.selectedMedicationIds.errors.required")}
+        </FieldError>
+      )}
+    </ProcessModalLayout>
+  );
+}

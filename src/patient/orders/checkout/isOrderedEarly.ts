@@ -1,0 +1,14 @@
+import type { RuntimeConfig } from "@/core/config/runtimeConfig";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getRenewability } from "@/domain/medication/getRenewability";
+import type { CartItem } from "../cart/storedCart";
+
+/** Whether more than a third of the last fill should still be left: the pharmacy then asks why. */
+export function isOrderedEarly(item: CartItem, featureFlags: RuntimeConfig["featureFlags"]) {
+  const lastFill = item.latest_prescription[0]?.latest_service[0]?.service_date;
+  const renewability = getRenewability(item, featureFlags);
+  if (!lastFill || !renewability.remainingServices) return false;
+  const filledAt = parseServerDate(lastFill).getTime();
+  const third = Math.round((renewability.nextServiceDate.getTime() - filledAt) / 3);
+  return Date.now() < filledAt + 2 * third;
+}

@@ -1,0 +1,72 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useToast } from "@/kit/actions/useToast";
+import { useRefetch } from "@/kit/data/useRefetch";
+import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { PatientQuery } from "@/schema/generated/queryNames";
+import { type CartContent, useShoppingCart } from "../cart/CartProvider";
+import { useLeaveForOrders } from "./useLeaveForOrders";
+import { type NewOrder, useSubmitOrder } from "./useSubmitOrder";
+
+interface PlaceOrderOptions extends Partial<Pick<MultiStepModalStepProps, "flowActions" | "wizard">> {
+  /** Whether the patient has said already if orders are paid by themselves. */
+  hasAnsweredConsent: boolean;
+}
+
+/** Makes an order of the cart, or adds it to an open one, and leads to what comes after. */
+export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: PlaceOrderOptions) {
+  const { t } = useTranslation("orders");
+  const cart = useShoppingCart()!;
+  const { createOrder, confirmOrder, addToOrder } = useSubmitOrder();
+  const { runAction, isRunning } = useRunningAction();
+  const { showError } = useToast();
+  const refetch = useRefetch<PatientQuery>();
+  const leaveForOrders = useLeaveForOrders(flowActions);
+
+  // The wizard is on its way out, or on, and shows what was ordered until then.
+  const [placedContent, setPlacedContent] = useState<CartContent>();
+  const emptyCart = () => {
+    setPlacedContent(cart.getContent());
+    cart.empty();
+  };
+
+  const finish = () => {
+    if (hasAnsweredConsent) leaveForOrders();
+    else wizard?.initialize("automatic-payment-consent");
+  };
+
+  const placeNewOrder = async (order: NewOrder) => {
+    const id = await createOrder(order);
+    // Another try would order everything twice.
+    emptyCart();
+    try {
+      await confirmOrder(id);
+    } catch (error) {
+      reportError(error);
+      showError(t("confirmation.createdOnly"));
+      return leaveForOrders(id);
+    }
+    finish();
+  };
+
+  const extendOrder = async (orderId: number, { items, note }: NewOrder) => {
+    try {
+      await addToOrder({ orderId, items, note });
+    } catch (error) {
+      // Perhaps it has left the pharmacy meanwhile, which the cart then says.
+      await refetch("Medication");
+      throw error;
+    }
+    emptyCart();
+    finish();
+  };
+
+  const placeOrder = (order: NewOrder, orderId?: number) =>
+    runAction(() => (orderId === undefined ? placeNewOrder(order) : extendOrder(orderId, order)), {
+      messages: { error: t("confirmation.error") },
+    });
+
+  return { placeOrder, isPlacing: isRunning, placedContent };
+}

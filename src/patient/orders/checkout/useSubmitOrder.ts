@@ -1,0 +1,71 @@
+import { useMutation } from "@apollo/client/react";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { formatLocalTime } from "@/core/utilities/formatLocalTime";
+import { config_delivery_type_enum, config_order_status_enum } from "@/schema/generated/enumerations";
+import type { CartItem } from "../cart/storedCart";
+import { ConfirmAutonomousOrderDocument, CreateOrderDocument, UpdateOrderDocument } from "./useSubmitOrder.generated";
+
+export interface NewOrder {
+  items: readonly CartItem[];
+  deliveryType: config_delivery_type_enum;
+  addressId?: number;
+  lockerId?: string;
+  deliveryDate: Date;
+  /** Nothing for none. */
+  note?: string;
+}
+
+interface OrderAddition extends Pick<NewOrder, "items" | "note"> {
+  orderId: number;
+}
+
+/** What sends the cart to the pharmacy. Each fails when nothing was written. */
+export function useSubmitOrder() {
+  const patientUid = useOwnUid();
+  const [create] = useMutation(CreateOrderDocument);
+  const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
+  const [update] = useMutation(UpdateOrderDocument);
+  const { Standard, PickUp } = config_delivery_type_enum;
+
+  const createOrder = async ({ items, deliveryType, addressId, lockerId, deliveryDate, note }: NewOrder) => {
+    const { data } = await create({
+      variables: {
+        order: {
+          patient_uid: patientUid,
+          status: config_order_status_enum.Pending,
+          planned_arrival_date: formatLocalTime(deliveryDate),
+          delivery_type: deliveryType,
+          address_id: deliveryType === Standard ? addressId : null,
+          locker_id: deliveryType === PickUp ? lockerId : null,
+          patient_note: note,
+          line_items: { data: items.map((item) => ({ ...toLine(item), packaging: item.packaging })) },
+        },
+      },
+    });
+    if (!data?.insert_order_one) throw new Error("No order was created");
+    return data.insert_order_one.id;
+  };
+
+  const confirmOrder = async (orderId: number) => {
+    const { data } = await confirm({ variables: { orderId, confirmationMethod: "AUTONOMOUS" } });
+    if (!data?.update_order_by_pk) throw new Error(`Order ${orderId} was not confirmed`);
+  };
+
+  const addToOrder = async ({ orderId, items, note }: OrderAddition) => {
+    const { data } = await update({
+      variables: {
+        orderId,
+        patientNote: note,
+        // A line that was taken out of the order before comes back.
+        orderLineItemsToAdd: items.map((item) => ({ ...toLine(item), order_id: orderId, deleted_at: null })),
+      },
+    });
+    if (!data?.update_order_by_pk) throw new Error(`Nothing was added to order ${orderId}`);
+  };
+
+  return { createOrder, confirmOrder, addToOrder };
+}
+
+function toLine({ id, drug, requested_quantity, schedule }: CartItem) {
+  return { medication_id: id, product_id: drug?.id, requested_quantity, schedule };
+}
