@@ -1,9 +1,12 @@
-import { useNavigate } from "react-router-dom";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
 
-/** Returns the function that leads to where a patient adds medication. */
+const AddMedicationModal = lazyModal(
+  async () => (await import("./addMedication/AddMedicationModal")).AddMedicationModal,
+);
+
+/** Returns the function that lets the patient add medication, over the page that it is on. */
 export function useAddMedication() {
-  const { getRouteByName } = useLocalizedRoutes();
-  const navigate = useNavigate();
-  return () => navigate(getRouteByName("medication").path);
+  const [present] = useModal(AddMedicationModal);
+  return () => present();
 }

@@ -16,11 +16,14 @@ export const patientScreens = createScreens([
     load: async () =>
       (await import("../medication/MedicationDetailsScreen/MedicationDetailsScreen")).MedicationDetailsScreen,
   },
-  { route: "single-prescription", load: comesLater("single-prescription", "medication:title", "medication") },
+  {
+    route: "single-prescription",
+    load: async () =>
+      (await import("../medication/SinglePrescriptionScreen/SinglePrescriptionScreen")).SinglePrescriptionScreen,
+  },
   {
     route: "single-transfer",
-    load: comesLater("single-transfer", "medication:title", "medication"),
-    andBelow: true,
+    load: async () => (await import("../medication/SingleTransferScreen/SingleTransferScreen")).SingleTransferScreen,
   },
   { route: "auto-renew", load: comesLater("auto-renew", "medication:title", "medication"), andBelow: true },
 

@@ -1,0 +1,109 @@
+import { useApolloClient, useQuery } from "@apollo/client/react";
+import { useEffect, useEffectEvent } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
+import { formatDate } from "@/core/utilities/formatDate";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { useToast } from "@/kit/actions/useToast";
+import { Notice } from "@/kit/feedback/Notice";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { Section } from "@/kit/layout/Section";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import type { GooglePlace } from "@/kit/places/googleMaps";
+import { PlaceCard } from "@/kit/places/PlaceCard";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
+import { RequestOwnerLine } from "../RequestOwnerLine";
+import { WithdrawButton } from "../WithdrawButton";
+import {
+  DeleteTransferDocument,
+  SingleTransferDocument,
+  type SingleTransferQuery,
+} from "./SingleTransferScreen.generated";
+
+/** A request to bring medication over from another pharmacy. */
+export function SingleTransferScreen() {
+  const { t } = useTranslation("medication");
+  const client = useApolloClient();
+  const { id: idText = "" } = useParams();
+  const id = Number.parseInt(idText, 10);
+  const { data, error, refetch } = useQuery(SingleTransferDocument, { variables: { id } });
+  const transfer = data?.transfer_request_by_pk;
+  usePageTitle(t("singleTransfer.title"));
+
+  if (!data && error) throw error;
+  if (data && !transfer) return <UnknownTransfer id={idText} />;
+
+  const withdraw = async () => {
+    const { data: answer } = await client.mutate({ mutation: DeleteTransferDocument, variables: { id } });
+    if (answer?.update_transfer_request?.returning.length) return;
+    await refetch();
+    throw new Error("The transfer has been handled already");
+  };
+
+  return (
+    <ChildPageLayout
+      id={`single-transfer-${idText}`}
+      title={t("singleTransfer.title")}
+      backRoute="medication"
+      loading={!transfer}
+      footer={
+        transfer?.status === config_transfer_request_status_enum.Pending && (
+          <WithdrawButton
+            label={t("singleTransfer.cancelTransfer")}
+            question="singleTransfer.cancel"
+            withdraw={withdraw}
+          />
+        )
+      }
+    >
+      {transfer && <TransferDetails transfer={transfer} />}
+    </ChildPageLayout>
+  );
+}
+
+function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQuery["transfer_request_by_pk"]> }) {
+  const { t } = useTranslation("medication");
+  const language = useLanguage();
+  const { id, created_at, planned_transfer_date } = transfer;
+  const pharmacy = transfer.pharmacy ?? fail("transfer without pharmacy");
+  const patient = transfer.patient ?? fail("transfer without patient");
+  const isInProgress = !planned_transfer_date || parseServerDate(planned_transfer_date) <= new Date();
+
+  return (
+    <>
+      <PageHeader>
+        <PageTitle>{formatDate(created_at, language, "full")}</PageTitle>
+        <RequestOwnerLine id={id} patient={patient} />
+      </PageHeader>
+      <Section>
+        {isInProgress ? (
+          <Notice type="success" icon="check" title={t("singleTransfer.inProgress")}>
+            {t("singleTransfer.weWillTransferInTheNext24Hours")}
+          </Notice>
+        ) : (
+          <Notice type="warning" icon="warning" title={t("singleTransfer.onHold")}>
+            {t("singleTransfer.goToAnotherPharmacy", {
+              plannedTransferDate: formatDate(planned_transfer_date, language, "full"),
+            })}
+          </Notice>
+        )}
+      </Section>
+      <PlaceCard placeResult={pharmacy.google_place_data as GooglePlace} address={pharmacy.address ?? undefined} />
+    </>
+  );
+}
+
+function UnknownTransfer({ id }: { id: string }) {
+  const { t } = useTranslation("medication");
+  const { showError } = useToast();
+  const tell = useEffectEvent(() => showError(t("singleTransfer.notFound", { id })));
+  useEffect(() => {
+    tell();
+  }, []);
+  return <RouteRedirect to="medication" />;
+}

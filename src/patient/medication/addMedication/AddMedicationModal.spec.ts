@@ -1,0 +1,79 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a patient sends a prescription for a child, and takes it back as long as nobody has worked on it", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await page.getByRole("button", { name: "Add medication" }).click();
+  await page.getByRole("button", { name: "Add a new prescription" }).click();
+  const wizard = page.locator("#new-prescription");
+  await wizard.getByRole("button", { name: "Next" }).click();
+  await expect(wizard.getByText("You must select a person")).toBeVisible();
+  await wizard.locator("[aria-pressed]").nth(1).click();
+  await wizard.getByRole("button", { name: "Next" }).click();
+
+  const photo = { name: "rx.png", mimeType: "image/png", buffer: await page.screenshot() };
+  await wizard.locator("input[type=file]").setInputFiles(photo);
+  backEnd.disturb({ match: "createPrescription", fail: 500 });
+  await wizard.getByRole("button", { name: "Send" }).click();
+  await expect(page.getByText("Uh oh! An error occurred.")).toBeVisible();
+  await wizard.getByRole("button", { name: "Send" }).click();
+  await wizard.getByRole("button", { name: "Return to my account" }).click();
+  await expect(wizard).toBeHidden();
+
+  const [upload] = (await backEnd.rows("upload", { status: "PENDING" })).sort((a, b) => Number(b.id) - Number(a.id));
+  expect(upload?.front_image_url).toMatch(/^demo-patient\/for\/[^/]+\/prescriptions\/.*\.png$/);
+  await page.goto(`/medication/prescriptions/${upload?.id}`);
+  const remove = async () => {
+    await page.getByRole("button", { name: "Remove prescription" }).click();
+    await page.getByRole("dialog").getByRole("button", { name: "Remove", exact: true }).click();
+  };
+  await page.getByRole("button", { name: "Remove prescription" }).waitFor();
+  await backEnd.update("upload", upload?.id as number, { status: "ACCEPTED" });
+  await remove();
+  await expect(page.getByText("We could not withdraw your request.")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Remove prescription" })).toHaveCount(0);
+
+  await backEnd.update("upload", upload?.id as number, { status: "PENDING" });
+  await page.reload();
+  await remove();
+  await expect(page).toHaveURL("/medication");
+  expect(await backEnd.row("upload", upload?.id as number)).toMatchObject({ status: "CLIENT_CANCELLED" });
+});
+
+test("a transfer survives a reload in the middle, unreadable for others", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/medication");
+  const wizard = page.locator("#new-pharmacy-transfer");
+  const open = async () => {
+    await page.getByRole("button", { name: "Add medication" }).click();
+    await page.getByRole("button", { name: "Transfer your refills" }).click();
+  };
+  await open();
+  await wizard.getByRole("button", { name: "Myself" }).click();
+  await wizard.getByRole("button", { name: "Next" }).click();
+  await wizard.getByRole("combobox").fill("Pharmacie");
+  await page.getByRole("option").first().click();
+  await wizard.getByRole("button", { name: "Next" }).click();
+  await expect(wizard.getByText("How soon?")).toBeVisible();
+  expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toMatch(/demo-patient|Pharmacie/);
+
+  await page.reload();
+  await open();
+  await expect(wizard.getByRole("button", { name: "Myself", pressed: true })).toBeVisible();
+  await wizard.getByRole("button", { name: "Next" }).click();
+  await wizard.getByRole("button", { name: "Next" }).click();
+  await wizard.getByRole("button", { name: "Less than 3 business days" }).click();
+  await wizard.getByRole("checkbox").check();
+  await wizard.getByRole("button", { name: "Transfer", exact: true }).click();
+  await wizard.getByRole("button", { name: "Return to my account" }).click();
+  await expect(
+    page
+      .getByText("On hold")
+      .or(page.getByRole("link", { name: /Pharmacie/ }))
+      .first(),
+  ).toBeVisible();
+  const requests = await backEnd.rows("transfer_request", { patient_uid: "demo-patient", status: "PENDING" });
+  expect(requests).toContainEqual(expect.objectContaining({ has_accepted_terms: true }));
+});

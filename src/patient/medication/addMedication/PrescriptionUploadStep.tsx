@@ -1,0 +1,82 @@
+import { useId } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import type { FileFieldValue } from "@/kit/data/FileFieldValue";
+import { uploadFiles } from "@/kit/data/uploadFiles";
+import { Notice } from "@/kit/feedback/Notice";
+import { FileDropField } from "@/kit/fields/FileDropField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredTruthyRule } from "@/kit/fields/validationRules";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { Section } from "@/kit/layout/Section";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { Paragraph } from "@/kit/typography/Paragraph";
+
+interface PrescriptionUploadStepProps {
+  /** Whose prescription it is. */
+  patientUid: string;
+  onPrevious?: () => void;
+  onCancel: () => void;
+  onSent: () => Promise<void>;
+}
+
+export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSent }: PrescriptionUploadStepProps) {
+  const { t } = useTranslation("medication");
+  const ownUid = useOwnUid();
+  const { activeTenantStorage } = useTenantStorage();
+  const { createPrescription } = useFunctionsApi();
+  const { runAction, isRunning } = useRunningAction();
+  const formId = useId();
+  const form = useForm<{ prescription: FileFieldValue }>({ defaultValues: { prescription: null } });
+  const fieldProps = useFieldProps(form, "medication:addMedication.newPrescription.form.fields");
+
+  const send = ({ prescription }: { prescription: FileFieldValue }) =>
+    runAction(
+      async () => {
+        const forUid = patientUid === ownUid ? undefined : patientUid;
+        const paths = await uploadFiles(activeTenantStorage, "prescriptions", { prescription }, ownUid, forUid);
+        await createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid);
+        await onSent();
+      },
+      { messages: { error: <UnexpectedErrorMessage error={t("error")} /> } },
+    );
+
+  return (
+    <FormProvider {...form}>
+      <form id={formId} noValidate onSubmit={form.handleSubmit(send)}>
+        <PageTitle>{t("addMedication.newPrescription.title")}</PageTitle>
+        <Paragraph>{t("addMedication.newPrescription.text")}</Paragraph>
+        <Section>
+          <Notice type="warning" icon="warning" title={t("addMedication.newPrescription.alertTitle")}>
+            {t("addMedication.newPrescription.alertText")}
+          </Notice>
+        </Section>
+        <FileDropField
+          {...fieldProps("prescription", requiredTruthyRule)}
+          label={undefined}
+          type="image"
+          placeholder={t("addMedication.newPrescription.form.fields.prescription.label")}
+          isProcessing={isRunning}
+        />
+        <ProcessModalFooter>
+          <FormFooterButtons
+            previous={onPrevious && { onClick: onPrevious, disabled: isRunning, children: t("common:back") }}
+            next={{
+              form: formId,
+              loading: isRunning,
+              disabled: isRunning,
+              children: t("addMedication.newPrescription.send"),
+            }}
+            cancel={{ onClick: onCancel, disabled: isRunning, children: t("common:cancel") }}
+          />
+        </ProcessModalFooter>
+      </form>
+    </FormProvider>
+  );
+}

@@ -1,0 +1,124 @@
+import { startOfToday } from "date-fns";
+import { type ReactNode, useId } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useTenant } from "@/core/tenant/useTenant";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { addBusinessDays } from "@/domain/delivery/businessDays";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Notice } from "@/kit/feedback/Notice";
+import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { FormFields } from "@/kit/fields/FormFields";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { ExternalLink } from "@/kit/links/ExternalLink";
+import { RichText } from "@/kit/RichText";
+import { PageTitle } from "@/kit/typography/PageTitle";
+
+const delays = ["inLessThan3BusinessDays", "in3BusinessDaysOrMore"] as const;
+
+export interface TransferDelayValues {
+  delay: (typeof delays)[number] | null;
+  agreesToPharmacyTransferPolicy: boolean;
+}
+
+/** Who needs medication soon gets it once more where it is; the transfer comes after that. */
+export function getPlannedTransferDate(delay: TransferDelayValues["delay"], today = startOfToday()) {
+  return delay === "inLessThan3BusinessDays" ? addBusinessDays(today, 3) : today;
+}
+
+interface TransferDelayStepProps {
+  values: TransferDelayValues;
+  isSending: boolean;
+  onPrevious: () => void;
+  onSubmit: (values: TransferDelayValues) => void;
+  onCancel: () => void;
+}
+
+export function TransferDelayStep({ values, isSending, onPrevious, onSubmit, onCancel }: TransferDelayStepProps) {
+  const { t } = useTranslation("medication");
+  const formId = useId();
+  const { delay, agreesToPharmacyTransferPolicy } = values;
+  const form = useForm<TransferDelayValues>({ defaultValues: { delay, agreesToPharmacyTransferPolicy } });
+  const fieldProps = useFieldProps(form, "medication:addMedication.newPharmacyTransfer.form.fields");
+
+  return (
+    <FormProvider {...form}>
+      <form id={formId} noValidate onSubmit={form.handleSubmit((next) => onSubmit(next))}>
+        <PageTitle>{t("addMedication.newPharmacyTransfer.inHowMuchTime")}</PageTitle>
+        <FormFields>
+          <ControlledField {...fieldProps("delay", requiredRule)}>
+            {(control) => (
+              <ButtonSelectField
+                {...control}
+                unique
+                isControlCentered={false}
+                options={delays.map((value) => ({
+                  value,
+                  label: t(`addMedication.newPharmacyTransfer.form.fields.delay.options.${value}`),
+                }))}
+              />
+            )}
+          </ControlledField>
+          <DelayNotice delay={form.watch("delay")} />
+          <CheckboxField
+            {...fieldProps("agreesToPharmacyTransferPolicy", requiredTruthyRule)}
+            label={<PolicyLabel />}
+          />
+        </FormFields>
+        <ProcessModalFooter>
+          <FormFooterButtons
+            previous={{ onClick: onPrevious, disabled: isSending, children: t("common:back") }}
+            next={{
+              form: formId,
+              loading: isSending,
+              disabled: isSending,
+              children: t("addMedication.newPharmacyTransfer.transfer"),
+            }}
+            cancel={{ onClick: onCancel, disabled: isSending, children: t("common:cancel") }}
+          />
+        </ProcessModalFooter>
+      </form>
+    </FormProvider>
+  );
+}
+
+function DelayNotice({ delay }: Pick<TransferDelayValues, "delay">) {
+  const { t } = useTranslation("medication");
+  const language = useLanguage();
+  if (!delay) return null;
+  if (delay === "in3BusinessDaysOrMore") {
+    return (
+      <Notice type="success" icon="check">
+        {t("addMedication.newPharmacyTransfer.weWillTransferInTheNext24Hours")}
+      </Notice>
+    );
+  }
+  const plannedTransferDate = formatDate(getPlannedTransferDate(delay), language, "full");
+  return (
+    <Notice type="warning" icon="warning">
+      {t("addMedication.newPharmacyTransfer.goToAnotherPharmacy", { plannedTransferDate })}
+    </Notice>
+  );
+}
+
+function PolicyLabel() {
+  const { t } = useTranslation("medication");
+  const { activeTenantConfig } = useTenant();
+  const marks = {
+    PharmacyTransferPolicy: (words: ReactNode) => (
+      <ExternalLink href={t("common:externalLinks.pharmacyTransferPolicy")}>{words}</ExternalLink>
+    ),
+  };
+  return (
+    <RichText marks={marks}>
+      {t("addMedication.newPharmacyTransfer.form.fields.agreesToPharmacyTransferPolicy.label", {
+        companyName: activeTenantConfig.name,
+      })}
+    </RichText>
+  );
+}
