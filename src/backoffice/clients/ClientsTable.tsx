@@ -43,7 +43,7 @@ function useClientColumns() {
     ): DataTableColumn<ClientRow> => ({ id, Header, Cell: ({ row }) => show(toClient(row.original)) });
 
     return [
-      { ...column("patient", t("patient"), (client) => <ClientName client={client} />), minWidth: 130 },
+      { ...column("patient", t("patient"), (client) => <ClientName client={client} />), minWidth: 118 },
       column("origin", t("origin.title"), ({ origin }) => origin && <OriginBadge origin={origin} />),
       column("program", t("program.title"), ({ program }) => program && <ProgramBadge program={program} />),
       column("email", t("email"), ({ email }) => <Email>{email}</Email>),
