@@ -9,7 +9,11 @@ export const backofficeScreens = createScreens([
 
   { route: "admin-clients", load: async () => (await import("../clients/ClientsPage/ClientsPage")).ClientsPage },
   // Its tabs are routes of its own.
-  { route: "admin-single-client", load: comesLater("adminClients:title"), andBelow: true },
+  {
+    route: "admin-single-client",
+    load: async () => (await import("../clients/SingleClientScreen/SingleClientScreen")).SingleClientScreen,
+    andBelow: true,
+  },
 
   { route: "admin-consultations", load: comesLater("adminConsultations:title"), andBelow: true },
   { route: "admin-patients-care", load: comesLater("adminPatientsCare:title"), andBelow: true },

@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect } from "react";
+import { useParams } from "react-router-dom";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
@@ -11,31 +12,43 @@ interface ScreenPlace {
   andBelow?: boolean;
 }
 
-type ScreenEntry<More> = ScreenPlace &
+type ScreenEntry<More, Props> = ScreenPlace &
   More &
   /** Imports the screen's component, so that nothing of it belongs to what a first visit loads. */
-  ({ load: () => Promise<ComponentType>; redirectTo?: undefined } | { redirectTo: RouteName; load?: undefined });
+  ({ load: () => Promise<ComponentType<Props>>; redirectTo?: undefined } | { redirectTo: RouteName; load?: undefined });
 
-export interface LateScreen extends ScreenPlace {
-  Screen: LateComponent;
+export interface LateScreen<Props extends object = object> extends ScreenPlace {
+  Screen: LateComponent<Props>;
   redirectTo?: RouteName;
 }
 
-/** The screens of one face, from its table. The one behind the address loads at once. */
-export function createScreens<More = object>(entries: readonly ScreenEntry<More>[]): readonly (LateScreen & More)[] {
+/** A screen as it is fetched: what it is drawn with doesn't matter then. */
+type FetchedScreen = Omit<LateScreen, "Screen"> & { Screen: Pick<LateComponent, "code"> };
+
+/** The screens of one face, or the tabs of one page, from their table. The one behind the address loads at once. */
+export function createScreens<More = object, Props extends object = object>(
+  entries: readonly ScreenEntry<More, Props>[],
+): readonly (LateScreen<Props> & More)[] {
   // Between two routes with the same `load` the screen stays as it is.
-  const components = new Map(entries.map(({ load }) => [load, load && lazyWithForceRefresh(load)]));
-  const screens = entries.map((entry) => ({ ...entry, Screen: components.get(entry.load) ?? redirectTo(entry) }));
+  const components = new Map(entries.map(({ load }) => [load, load && lazyWithForceRefresh<Props>(load)]));
+  const screens = entries.map((entry) => ({
+    ...entry,
+    Screen: components.get(entry.load) ?? redirectTo<Props>(entry),
+  }));
   fetchScreen(screens, window.location.pathname);
   return screens;
 }
 
-function redirectTo({ redirectTo: target }: { redirectTo?: RouteName }) {
-  return lazyWithForceRefresh(async () => () => target && <RouteRedirect to={target} />);
+function redirectTo<Props extends object>({ redirectTo: target }: { redirectTo?: RouteName }): LateComponent<Props> {
+  function Redirect() {
+    const params = useParams();
+    return target && <RouteRedirect to={target} params={params} />;
+  }
+  return lazyWithForceRefresh(async () => Redirect);
 }
 
 /** Has the code of every screen there before somebody presses the way to it. */
-export function useScreensAhead(screens: readonly LateScreen[]) {
+export function useScreensAhead(screens: readonly FetchedScreen[]) {
   useScreensFromPress(screens);
   useEffect(() => {
     fetchAhead(screens.map(({ Screen }) => Screen.code));
@@ -43,7 +56,7 @@ export function useScreensAhead(screens: readonly LateScreen[]) {
 }
 
 /** Fetches the code of a screen while the way to it is being pressed, which takes a tenth of a second. */
-export function useScreensFromPress(screens: readonly LateScreen[]) {
+export function useScreensFromPress(screens: readonly FetchedScreen[]) {
   useEffect(() => {
     const handlePress = ({ target }: Event) => {
       const link = (target as Element).closest("a");
@@ -54,14 +67,14 @@ export function useScreensFromPress(screens: readonly LateScreen[]) {
   }, [screens]);
 }
 
-function fetchScreen(screens: readonly LateScreen[], path: string) {
+function fetchScreen(screens: readonly FetchedScreen[], path: string) {
   // What fails is fetched again, and then told, when the screen is drawn.
   findScreen(screens, path)
     ?.Screen.code.fetch()
     .catch(() => {});
 }
 
-function findScreen(screens: readonly LateScreen[], path: string) {
+function findScreen(screens: readonly FetchedScreen[], path: string) {
   const getScreen = (name?: RouteName) => screens.find(({ route }) => route === name);
   for (let part = path; part; part = part.slice(0, part.lastIndexOf("/"))) {
     const screen = getScreen((getRouteByPath(part, "en") ?? getRouteByPath(part, "fr"))?.name);

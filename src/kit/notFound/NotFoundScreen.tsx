@@ -55,6 +55,8 @@ function useLanguageOfPath() {
   const { pathname } = useLocation();
 
   useEffect(() => {
+    // Staff's pages have one address for both languages.
+    if (pathname.startsWith("/admin")) return;
     const language = pathname.startsWith("/fr") ? "fr" : "en";
     if (i18n.resolvedLanguage !== language) void i18n.changeLanguage(language);
   }, [pathname, i18n]);

@@ -1,0 +1,25 @@
+import { config_patient_status_enum, config_program_enum } from "@/schema/generated/enumerations";
+import type { SingleClientQuery } from "./SingleClient.generated";
+
+/** A client with all that their file shows. */
+export type ClientRecord = NonNullable<SingleClientQuery["client"]>;
+
+/** Somebody else orders and pays for them. */
+export function isDependent({ status }: ClientRecord) {
+  return status === config_patient_status_enum.Dependent;
+}
+
+/** A residence or another business. */
+export function isBusiness({ account }: ClientRecord) {
+  return Boolean(account?.program_enrollments.some(({ program }) => program === config_program_enum.B2B));
+}
+
+/** Whom the client takes care of. */
+export function getDependents({ owned_patient_groups }: ClientRecord) {
+  return (owned_patient_groups[0]?.patient_group_dependents ?? []).flatMap(({ patient }) => patient ?? []);
+}
+
+/** Who takes care of the client. */
+export function getGroupOwner({ patient_group_dependencies }: ClientRecord) {
+  return patient_group_dependencies[0]?.patient_group?.owner ?? undefined;
+}

@@ -1,0 +1,20 @@
+import { useState } from "react";
+import { lazyDialog } from "@/kit/modals/lazyDialog";
+import type { ClientRecord } from "../ClientRecord";
+import { IntroCallButton } from "./IntroCallButton";
+
+const IntroductionCallModal = lazyDialog(
+  async () => (await import("../IntroductionCallModal/IntroductionCallModal")).IntroductionCallModal,
+);
+
+/** What staff do with a client as a whole. */
+export function ClientActions({ client }: { client: ClientRecord }) {
+  const [isCalling, setIsCalling] = useState(false);
+
+  return (
+    <>
+      <IntroCallButton client={client} onClick={() => setIsCalling(true)} />
+      {isCalling && <IntroductionCallModal client={client} onClose={() => setIsCalling(false)} />}
+    </>
+  );
+}

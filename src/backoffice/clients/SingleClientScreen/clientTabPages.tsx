@@ -1,0 +1,34 @@
+import { createScreens } from "@/kit/late/createScreens";
+import { EmptyState } from "@/kit/layout/EmptyState";
+import { type ClientRecord, isDependent } from "../ClientRecord";
+import type { ClientTabProps } from "../ClientTabProps";
+
+interface TabEntry {
+  /** Of its label. The redirection has none. */
+  name?: "medication" | "orders" | "insurance" | "transfers" | "addresses" | "creditCards" | "documents";
+  /** Without it every client's file has the tab. */
+  isShown?: (client: ClientRecord) => boolean;
+}
+
+const ownsOrders = (client: ClientRecord) => !isDependent(client);
+
+/** The pages within a client's file, in the order of their menu. */
+export const clientTabPages = createScreens<TabEntry, ClientTabProps>([
+  { route: "admin-single-client", redirectTo: "admin-client-medication" },
+  { name: "medication", route: "admin-client-medication", load: comesLater("Medication"), andBelow: true },
+  {
+    name: "orders",
+    route: "admin-client-orders",
+    load: comesLater("Orders"),
+    isShown: (client) => ownsOrders(client) || client.orders.length > 0,
+  },
+  { name: "insurance", route: "admin-client-insurance", load: comesLater("Insurance") },
+  { name: "transfers", route: "admin-client-transfers", load: comesLater("Transfers") },
+  { name: "addresses", route: "admin-client-addresses", load: comesLater("Addresses"), isShown: ownsOrders },
+  { name: "creditCards", route: "admin-client-credit-cards", load: comesLater("Credit cards"), isShown: ownsOrders },
+  { name: "documents", route: "admin-client-documents", load: comesLater("Documents") },
+]);
+
+function comesLater(title: string) {
+  return async () => () => <EmptyState title={title} />;
+}
