@@ -1,16 +1,20 @@
 import { useIonRouter } from "@ionic/react";
-import type { RouteName } from "@/core/routes/routeDefinitions";
+import { fillPath } from "@/core/routes/pathPattern";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import type { BackRoute } from "./ChildPageHeader";
 import { isLeavingPage } from "./isLeavingPage";
 
 /** Returns the way back to the page before this one; whoever came by a link gets to `backRoute`, the page above. */
-export function useGoBack(backRoute: RouteName) {
+export function useGoBack(backRoute: BackRoute) {
   const router = useIonRouter();
   const { getRouteByName } = useLocalizedRoutes();
 
   return () => {
     if (isLeavingPage()) return;
     if (router.canGoBack()) router.goBack();
-    else router.push(getRouteByName(backRoute).path, "back");
+    else {
+      const { to, params = undefined } = typeof backRoute === "string" ? { to: backRoute } : backRoute;
+      router.push(fillPath(getRouteByName(to).path, params), "back");
+    }
   };
 }

@@ -63,26 +63,42 @@ export const patientScreens = createScreens([
   { route: "messages", load: async () => (await import("../support/MessagesScreen/MessagesScreen")).MessagesScreen },
 
   { route: "account", load: async () => (await import("../account/AccountScreen/AccountScreen")).AccountScreen },
-  { route: "profile", load: comesLater("profile", "account:profile.title", "account") },
+  {
+    route: "profile",
+    load: async () => (await import("../account/personalFile/ProfileScreen/ProfileScreen")).ProfileScreen,
+  },
   {
     route: "profile-personal-information",
-    load: comesLater("profile-personal-information", "personalInformation:title", "account"),
+    load: async () =>
+      (await import("../account/personalFile/PersonalInformationScreen/PersonalInformationScreen"))
+        .PersonalInformationScreen,
   },
   {
     route: "profile-public-insurance",
-    load: comesLater("profile-public-insurance", "account:profile.publicInsurance.title", "account"),
+    load: async () =>
+      (await import("../account/insurance/PublicInsuranceProfileScreen/PublicInsuranceProfileScreen"))
+        .PublicInsuranceProfileScreen,
   },
   {
     route: "profile-health-conditions",
-    load: comesLater("profile-health-conditions", "healthConditions:title", "account"),
+    load: async () =>
+      (await import("../account/personalFile/HealthConditionsScreen/HealthConditionsScreen")).HealthConditionsScreen,
   },
-  { route: "profile-allergies", load: comesLater("profile-allergies", "allergies:title", "account") },
-  { route: "profile-family-doctor", load: comesLater("profile-family-doctor", "familyDoctor:title", "account") },
-  { route: "profile-consent", load: comesLater("profile-consent", "consent:title", "account") },
   {
-    route: "profile-private-insurance",
-    load: comesLater("profile-private-insurance", "account:profile.privateInsurance", "account"),
+    route: "profile-allergies",
+    load: async () => (await import("../account/personalFile/AllergiesScreen/AllergiesScreen")).AllergiesScreen,
   },
+  {
+    route: "profile-family-doctor",
+    load: async () =>
+      (await import("../account/personalFile/FamilyDoctorScreen/FamilyDoctorScreen")).FamilyDoctorScreen,
+  },
+  {
+    route: "profile-consent",
+    load: async () => (await import("../account/personalFile/ConsentScreen/ConsentScreen")).ConsentScreen,
+  },
+  // Policies cover several people, and so have no page below one of them.
+  { route: "profile-private-insurance", redirectTo: "insurances" },
   {
     route: "delivery-addresses",
     load: async () =>
@@ -108,16 +124,19 @@ export const patientScreens = createScreens([
       (await import("../account/payment/AutomaticPaymentsConsentScreen/AutomaticPaymentsConsentScreen"))
         .AutomaticPaymentsConsentScreen,
   },
-  { route: "insurances", load: comesLater("insurances", "account:menu.insurance", "account"), andBelow: true },
+  {
+    route: "insurances",
+    load: async () => (await import("../account/insurance/InsurancesScreen/InsurancesScreen")).InsurancesScreen,
+  },
   {
     route: "public-insurance-by-id",
-    load: comesLater("public-insurance-by-id", "account:menu.insurance", "insurances"),
-    andBelow: true,
+    load: async () =>
+      (await import("../account/insurance/PublicInsuranceScreen/PublicInsuranceScreen")).PublicInsuranceScreen,
   },
   {
     route: "private-insurance-by-id",
-    load: comesLater("private-insurance-by-id", "account:menu.insurance", "insurances"),
-    andBelow: true,
+    load: async () =>
+      (await import("../account/insurance/PrivateInsuranceScreen/PrivateInsuranceScreen")).PrivateInsuranceScreen,
   },
   {
     route: "communication-preferences",

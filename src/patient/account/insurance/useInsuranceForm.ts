@@ -120,7 +120,7 @@ export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceForm
       return onError();
     }
     savedText.current = text;
-    refetch("ProfileCompletion", "GetAutonomousPunctualOrderContext");
+    refetch("GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
     onSuccess();
   };
 

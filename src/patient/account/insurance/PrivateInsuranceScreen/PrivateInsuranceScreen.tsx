@@ -1,0 +1,72 @@
+import { useQuery } from "@apollo/client/react";
+import { useId, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { useGoBack } from "@/kit/layout/useGoBack";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
+import { InsuranceForm } from "../InsuranceForm";
+import { MissingInsurance } from "../MissingInsurance";
+import { useInsuranceForm } from "../useInsuranceForm";
+import { useInsuranceToasts } from "../useInsuranceToasts";
+import {
+  DeletePrivateInsuranceDocument,
+  GetPrivateInsuranceDocument,
+  type GetPrivateInsuranceQuery,
+} from "./PrivateInsuranceScreen.generated";
+
+/** A private policy: its name, its card and the people whom it covers. */
+export function PrivateInsuranceScreen() {
+  const { t } = useTranslation("insurance");
+  const id = Number.parseInt(useParams().id ?? "", 10);
+  // What the cache knows may be from before the people changed.
+  const { data, error } = useQuery(GetPrivateInsuranceDocument, { variables: { id }, fetchPolicy: "network-only" });
+  usePageTitle(t("titles.privateInsurance"));
+
+  if (!data && error) throw error;
+  if (data?.private_insurance_by_pk) return <PrivateInsurancePage insurance={data.private_insurance_by_pk} />;
+  return <MissingInsurance id="private-insurance-by-id" title={t("titles.privateInsurance")} loading={!data} />;
+}
+
+interface PrivateInsurancePageProps {
+  insurance: NonNullable<GetPrivateInsuranceQuery["private_insurance_by_pk"]>;
+}
+
+function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
+  const { t } = useTranslation("insurance");
+  const formId = useId();
+  const goBack = useGoBack("insurances");
+  const [isAsked, setIsAsked] = useState(false);
+  const { form, onSubmit, ...processing } = useInsuranceForm({ existing: insurance, ...useInsuranceToasts(goBack) });
+  const { isSubmitting } = form.formState;
+
+  return (
+    <ChildPageLayout
+      id="private-insurance-by-id"
+      title={t("titles.privateInsurance")}
+      backRoute="insurances"
+      footer={
+        <FormFooterButtons
+          next={{ form: formId, loading: isSubmitting, disabled: isSubmitting, children: t("cardForm.submit") }}
+          previous={{ onClick: goBack, children: t("cardForm.cancel") }}
+          cancel={{
+            critical: true,
+            disabled: isSubmitting,
+            onClick: () => setIsAsked(true),
+            children: t("cardForm.delete"),
+          }}
+        />
+      }
+    >
+      <InsuranceForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} {...processing} isEditing />
+      <DeleteInsuranceDialog
+        open={isAsked}
+        dismiss={() => setIsAsked(false)}
+        insuranceId={insurance.id}
+        mutation={DeletePrivateInsuranceDocument}
+      />
+    </ChildPageLayout>
+  );
+}

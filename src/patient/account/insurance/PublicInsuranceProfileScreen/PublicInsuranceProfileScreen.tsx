@@ -1,0 +1,117 @@
+import { useApolloClient, useQuery } from "@apollo/client/react";
+import { useId } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import type { FileFieldValue } from "@/kit/data/FileFieldValue";
+import { uploadFiles } from "@/kit/data/uploadFiles";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { FileDropField } from "@/kit/fields/FileDropField";
+import { FormFields } from "@/kit/fields/FormFields";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
+import { useSaveInFile } from "../../personalFile/useSaveInFile";
+import { CreatePublicInsuranceDocument, ReplacePublicInsuranceDocument } from "../Insurance.generated";
+import {
+  DeletePublicInsurancesDocument,
+  PublicInsuranceDocument,
+  type PublicInsuranceQuery,
+} from "./PublicInsuranceProfileScreen.generated";
+
+interface PublicCardFormValues {
+  hasPublicInsurance: "yes" | "no" | null;
+  front: FileFieldValue;
+}
+
+/** The public card as a part of somebody's profile. */
+export function PublicInsuranceProfileScreen() {
+  const { t } = useTranslation("account");
+  const ownUid = useOwnUid();
+  const { uid = ownUid } = useParams();
+  const { data, error } = useQuery(PublicInsuranceDocument, { variables: { patientUid: uid } });
+
+  if (!data && error) throw error;
+  if (data) return <PublicCardPage uid={uid} card={data.patient_by_pk?.public_insurances[0]} />;
+  return (
+    <ProfileFormPage id="public-insurance" uid={uid} title={t("profile.publicInsurance.title")} formId="" loading />
+  );
+}
+
+interface PublicCardPageProps {
+  uid: string;
+  card: NonNullable<PublicInsuranceQuery["patient_by_pk"]>["public_insurances"][number] | undefined;
+}
+
+function PublicCardPage({ uid, card }: PublicCardPageProps) {
+  const { t } = useTranslation("publicInsurance");
+  const formId = useId();
+  const client = useApolloClient();
+  const { activeTenantStorage } = useTenantStorage();
+  const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
+  const photo = card?.upload?.front_image_url;
+  const form = useForm<PublicCardFormValues>({
+    defaultValues: { hasPublicInsurance: card ? "yes" : null, front: photo ? { url: photo } : null },
+  });
+  const fieldProps = useFieldProps(form, "publicInsurance:form.fields");
+  const { isDirty } = form.formState;
+
+  const storeCard = async (front: FileFieldValue) => {
+    const paths = await uploadFiles(activeTenantStorage, "insurance", { front });
+    const variables = { patientUid: uid, frontImageUrl: paths.front };
+    const { data } = card
+      ? await client.mutate({
+          mutation: ReplacePublicInsuranceDocument,
+          variables: { ...variables, insuranceId: card.id },
+        })
+      : await client.mutate({ mutation: CreatePublicInsuranceDocument, variables });
+    return data?.insert_public_insurance_one;
+  };
+  const removeCards = async () => {
+    const { data } = await client.mutate({ mutation: DeletePublicInsurancesDocument, variables: { patientUid: uid } });
+    return data?.update_public_insurance;
+  };
+
+  const submit = form.handleSubmit(({ hasPublicInsurance, front }) => {
+    if (!isDirty) return goBack();
+    return saveInFile(() => (hasPublicInsurance === "yes" ? storeCard(front) : removeCards()));
+  });
+
+  return (
+    <ProfileFormPage
+      id="public-insurance"
+      uid={uid}
+      title={t("account:profile.publicInsurance.title")}
+      formId={formId}
+      isSaving={isSaving}
+    >
+      <FormProvider {...form}>
+        <form id={formId} noValidate onSubmit={submit}>
+          <FormFields>
+            <ControlledField {...fieldProps("hasPublicInsurance", requiredRule)}>
+              {(control) => (
+                <ButtonSelectField
+                  {...control}
+                  unique
+                  options={(["yes", "no"] as const).map((value) => ({ value, label: t(`common:${value}`) }))}
+                />
+              )}
+            </ControlledField>
+            {form.watch("hasPublicInsurance") === "yes" && (
+              <FileDropField
+                {...fieldProps("front", requiredTruthyRule)}
+                label={t("insuranceForm.insurancePhoto")}
+                type="image"
+                placeholder={t("form.front")}
+                isProcessing={isSaving}
+              />
+            )}
+          </FormFields>
+        </form>
+      </FormProvider>
+    </ProfileFormPage>
+  );
+}

@@ -1,0 +1,71 @@
+import { useMutation, useQuery } from "@apollo/client/react";
+import { useId } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useLanguage } from "@/core/translation/useLanguage";
+import type { HealthEntriesFormValues } from "../HealthEntriesForm";
+import { HealthEntriesForm, nameNewEntry, toHealthEntriesFormValues } from "../HealthEntriesForm";
+import { ProfileFormPage } from "../ProfileFormPage";
+import { useSaveInFile } from "../useSaveInFile";
+import {
+  AllergyOptionsDocument,
+  PatientAllergiesDocument,
+  type PatientAllergiesQuery,
+  UpdatePatientAllergiesDocument,
+} from "./AllergiesScreen.generated";
+
+export function AllergiesScreen() {
+  const { t } = useTranslation("allergies");
+  const ownUid = useOwnUid();
+  const { uid = ownUid } = useParams();
+  const { data, error } = useQuery(PatientAllergiesDocument, { variables: { uid } });
+
+  if (!data && error) throw error;
+  if (data?.patient_by_pk) return <AllergiesPage patient={data.patient_by_pk} />;
+  return <ProfileFormPage id="allergies" uid={uid} title={t("title")} formId="" loading />;
+}
+
+function AllergiesPage({ patient }: { patient: NonNullable<PatientAllergiesQuery["patient_by_pk"]> }) {
+  const { t } = useTranslation("allergies");
+  const { uid } = patient;
+  const language = useLanguage();
+  const formId = useId();
+  const { data: options } = useQuery(AllergyOptionsDocument, { variables: { uid } });
+  const [update] = useMutation(UpdatePatientAllergiesDocument);
+  const { saveInFile, isSaving } = useSaveInFile(uid, t("form.fields.allergies.errors.saving"));
+  const form = useForm<HealthEntriesFormValues>({
+    defaultValues: toHealthEntriesFormValues(
+      patient.has_allergies,
+      patient.patient_allergies.map(({ allergy }) => allergy),
+    ),
+  });
+
+  const save = ({ hasAny, entries }: HealthEntriesFormValues) =>
+    saveInFile(async () => {
+      const chosen = hasAny === "yes" ? entries : [];
+      const allergies = chosen.map((entry) => ({
+        patient_uid: uid,
+        ...("value" in entry
+          ? { allergy: { data: nameNewEntry(entry.value, uid, language) } }
+          : { allergy_id: entry.id }),
+      }));
+      const { data } = await update({ variables: { uid, patient: { has_allergies: hasAny === "yes" }, allergies } });
+      return data?.update_patient_by_pk;
+    });
+
+  return (
+    <ProfileFormPage id="allergies" uid={uid} title={t("title")} formId={formId} isSaving={isSaving}>
+      <HealthEntriesForm
+        id={formId}
+        form={form}
+        onSubmit={save}
+        options={options?.allergy ?? []}
+        question={t("form.fields.allergies.label")}
+        listLabel={t("form.fields.allergies.inputLabel")}
+        requiredText={t("form.fields.hasAllergies.errors.required")}
+      />
+    </ProfileFormPage>
+  );
+}

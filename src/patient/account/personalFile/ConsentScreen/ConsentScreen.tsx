@@ -1,0 +1,99 @@
+import { useMutation, useQuery } from "@apollo/client/react";
+import { useId, useState } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { ToggleField } from "@/kit/fields/ToggleField";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { ProfileFormPage } from "../ProfileFormPage";
+import { useSaveInFile } from "../useSaveInFile";
+import {
+  insertPatientConsentDocument,
+  LatestPatientConsentDocument,
+  type LatestPatientConsentQuery,
+} from "./ConsentScreen.generated";
+import { WithdrawalDialog } from "./WithdrawalDialog";
+
+const consents = [
+  "has_consented_to_share_with_other_professionals",
+  "has_consented_for_close_person_access",
+  "has_consented_to_receive_generic_medications",
+] as const;
+
+type ConsentValues = Record<(typeof consents)[number], boolean>;
+
+/** What the patient agrees to. Each change is kept, the latest one counts. */
+export function ConsentScreen() {
+  const { t } = useTranslation("account");
+  const ownUid = useOwnUid();
+  const { uid = ownUid } = useParams();
+  const { data, error } = useQuery(LatestPatientConsentDocument, { variables: { uid } });
+
+  if (!data && error) throw error;
+  if (data) return <ConsentPage uid={uid} latest={data.consent[0]} />;
+  return <ProfileFormPage id="consent" uid={uid} title={t("profile.consent")} formId="" loading />;
+}
+
+function ConsentPage({
+  uid,
+  latest,
+}: {
+  uid: string;
+  latest: LatestPatientConsentQuery["consent"][number] | undefined;
+}) {
+  const { t } = useTranslation("consent");
+  const formId = useId();
+  const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
+  const [insertConsent] = useMutation(insertPatientConsentDocument);
+  const [isWithdrawing, setIsWithdrawing] = useState(false);
+  // A question that was never answered begins with yes, which is then new.
+  const form = useForm<ConsentValues>({
+    defaultValues: Object.fromEntries(consents.map((name) => [name, latest?.[name] ?? true])),
+  });
+
+  const save = (values: ConsentValues) => {
+    const changed = consents.filter((name) => values[name] !== latest?.[name]);
+    if (changed.length === 0) return goBack();
+    return saveInFile(async () => {
+      const updated_fields = Object.fromEntries(changed.map((name) => [name, values[name]]));
+      const consent = { patient_uid: uid, ...values, updated_fields, updated_by: uid };
+      const { data } = await insertConsent({ variables: { consent } });
+      return data?.insert_consent_one;
+    });
+  };
+
+  return (
+    <ProfileFormPage id="consent" uid={uid} title={t("account:profile.consent")} formId={formId} isSaving={isSaving}>
+      <FormProvider {...form}>
+        <form id={formId} onSubmit={form.handleSubmit(save)}>
+          <ListContainer borderless>
+            {consents.map((name) => (
+              <ListItem
+                key={name}
+                rightContent={
+                  <ToggleField<ConsentValues>
+                    name={name}
+                    onChange={(isOn) => !isOn && name === consents[0] && setIsWithdrawing(true)}
+                  />
+                }
+              >
+                <span>{t(`form.fields.${name}.title`)}</span>
+                <span>{t(`form.fields.${name}.subtitle`)}</span>
+              </ListItem>
+            ))}
+          </ListContainer>
+        </form>
+      </FormProvider>
+      <WithdrawalDialog
+        open={isWithdrawing}
+        onConfirm={() => setIsWithdrawing(false)}
+        onKeep={() => {
+          form.setValue(consents[0], true, { shouldDirty: true });
+          setIsWithdrawing(false);
+        }}
+      />
+    </ProfileFormPage>
+  );
+}

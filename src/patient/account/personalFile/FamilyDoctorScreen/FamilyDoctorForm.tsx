@@ -1,0 +1,82 @@
+import type { FormEventHandler } from "react";
+import { FormProvider, type UseFormReturn } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { Loader } from "@/kit/feedback/Loader";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { FieldContainer } from "@/kit/fields/FieldContainer";
+import { FieldLabel } from "@/kit/fields/FieldLabel";
+import { FormFields } from "@/kit/fields/FormFields";
+import { InputField } from "@/kit/fields/InputField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule } from "@/kit/fields/validationRules";
+import { PlaceCard } from "@/kit/places/PlaceCard";
+import { PlacesAutocompleteField } from "@/kit/places/PlacesAutocompleteField";
+import { useGoogleMapsPlaces } from "@/kit/places/useGoogleMapsPlaces";
+import type { FamilyDoctorFormValues } from "./useFamilyDoctorForm";
+
+interface FamilyDoctorFormProps {
+  id: string;
+  form: UseFormReturn<FamilyDoctorFormValues>;
+  onSubmit: FormEventHandler;
+}
+
+export function FamilyDoctorForm({ id, form, onSubmit }: FamilyDoctorFormProps) {
+  const { t } = useTranslation("common");
+  const [services, scriptError] = useGoogleMapsPlaces();
+  const fieldProps = useFieldProps(form, "familyDoctor:form.fields");
+  const [hasDoctor, clinicName, clinic] = form.watch(["hasDoctor", "clinicName", "clinic"]);
+
+  if (scriptError) throw new Error("Could not load Google Maps API");
+  if (!services) return <Loader />;
+
+  return (
+    <FormProvider {...form}>
+      <form id={id} noValidate onSubmit={onSubmit}>
+        <FormFields>
+          <ControlledField {...fieldProps("hasDoctor")}>
+            {(control) => (
+              <ButtonSelectField
+                {...control}
+                unique
+                options={(["yes", "no"] as const).map((value) => ({ value, label: t(value) }))}
+              />
+            )}
+          </ControlledField>
+          {hasDoctor === "yes" && <InputField {...fieldProps("doctorName", requiredRule)} />}
+          {hasDoctor === "yes" && clinicName && !clinic && <InputField {...fieldProps("clinicName", requiredRule)} />}
+          {hasDoctor === "yes" && (clinic || !clinicName) && (
+            <ControlledField {...fieldProps("clinic", requiredRule)}>
+              {({ value, onChange, label, error }) =>
+                value ? (
+                  <FieldContainer>
+                    <FieldLabel>{label}</FieldLabel>
+                    <PlaceCard
+                      placeResult={value.google_place_data}
+                      address={value.address ?? undefined}
+                      onClear={() => onChange(null)}
+                    />
+                  </FieldContainer>
+                ) : (
+                  <PlacesAutocompleteField
+                    {...services}
+                    label={label}
+                    placeholder={t("familyDoctor:form.fields.clinic.placeholder")}
+                    value={null}
+                    error={error}
+                    onChange={(place) => {
+                      if (!place?.google_place_data) return;
+                      // The service's answer holds functions, which no record can carry.
+                      const google_place_data = JSON.parse(JSON.stringify(place.google_place_data));
+                      onChange({ address: google_place_data.formatted_address ?? null, google_place_data });
+                    }}
+                  />
+                )
+              }
+            </ControlledField>
+          )}
+        </FormFields>
+      </form>
+    </FormProvider>
+  );
+}

@@ -1,0 +1,32 @@
+import { useQuery } from "@apollo/client/react";
+import { useId } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { ProfileFormPage } from "../ProfileFormPage";
+import { FamilyDoctorForm } from "./FamilyDoctorForm";
+import { FamilyDoctorDocument, type family_doctorFragment } from "./FamilyDoctorScreen.generated";
+import { useFamilyDoctorForm } from "./useFamilyDoctorForm";
+
+export function FamilyDoctorScreen() {
+  const { t } = useTranslation("familyDoctor");
+  const ownUid = useOwnUid();
+  const { uid = ownUid } = useParams();
+  const { data, error } = useQuery(FamilyDoctorDocument, { variables: { uid } });
+
+  if (!data && error) throw error;
+  if (data?.patient_by_pk) return <FamilyDoctorPage patient={data.patient_by_pk} />;
+  return <ProfileFormPage id="family-doctor" uid={uid} title={t("title")} formId="" loading />;
+}
+
+function FamilyDoctorPage({ patient }: { patient: family_doctorFragment }) {
+  const { t } = useTranslation("familyDoctor");
+  const formId = useId();
+  const { form, onSubmit, isSaving } = useFamilyDoctorForm(patient);
+
+  return (
+    <ProfileFormPage id="family-doctor" uid={patient.uid} title={t("title")} formId={formId} isSaving={isSaving}>
+      <FamilyDoctorForm id={formId} form={form} onSubmit={onSubmit} />
+    </ProfileFormPage>
+  );
+}

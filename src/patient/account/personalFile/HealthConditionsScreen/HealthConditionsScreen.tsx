@@ -1,0 +1,74 @@
+import { useMutation, useQuery } from "@apollo/client/react";
+import { useId } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useLanguage } from "@/core/translation/useLanguage";
+import type { HealthEntriesFormValues } from "../HealthEntriesForm";
+import { HealthEntriesForm, nameNewEntry, toHealthEntriesFormValues } from "../HealthEntriesForm";
+import { ProfileFormPage } from "../ProfileFormPage";
+import { useSaveInFile } from "../useSaveInFile";
+import {
+  HealthConditionOptionsDocument,
+  PatientHealthConditionsDocument,
+  type PatientHealthConditionsQuery,
+  UpdatePatientHealthConditionsDocument,
+} from "./HealthConditionsScreen.generated";
+
+export function HealthConditionsScreen() {
+  const { t } = useTranslation("healthConditions");
+  const ownUid = useOwnUid();
+  const { uid = ownUid } = useParams();
+  const { data, error } = useQuery(PatientHealthConditionsDocument, { variables: { uid } });
+
+  if (!data && error) throw error;
+  if (data?.patient_by_pk) return <HealthConditionsPage patient={data.patient_by_pk} />;
+  return <ProfileFormPage id="health-conditions" uid={uid} title={t("title")} formId="" loading />;
+}
+
+function HealthConditionsPage({ patient }: { patient: NonNullable<PatientHealthConditionsQuery["patient_by_pk"]> }) {
+  const { t } = useTranslation("healthConditions");
+  const { uid } = patient;
+  const language = useLanguage();
+  const formId = useId();
+  const { data: options } = useQuery(HealthConditionOptionsDocument, { variables: { uid } });
+  const [update] = useMutation(UpdatePatientHealthConditionsDocument);
+  const { saveInFile, isSaving } = useSaveInFile(uid, t("form.fields.healthConditions.errors.saving"));
+  const form = useForm<HealthEntriesFormValues>({
+    defaultValues: toHealthEntriesFormValues(
+      patient.has_health_conditions,
+      patient.patient_health_conditions.map(({ health_condition }) => health_condition),
+    ),
+  });
+
+  const save = ({ hasAny, entries }: HealthEntriesFormValues) =>
+    saveInFile(async () => {
+      const chosen = hasAny === "yes" ? entries : [];
+      const healthConditions = chosen.map((entry) => ({
+        patient_uid: uid,
+        ...("value" in entry
+          ? { health_condition: { data: nameNewEntry(entry.value, uid, language) } }
+          : { health_condition_id: entry.id }),
+      }));
+      const { data } = await update({
+        variables: { uid, patient: { has_health_conditions: hasAny === "yes" }, healthConditions },
+      });
+      return data?.update_patient_by_pk;
+    });
+
+  return (
+    <ProfileFormPage id="health-conditions" uid={uid} title={t("title")} formId={formId} isSaving={isSaving}>
+      <HealthEntriesForm
+        id={formId}
+        form={form}
+        onSubmit={save}
+        options={options?.health_condition ?? []}
+        question={t("form.fields.healthConditions.label")}
+        help={t("form.fields.healthConditions.labelHelp")}
+        listLabel={t("form.fields.healthConditions.inputLabel")}
+        requiredText={t("form.fields.hasHealthConditions.errors.required")}
+      />
+    </ProfileFormPage>
+  );
+}

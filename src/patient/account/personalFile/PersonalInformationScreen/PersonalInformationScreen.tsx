@@ -1,0 +1,50 @@
+import { useQuery } from "@apollo/client/react";
+import { useId } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { ProfileFormPage } from "../ProfileFormPage";
+import { PersonalInformationForm } from "./PersonalInformationForm";
+import { PersonalInformationDocument, type PersonalInformationQuery } from "./PersonalInformationScreen.generated";
+import { usePersonalInformationForm } from "./usePersonalInformationForm";
+
+export type PersonalInformationPatient = NonNullable<PersonalInformationQuery["patient_by_pk"]>;
+
+/** Names, birthday and how to reach the patient, or somebody in their care. */
+export function PersonalInformationScreen() {
+  const { t } = useTranslation("account");
+  const ownUid = useOwnUid();
+  const { uid = ownUid } = useParams();
+  const { data, error } = useQuery(PersonalInformationDocument, { variables: { uid } });
+
+  if (!data && error) throw error;
+  if (data?.patient_by_pk) return <PersonalInformationPage patient={data.patient_by_pk} />;
+  return (
+    <ProfileFormPage id="personal-information" uid={uid} title={t("profile.personalInformation")} formId="" loading />
+  );
+}
+
+function PersonalInformationPage({ patient }: { patient: PersonalInformationPatient }) {
+  const { t } = useTranslation("account");
+  const formId = useId();
+  const isDependent = patient.uid !== useOwnUid();
+  const { form, onSubmit, isSaving } = usePersonalInformationForm(patient, isDependent);
+
+  return (
+    <ProfileFormPage
+      id="personal-information"
+      uid={patient.uid}
+      title={t("profile.personalInformation")}
+      formId={formId}
+      isSaving={isSaving}
+    >
+      <PersonalInformationForm
+        id={formId}
+        form={form}
+        onSubmit={onSubmit}
+        isDependent={isDependent}
+        storedEmail={patient.email}
+      />
+    </ProfileFormPage>
+  );
+}

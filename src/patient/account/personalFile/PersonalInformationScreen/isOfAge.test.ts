@@ -1,0 +1,10 @@
+import { expect, test } from "vitest";
+import { isOfAge } from "./isOfAge";
+
+test.each([
+  ["on the birthday", "2012-06-15", new Date(2026, 5, 15), true],
+  ["on the day before", "2012-06-16", new Date(2026, 5, 15), false],
+  ["without a birthday", null, new Date(2026, 5, 15), false],
+])("fourteen %s", (_, birthday, today, isFourteen) => {
+  expect(isOfAge(birthday, 14, today)).toBe(isFourteen);
+});

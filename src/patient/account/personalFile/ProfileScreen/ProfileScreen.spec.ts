@@ -1,0 +1,51 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a patient keeps their file: allergies in their own words, the doctor, consents, the phone number", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const uid = "demo-empty-patient";
+  await openAs("emptyPatient", `/account/profile/${uid}`);
+  const save = () => page.getByRole("button", { name: "Save" }).click();
+
+  await page.getByRole("link", { name: /^Allergies/ }).click();
+  await save();
+  await expect(page.getByText("This field is required")).toBeVisible();
+  await page.getByRole("button", { name: "Yes" }).click();
+  await page.getByRole("combobox").fill("Stardust");
+  await page.getByRole("option", { name: /Stardust/ }).click();
+  backEnd.disturb({ match: "mutation UpdatePatientAllergies", fail: 500 });
+  await save();
+  await expect(page.getByText("There was an error while saving your allergies.")).toBeVisible();
+  await save();
+  await expect(page.getByRole("link", { name: /Allergies.*Stardust/ })).toBeVisible();
+
+  await page.getByRole("link", { name: "Consent" }).click();
+  const share = page.getByRole("switch").first();
+  await share.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
+  await expect(share).toBeChecked();
+  await save();
+  await expect(page.getByRole("link", { name: "Consent" })).toBeVisible();
+  expect(await backEnd.rows("consent", { patient_uid: uid })).toMatchObject([
+    { has_consented_to_share_with_other_professionals: true, has_consented_for_close_person_access: true },
+  ]);
+
+  await page.getByRole("link", { name: /Family doctor/ }).click();
+  await page.getByRole("button", { name: "Yes" }).click();
+  await page.getByLabel("Name").fill("Dre Anne Roy");
+  await page.getByRole("combobox").fill("Clinique");
+  await page.getByRole("option").first().click();
+  await save();
+  await expect(page.getByRole("link", { name: /Family doctor.*Anne Roy/ })).toBeVisible();
+});
+
+test("a grown-up who keeps their file closed shows no empty one", async ({ openAs, backEnd, page }) => {
+  const [closed] = await backEnd.rows("patient_group_dependent", { has_given_access_to_group_owner: false });
+  const uid = String(closed?.dependent_uid);
+  await openAs("patient", `/account/profile/${uid}`);
+  await expect(page.getByText("has not given you access to their medical information")).toBeVisible();
+  await expect(page.getByRole("link", { name: /Allergies/ })).toHaveCount(0);
+  await expect(page.getByRole("link", { name: "RAMQ card" })).toBeVisible();
+});
