@@ -44,11 +44,14 @@ export const patientScreens = createScreens([
   },
 
   { route: "orders", load: async () => (await import("../orders/OrdersScreen/OrdersScreen")).OrdersScreen },
-  { route: "single-order", load: comesLater("single-order", "common:menu.links.orders", "orders") },
+  {
+    route: "single-order",
+    load: async () => (await import("../orders/SingleOrderScreen/SingleOrderScreen")).SingleOrderScreen,
+  },
   {
     route: "order-payment-method",
-    load: comesLater("order-payment-method", "account:menu.paymentMethods", "orders"),
-    andBelow: true,
+    load: async () =>
+      (await import("../orders/OrderPaymentMethodScreen/OrderPaymentMethodScreen")).OrderPaymentMethodScreen,
   },
   {
     route: "automatic-renewals",

@@ -59,8 +59,8 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
       reportError(error);
       return showError(<UnexpectedErrorMessage error={t("upload.error")} />);
     }
-    // Confirming the order asks again whether the patient is known.
-    await refetch("ProfileCompletion");
+    // The order is confirmed as it is by then.
+    await refetch("ProfileCompletion", "SingleOrder");
     await onComplete();
   });
 

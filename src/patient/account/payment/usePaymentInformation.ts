@@ -1,4 +1,3 @@
-import type { ApolloClient } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import {
@@ -26,12 +25,4 @@ export function usePaymentInformation() {
     getDefaultCard: () => find(({ defaultCardIndicator }) => defaultCardIndicator),
     getCardByToken: (token: string) => find(({ paymentToken }) => paymentToken === token),
   };
-}
-
-/** The default card, also when nobody has asked for the cards yet. */
-export async function loadDefaultCard(client: ApolloClient, uid: string) {
-  const { data } = await client.query({ query: GetPaymentInformationDocument, variables: { uid } });
-  if (!data?.patient_by_pk?.paysafe_profile_id) return undefined;
-  const methods = await client.query({ query: GetPaymentMethodsDocument });
-  return methods.data?.get_paysafe_cards_for_patient?.find(({ defaultCardIndicator }) => defaultCardIndicator);
 }

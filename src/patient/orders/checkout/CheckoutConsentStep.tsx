@@ -5,8 +5,8 @@ import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { AutomaticPaymentsOffer } from "../../account/payment/AutomaticPaymentsOffer";
+import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { UpdateConsentToAutomaticPaymentsDocument } from "../../account/payment/PaymentInformation.generated";
-import { loadDefaultCard } from "../../account/payment/usePaymentInformation";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 
 /** Asks whoever has never said so whether coming orders are paid by themselves, and whoever agrees for a card. */
@@ -24,7 +24,9 @@ export function CheckoutConsentStep({ flowActions }: Partial<MultiStepModalStepP
           mutation: UpdateConsentToAutomaticPaymentsDocument,
           variables: { patientUid, hasConsent },
         });
-        if (hasConsent && !(await loadDefaultCard(client, patientUid))) flowActions?.onNext?.();
+        const cards = hasConsent ? await loadPaymentCards(client, patientUid) : [];
+        const hasDefaultCard = cards.some(({ defaultCardIndicator }) => defaultCardIndicator);
+        if (hasConsent && !hasDefaultCard) flowActions?.onNext?.();
         else leaveForOrders();
       },
       { messages: { error: <UnexpectedErrorMessage error={t("status.automaticPaymentsConsentError")} /> } },

@@ -14,6 +14,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { PaymentCardLabel } from "../PaymentCardLabel";
+import { putDefaultCardFirst } from "../putDefaultCardFirst";
 import { type PaymentCard, usePaymentInformation } from "../usePaymentInformation";
 
 const NewPaymentMethodModal = lazyModal(async () => (await import("../NewPaymentMethodModal")).NewPaymentMethodModal);
@@ -72,12 +73,9 @@ export function PaymentMethodsScreen() {
 
 function CardList({ cards }: { cards: readonly PaymentCard[] }) {
   const { t } = useTranslation("deliveryAddresses");
-  const defaultFirst = cards.toSorted(
-    (one, other) => Number(other.defaultCardIndicator) - Number(one.defaultCardIndicator),
-  );
   return (
     <ListContainer>
-      {defaultFirst.map((card) => (
+      {putDefaultCardFirst(cards).map((card) => (
         <ListItem
           key={card.id}
           type="localized-link"

@@ -1,0 +1,115 @@
+import { useQuery } from "@apollo/client/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Tag } from "@/kit/feedback/Tag";
+import { CardIcon } from "@/kit/icons/pictures";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { Section } from "@/kit/layout/Section";
+import { useGoBack } from "@/kit/layout/useGoBack";
+import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { ActionListButton } from "@/kit/lists/ActionListButton";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
+import { putDefaultCardFirst } from "../../account/payment/putDefaultCardFirst";
+import { usePaymentInformation } from "../../account/payment/usePaymentInformation";
+import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
+import { readOrderId } from "../SingleOrderScreen/readOrderId";
+import { SingleOrderDocument } from "../SingleOrderScreen/SingleOrder.generated";
+import { UnknownOrder } from "../UnknownOrder";
+
+const NewPaymentMethodModal = lazyModal(
+  async () => (await import("../../account/payment/NewPaymentMethodModal")).NewPaymentMethodModal,
+);
+
+/** The card that one order is charged to by itself. */
+export function OrderPaymentMethodScreen() {
+  const { t } = useTranslation("paymentMethods");
+  const { id: parameter = "" } = useParams();
+  const id = readOrderId(parameter);
+  const isInFront = useIsPageInFront();
+  const { data, error } = useQuery(SingleOrderDocument, {
+    variables: { id: id ?? 0 },
+    skip: id === undefined,
+    fetchPolicy: "cache-first",
+  });
+  const order = data?.order_by_pk;
+  const information = usePaymentInformation();
+  const cards = Array.isArray(information?.cards) ? information.cards : undefined;
+  const [chosenToken, setChosenToken] = useState<string>();
+  const selectedToken = chosenToken ?? order?.paysafe_card_payment_token;
+  const { runAction, isRunning } = useRunningAction();
+  const updateOrder = useUpdateOrderMutation();
+  const goBack = useGoBack("orders");
+  usePageTitle(t("titles.modifyPaymentMethod"));
+
+  const payWith = (paysafe_card_payment_token: string) =>
+    runAction(async () => {
+      if (order && paysafe_card_payment_token !== order.paysafe_card_payment_token) {
+        await updateOrder(order.id, { paysafe_card_payment_token });
+      }
+      goBack();
+    });
+
+  const [addCard] = useModal(NewPaymentMethodModal, {
+    paysafeProfileId: information?.paysafe_profile_id,
+    preferredLanguage: information?.preferred_language,
+    isAutomaticallyDefault: !cards?.length,
+    updateOrderPaymentToken: payWith,
+  });
+
+  if (!data && error) throw error;
+  if (isInFront && (id === undefined || (data && !order))) return <UnknownOrder parameter={parameter} />;
+
+  return (
+    <ChildPageLayout
+      id={`order-automatic-payment-method-${parameter}`}
+      title={t("titles.modifyPaymentMethod")}
+      backRoute="orders"
+      loading={!order || !cards}
+      footer={
+        <FormFooterButtons
+          next={{
+            type: "button",
+            onClick: () => selectedToken && payWith(selectedToken),
+            loading: isRunning,
+            disabled: !selectedToken || !cards?.length,
+            children: t("common:save"),
+          }}
+          cancel={{ onClick: goBack, children: t("common:cancel") }}
+        />
+      }
+    >
+      <Section>
+        <ActionListButton icon={<CardIcon />} onClick={() => addCard()}>
+          {t("addCreditCard")}
+        </ActionListButton>
+      </Section>
+      {cards && cards.length > 0 && (
+        <Section>
+          <ListContainer>
+            {putDefaultCardFirst(cards).map((card) => (
+              <ListItem
+                key={card.id}
+                type="radio-button"
+                icon={<CreditCardProcessorIcon processor={card.cardType ?? "unknown"} />}
+                rightContent={card.defaultCardIndicator && <Tag type="success">{t("default")}</Tag>}
+                selected={card.paymentToken === selectedToken}
+                onClick={() => setChosenToken(card.paymentToken)}
+              >
+                <PaymentCardLabel card={card} />
+              </ListItem>
+            ))}
+          </ListContainer>
+        </Section>
+      )}
+    </ChildPageLayout>
+  );
+}

@@ -1,0 +1,46 @@
+import { useTranslation } from "react-i18next";
+import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
+import { isOrderCancelled } from "../isOrderCancelled";
+import { useOrderContext } from "./OrderContext";
+import type { OrderCard } from "./useOrderCard";
+
+/** The card that the order will be charged to by itself, as long as there is something to charge. */
+export function OrderAutomaticPaymentCard() {
+  const { t } = useTranslation("orders");
+  const { order, orderCard } = useOrderContext();
+  const isPaid = order.invoices.length > 0 && order.invoices.every(({ balance }) => (balance ?? 0) <= 0);
+  if (!orderCard || isPaid || isOrderCancelled(order)) return null;
+
+  return (
+    <Section title={t("orderDetails.paymentMethod")}>
+      <ListContainer>
+        <ListItem
+          type="localized-link"
+          to="order-payment-method"
+          params={{ id: order.id }}
+          icon={
+            <CreditCardProcessorIcon processor={(typeof orderCard === "object" && orderCard.cardType) || "unknown"} />
+          }
+        >
+          <OrderCardLabel card={orderCard} />
+        </ListItem>
+      </ListContainer>
+      <Paragraph>
+        {t("payment.amountWillBeDebitedAutomatically")} {t("payment.automaticPaymentsCanBeDeactivated")}
+      </Paragraph>
+    </Section>
+  );
+}
+
+function OrderCardLabel({ card }: { card: OrderCard }) {
+  const { t } = useTranslation("orders");
+  if (card === "loading") return <Spinner size={24} />;
+  if (card === "missing") return <span>{t("payment.noPaymentMethod")}</span>;
+  return <PaymentCardLabel card={card} />;
+}

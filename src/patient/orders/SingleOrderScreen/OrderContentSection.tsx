@@ -1,0 +1,41 @@
+import { useTranslation } from "react-i18next";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { OrderItemLabel } from "../OrderItemLabel";
+import { useOrderContext } from "./OrderContext";
+
+const OrderLineItemsModal = lazyModal(async () => (await import("./content/OrderLineItemsModal")).OrderLineItemsModal);
+
+/** What the order holds, to be changed until it is confirmed. */
+export function OrderContentSection() {
+  const { t } = useTranslation("orders");
+  const { order, orderState, refetch } = useOrderContext();
+  const { id: orderId, line_items: lineItems } = order;
+  const isReadOnly = orderState.status !== "confirmation";
+  const [changeContent] = useModal(OrderLineItemsModal, { orderId, lineItems, refetch });
+
+  if (isReadOnly && lineItems.length === 0) return null;
+  return (
+    <Section
+      title={t("content.title")}
+      button={!isReadOnly && <TextButton onClick={() => changeContent()}>{t("content.modify")}</TextButton>}
+    >
+      {lineItems.length === 0 ? (
+        <Paragraph>{t("items.noItemInOrder")}</Paragraph>
+      ) : (
+        <ListContainer>
+          {lineItems.map((item) => (
+            <ListItem key={item.id}>
+              <OrderItemLabel item={item} showDependent />
+            </ListItem>
+          ))}
+        </ListContainer>
+      )}
+    </Section>
+  );
+}

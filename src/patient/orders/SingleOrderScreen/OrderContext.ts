@@ -1,0 +1,30 @@
+import { createContext, useContext } from "react";
+import { fail } from "@/core/utilities/fail";
+import type { PatientOrderState } from "../getPatientOrderState";
+import type { OrderMissingInformation } from "./getMissingInformation";
+import type { OrderPermissions } from "./getOrderPermissions";
+import type { SingleOrderQuery } from "./SingleOrder.generated";
+import type { OrderCard } from "./useOrderCard";
+
+export type SingleOrder = NonNullable<SingleOrderQuery["order_by_pk"]>;
+
+export interface OrderContextValue {
+  order: SingleOrder;
+  refetch: () => Promise<unknown>;
+  orderState: PatientOrderState;
+  missingInformation: OrderMissingInformation;
+  /** What pays the order by itself; absent for whoever pays each order. */
+  orderCard?: OrderCard;
+  actionPermissions: OrderPermissions;
+  /** Something runs that must not meet anything else: all buttons wait. */
+  isProcessing: boolean;
+  /** Runs one action at a time; a failure shows the text. */
+  runOrderAction: (action: () => Promise<unknown>, errorText?: string) => Promise<void>;
+}
+
+export const OrderContext = createContext<OrderContextValue | null>(null);
+
+/** What all parts of an order's page have to agree on. */
+export function useOrderContext() {
+  return useContext(OrderContext) ?? fail("Could not use OrderContext");
+}

@@ -1,0 +1,58 @@
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { SectionTitle } from "@/kit/typography/SectionTitle";
+import { getDependentPatients } from "../../profile/getDependentPatients";
+import { MissingInformationCard } from "../MissingInformationCard";
+import { CancelOrderAction } from "./CancelOrderAction";
+import { OrderInvoiceButton } from "./invoice/OrderInvoiceButton";
+import { OrderAutomaticPaymentCard } from "./OrderAutomaticPaymentCard";
+import { OrderContentSection } from "./OrderContentSection";
+import { useOrderContext } from "./OrderContext";
+import { OrderDeliverySection } from "./OrderDeliverySection";
+import styles from "./OrderDetails.module.css";
+import { OrderFooterActions } from "./OrderFooterActions";
+import { OrderNoteField } from "./OrderNoteField";
+import { OrderStatus } from "./OrderStatus";
+
+const OrderAddInsuranceModal = lazyModal(
+  async () => (await import("./insurance/OrderAddInsuranceModal")).OrderAddInsuranceModal,
+);
+
+export function OrderDetails() {
+  const language = useLanguage();
+  const { order, refetch, isProcessing, missingInformation } = useOrderContext();
+  const { patient, planned_arrival_date } = order;
+  const [invoice] = order.invoices;
+  const [addInsurance] = useModal(OrderAddInsuranceModal, {
+    uninsuredPeople: missingInformation.insuranceInformation?.patientsWithoutInsurance,
+    refetch,
+  });
+
+  return (
+    <>
+      <div inert={isProcessing} className={isProcessing ? styles.processing : undefined}>
+        <PageHeader>
+          {planned_arrival_date && <PageTitle>{formatDate(planned_arrival_date, language, "full")}</PageTitle>}
+          <SectionTitle secondary>#{order.id}</SectionTitle>
+        </PageHeader>
+        <OrderStatus />
+        <OrderDeliverySection />
+        <MissingInformationCard
+          hasDependents={getDependentPatients(patient).length > 0}
+          missingInformation={missingInformation}
+          onAddInsurance={() => addInsurance()}
+        />
+        <OrderAutomaticPaymentCard />
+        <OrderContentSection />
+        <OrderNoteField />
+        {invoice && <OrderInvoiceButton invoice={invoice} />}
+        <CancelOrderAction />
+      </div>
+      <OrderFooterActions />
+    </>
+  );
+}

@@ -1,0 +1,62 @@
+import { useTranslation } from "react-i18next";
+import { Button } from "@/kit/buttons/Button";
+import { FooterPortal } from "@/kit/layout/FooterPortal";
+import { ExternalLink } from "@/kit/links/ExternalLink";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
+import { ConfirmOrderButton } from "./ConfirmOrderButton";
+import { useOrderContext } from "./OrderContext";
+import styles from "./OrderFooterActions.module.css";
+import { OrderInvoiceTotals } from "./OrderInvoiceTotals";
+
+const PayNowModal = lazyModal(async () => (await import("./payNow/PayNowModal")).PayNowModal);
+
+export const orderFooterSlotId = "order-footer-portal";
+
+/** What the patient does next: confirm, pay, or follow the parcel. */
+export function OrderFooterActions() {
+  const { order, orderState, runOrderAction, refetch } = useOrderContext();
+  // Here, where it stays while a payment changes the order's state under it.
+  const [pay] = useModal(PayNowModal, { order, runOrderAction, refetch });
+
+  switch (orderState.status) {
+    case "cancelled":
+    case "validation":
+      return null;
+    case "confirmation":
+      return (
+        <FooterPortal slotId={orderFooterSlotId}>
+          <ConfirmOrderButton />
+        </FooterPortal>
+      );
+    default:
+      return (
+        <FooterPortal slotId={orderFooterSlotId}>
+          <InvoicedOrderActions onPay={pay} />
+        </FooterPortal>
+      );
+  }
+}
+
+function InvoicedOrderActions({ onPay }: { onPay: () => void }) {
+  const { t } = useTranslation("orders");
+  const { order, orderState, actionPermissions, isProcessing } = useOrderContext();
+  const [invoice] = order.invoices;
+  const trackingUrl = orderState.status === "delivery" && order.shipments[0]?.tracking_url;
+
+  return (
+    <div className={styles.actions}>
+      {invoice && <OrderInvoiceTotals invoice={invoice} />}
+      {(actionPermissions.canPayOrder || isProcessing) && (
+        <Button primary fluid loading={isProcessing} onClick={onPay}>
+          {t("payment.payNow")}
+        </Button>
+      )}
+      {trackingUrl && (
+        <Button as={ExternalLink} href={trackingUrl} primary={!actionPermissions.canPayOrder} fluid>
+          {t("shipment.track")}
+        </Button>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,38 @@
+import type { ReactNode } from "react";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { getPatientOrderState } from "../getPatientOrderState";
+import { getMissingInformation } from "./getMissingInformation";
+import { getOrderPermissions } from "./getOrderPermissions";
+import { OrderContext, type SingleOrder } from "./OrderContext";
+import { useOrderCard } from "./useOrderCard";
+
+interface OrderProviderProps {
+  order: SingleOrder;
+  refetch: () => Promise<unknown>;
+  children: ReactNode;
+}
+
+export function OrderProvider({ order, refetch, children }: OrderProviderProps) {
+  const { runAction, isRunning } = useRunningAction();
+  const orderCard = useOrderCard(order);
+  const missingInformation = getMissingInformation(order, orderCard);
+
+  return (
+    <OrderContext
+      value={{
+        order,
+        refetch,
+        orderCard,
+        missingInformation,
+        orderState: getPatientOrderState(order),
+        actionPermissions: getOrderPermissions(order, missingInformation),
+        isProcessing: isRunning,
+        runOrderAction: (action, errorText) =>
+          runAction(action, { messages: { error: errorText && <UnexpectedErrorMessage error={errorText} /> } }),
+      }}
+    >
+      {children}
+    </OrderContext>
+  );
+}

@@ -1,0 +1,46 @@
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { PageFooterSlot } from "@/kit/layout/pageFooter";
+import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { UnknownOrder } from "../UnknownOrder";
+import { OrderDetails } from "./OrderDetails";
+import { orderFooterSlotId } from "./OrderFooterActions";
+import { OrderProvider } from "./OrderProvider";
+import { readOrderId } from "./readOrderId";
+import { SingleOrderDocument } from "./SingleOrder.generated";
+
+/** One order: what it waits for, and all that its patient can still change. */
+export function SingleOrderScreen() {
+  const { t } = useTranslation("orders");
+  const { id: parameter = "" } = useParams();
+  const id = readOrderId(parameter);
+  const isInFront = useIsPageInFront();
+  const { data, error, refetch } = useLiveQuery(SingleOrderDocument, {
+    variables: { id: id ?? 0 },
+    skip: id === undefined,
+  });
+  const order = data?.order_by_pk;
+  usePageTitle(t("orderDetails.title"));
+
+  if (!data && error) throw error;
+  if (isInFront && (id === undefined || (data && !order))) return <UnknownOrder parameter={parameter} />;
+
+  return (
+    <ChildPageLayout
+      id={`single-order-${parameter}`}
+      title={t("yourOrder")}
+      backRoute="orders"
+      loading={!order}
+      footer={<PageFooterSlot id={orderFooterSlotId} />}
+    >
+      {order && (
+        <OrderProvider order={order} refetch={refetch}>
+          <OrderDetails />
+        </OrderProvider>
+      )}
+    </ChildPageLayout>
+  );
+}

@@ -1,0 +1,93 @@
+import { useMutation, useQuery } from "@apollo/client/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { toggleItem } from "@/core/utilities/arrayHelpers";
+import { formatName } from "@/core/utilities/formatName";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Notice } from "@/kit/feedback/Notice";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { getDependentPatients } from "../../../profile/getDependentPatients";
+import type { OrderContextValue, SingleOrder } from "../OrderContext";
+import { LineItemsMedicationRow } from "./LineItemsMedicationRow";
+import { listLineItemChanges } from "./listLineItemChanges";
+import { OrderableMedicationDocument } from "./OrderableMedication.generated";
+import { sortByName } from "./sortByName";
+import { UpdateOrderLineItemsDocument } from "./UpdateOrderLineItems.generated";
+
+interface OrderLineItemsModalProps extends Pick<OrderContextValue, "refetch"> {
+  orderId: number;
+  lineItems: SingleOrder["line_items"];
+  onClose: () => void;
+}
+
+/** Chooses what the order holds, out of all that the family takes. */
+export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: OrderLineItemsModalProps) {
+  const { t } = useTranslation("orders");
+  const language = useLanguage();
+  const { data, error } = useQuery(OrderableMedicationDocument, { variables: { uid: useOwnUid() } });
+  const { runAction, isRunning } = useRunningAction();
+  const [updateLineItems] = useMutation(UpdateOrderLineItemsDocument);
+  const [selectedMedicationIds, setSelectedMedicationIds] = useState(() =>
+    lineItems.flatMap(({ medication }) => medication?.id ?? []),
+  );
+
+  if (!data && error) throw error;
+
+  const owner = data?.patient_by_pk;
+  const people = (owner ? [owner, ...getDependentPatients(owner)] : []).filter(
+    ({ medication }) => medication.length > 0,
+  );
+
+  const save = () =>
+    runAction(async () => {
+      const offered = people.flatMap(({ medication }) => medication);
+      const changes = listLineItemChanges({ orderId, lineItems, offered, selectedMedicationIds });
+      const { data: changed } = await updateLineItems({ variables: changes });
+      if (
+        changed?.update_order_line_item?.affected_rows !== changes.lineItemsToDelete.length ||
+        changed.insert_order_line_item?.returning.length !== changes.lineItemsToCreate.length
+      ) {
+        throw new Error("The order's content was not changed");
+      }
+      await refetch();
+      onClose();
+    });
+
+  return (
+    <ProcessModalLayout
+      id="order-items-modal"
+      title={t("content.modifyMyOrder")}
+      onClose={onClose}
+      loading={!data}
+      footer={
+        <FormFooterButtons
+          next={{ type: "button", onClick: save, loading: isRunning, disabled: !data, children: t("content.save") }}
+          cancel={{ onClick: onClose, disabled: isRunning, children: t("content.cancel") }}
+        />
+      }
+    >
+      {people.map(({ uid, medication, ...person }) => (
+        <Section key={uid} title={people.length > 1 && formatName(person)}>
+          <ListContainer>
+            {sortByName(medication, language).map((item) => (
+              <LineItemsMedicationRow
+                key={item.id}
+                medication={item}
+                isSelected={selectedMedicationIds.includes(item.id)}
+                onToggle={() => setSelectedMedicationIds((ids) => toggleItem(ids, item.id))}
+              />
+            ))}
+          </ListContainer>
+        </Section>
+      ))}
+      <Notice icon="add" title={t("content.needAnythingElse")}>
+        {t("content.youCanAddItemsInNotes")}
+      </Notice>
+    </ProcessModalLayout>
+  );
+}

@@ -1,0 +1,10 @@
+import type { Language } from "@/core/translation/language";
+import { getMedicationDisplay, type NamedMedication } from "@/domain/medication/getMedicationDisplay";
+
+export function sortByName<Medication extends NamedMedication>(medications: readonly Medication[], language: Language) {
+  const nameOf = (medication: Medication) => getMedicationDisplay(medication).getNameWithStrength(language);
+  return medications.toSorted((one, other) => {
+    if (nameOf(one) === nameOf(other)) return 0;
+    return nameOf(one) < nameOf(other) ? -1 : 1;
+  });
+}

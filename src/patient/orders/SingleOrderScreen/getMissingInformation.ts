@@ -1,0 +1,50 @@
+import { uniqBy } from "@/core/utilities/arrayHelpers";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import { hasNoInsurance } from "../../account/profileCompletion/hasNoInsurance";
+import type { Destination } from "../../delivery/DeliveryAddressSummary";
+import { getDependentPatients } from "../../profile/getDependentPatients";
+import { isOrderEmpty } from "../isOrderEmpty";
+import type { SingleOrder } from "./OrderContext";
+import type { OrderCard } from "./useOrderCard";
+
+export type UninsuredPerson = NonNullable<NonNullable<SingleOrder["line_items"][number]["medication"]>["patient"]>;
+
+/** Only what is missing has a key. */
+export interface OrderMissingInformation {
+  address?: true;
+  /** The one thing that an order can do without. */
+  insuranceInformation?: { patientsWithoutInsurance: UninsuredPerson[] };
+  content?: true;
+  paymentMethod?: true;
+}
+
+export function getMissingInformation(order: SingleOrder, orderCard?: OrderCard): OrderMissingInformation {
+  const patientsWithoutInsurance = findPatientsWithoutInsurance(order);
+  return {
+    ...(!getOrderDestination(order) && { address: true }),
+    ...(patientsWithoutInsurance.length > 0 && { insuranceInformation: { patientsWithoutInsurance } }),
+    ...(isOrderEmpty(order) && { content: true }),
+    ...(orderCard === "missing" && { paymentMethod: true }),
+  };
+}
+
+/** The locker of an order that is picked up, the order's own address, or else the patient's. */
+export function getOrderDestination({ delivery_type, locker, address, patient }: SingleOrder): Destination | undefined {
+  const isPickUp = delivery_type === config_delivery_type_enum.PickUp;
+  return (isPickUp ? locker : (address ?? patient.default_address)) ?? undefined;
+}
+
+/** Nobody, once an insurer has been billed for everything. What somebody keeps private tells nothing either way. */
+function findPatientsWithoutInsurance({ patient: owner, line_items }: SingleOrder): UninsuredPerson[] {
+  const medications = line_items.flatMap(({ medication }) => medication ?? []);
+  if (medications.every(isBilledToInsurer)) return [];
+  const insured = [owner, ...getDependentPatients(owner)].flatMap((person) =>
+    !hasNoInsurance(person) ? person.uid : [],
+  );
+  const people = medications.flatMap(({ patient }) => (patient && !insured.includes(patient.uid) ? patient : []));
+  return uniqBy(people, ({ uid }) => uid);
+}
+
+function isBilledToInsurer({ prescriptions: [latest] }: NonNullable<SingleOrder["line_items"][number]["medication"]>) {
+  return (latest?.services_aggregate.aggregate?.count ?? 0) > 0;
+}

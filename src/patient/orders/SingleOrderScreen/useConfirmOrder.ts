@@ -1,0 +1,56 @@
+import { useApolloClient } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
+import { isOnAutomaticPayments } from "../getPatientOrderState";
+import { ConfirmOrderDocument } from "./ConfirmOrder.generated";
+import { getMissingInformation } from "./getMissingInformation";
+import { getOrderPermissions } from "./getOrderPermissions";
+import { letNoteGoFirst } from "./letNoteGoFirst";
+import { type SingleOrder, useOrderContext } from "./OrderContext";
+import { SingleOrderDocument } from "./SingleOrder.generated";
+import { findOrderCard } from "./useOrderCard";
+
+/** Returns the function that confirms the order as it is at that moment, which may be minutes after the page was drawn. */
+export function useConfirmOrder() {
+  const { t } = useTranslation("orders");
+  const client = useApolloClient();
+  const uid = useOwnUid();
+  const { order: drawnOrder, runOrderAction } = useOrderContext();
+
+  const readOrder = () => {
+    const newest = client.readQuery({ query: SingleOrderDocument, variables: { id: drawnOrder.id } });
+    return newest?.order_by_pk ?? drawnOrder;
+  };
+
+  const confirm = async () => {
+    await letNoteGoFirst();
+    const order = readOrder();
+    // Waits for the cards, should they still be on their way.
+    const card = isOnAutomaticPayments(order) ? findOrderCard(order, await loadPaymentCards(client, uid)) : undefined;
+    const missing = getMissingInformation(order, isOnAutomaticPayments(order) ? (card ?? "missing") : undefined);
+    // Somebody else may have confirmed or cancelled it meanwhile; the page shows that.
+    if (!getOrderPermissions(order, missing).canConfirmOrder) return;
+
+    const { data } = await client.mutate({
+      mutation: ConfirmOrderDocument,
+      variables: {
+        orderId: order.id,
+        addressId: getAddressId(order),
+        paysafeCardPaymentToken: card?.paymentToken ?? null,
+        confirmationMethod: "SELF_SERVE",
+      },
+    });
+    if (!data?.update_order_by_pk) throw new Error("The order was not confirmed");
+  };
+
+  return () => runOrderAction(confirm, t("confirmation.error"));
+}
+
+/** Only an order that is brought needs one. */
+function getAddressId({ delivery_type, address, patient }: SingleOrder) {
+  if (delivery_type === config_delivery_type_enum.PickUp) return undefined;
+  return (address ?? patient.default_address)?.id ?? fail("Cannot confirm order without address");
+}
