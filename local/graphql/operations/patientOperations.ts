@@ -232,6 +232,7 @@ export const patientOperations: Record<string, Given> = {
       schedule: ["BREAKFAST"],
     },
   },
+  SetHasNoInsurance: { variables: { uids: ["demo-patient", "demo-child"] } },
   CreatePaymentMethod: {
     variables: {
       object: { cardToken: btoa(JSON.stringify({ cardBin: "411111", lastDigits: "1234", cardType: "VI" })) },
