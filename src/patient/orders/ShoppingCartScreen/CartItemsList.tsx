@@ -2,13 +2,13 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IconButton } from "@/kit/buttons/IconButton";
-import { Tag } from "@/kit/feedback/Tag";
 import { TrashIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useShoppingCart } from "../cart/CartProvider";
 import type { CartItem } from "../cart/storedCart";
+import { ToBeAddedTag } from "../ToBeAddedTag";
 
 interface CartItemsListProps {
   items: readonly CartItem[];
@@ -29,18 +29,16 @@ export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
           <ListItem
             key={item.id}
             rightContent={
-              <>
-                {orderedItems && <Tag type="info">{t("toBeAddedToOrder")}</Tag>}
-                <IconButton
-                  label={t("removeFromCart")}
-                  aria-label={`${t("removeFromCart")}: ${nameOf(item)}`}
-                  icon={<TrashIcon />}
-                  onClick={() => cart?.removeItem(item)}
-                />
-              </>
+              <IconButton
+                label={t("removeFromCart")}
+                aria-label={`${t("removeFromCart")}: ${nameOf(item)}`}
+                icon={<TrashIcon />}
+                onClick={() => cart?.removeItem(item)}
+              />
             }
           >
             <span>{nameOf(item)}</span>
+            {orderedItems && <ToBeAddedTag />}
           </ListItem>
         ))}
         {orderedItems?.map((item) => (

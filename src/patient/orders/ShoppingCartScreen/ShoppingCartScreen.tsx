@@ -5,10 +5,8 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { Notice } from "@/kit/feedback/Notice";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageLayout } from "@/kit/layout/PageLayout";
-import { Section } from "@/kit/layout/Section";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
@@ -16,6 +14,7 @@ import { useMedicationQuery } from "../../medication/useMedicationQuery";
 import { getDependentPatients } from "../../profile/getDependentPatients";
 import { useShoppingCart } from "../cart/CartProvider";
 import { useExtendedOrderId } from "../checkout/useExtendedOrderId";
+import { OrderClosedNotice } from "../OrderClosedNotice";
 import { CartItemsList } from "./CartItemsList";
 
 const CheckoutModal = lazyModal(async () => (await import("../checkout/CheckoutModal")).CheckoutModal);
@@ -76,13 +75,7 @@ export function ShoppingCartScreen() {
         )
       }
     >
-      {isOrderClosed && hasItems && (
-        <Section>
-          <Notice type="warning" icon="warning">
-            {t("orderClosed")}
-          </Notice>
-        </Section>
-      )}
+      {isOrderClosed && hasItems && <OrderClosedNotice />}
       {hasItems ? (
         <CartItemsList items={shownItems} orderedItems={order && activeOrderItems} />
       ) : (

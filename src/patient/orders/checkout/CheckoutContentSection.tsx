@@ -1,12 +1,12 @@
 import { useTranslation } from "react-i18next";
 import { TextButton } from "@/kit/buttons/TextButton";
-import { Tag } from "@/kit/feedback/Tag";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useModal } from "@/kit/modals/useModal";
 import type { CartItem } from "../cart/storedCart";
 import { OrderItemLabel } from "../OrderItemLabel";
+import { ToBeAddedTag } from "../ToBeAddedTag";
 import { OrderItemsModal } from "./OrderItemsModal";
 
 interface CheckoutContentSectionProps {
@@ -26,11 +26,9 @@ export function CheckoutContentSection({ items, orderedItems }: CheckoutContentS
     >
       <ListContainer>
         {items.map((item) => (
-          <ListItem
-            key={item.id}
-            rightContent={orderedItems && <Tag type="info">{t("shoppingCart:toBeAddedToOrder")}</Tag>}
-          >
+          <ListItem key={item.id}>
             <OrderItemLabel item={item} showDependent />
+            {orderedItems && <ToBeAddedTag />}
           </ListItem>
         ))}
         {orderedItems?.map((item) => (

@@ -11,6 +11,7 @@ import { isArrivalPossible } from "../../delivery/arrivalWindow";
 import { ContinueWithoutInsuranceDialog } from "../ContinueWithoutInsuranceDialog";
 import { useShoppingCart } from "../cart/CartProvider";
 import { MissingInformationCard } from "../MissingInformationCard";
+import { OrderClosedNotice } from "../OrderClosedNotice";
 import { AutomaticPaymentsHint } from "./AutomaticPaymentsHint";
 import { CheckoutContentSection } from "./CheckoutContentSection";
 import { CheckoutDeliverySection } from "./CheckoutDeliverySection";
@@ -54,6 +55,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   // What an open order says to the pharmacy already stays readable.
   const openOrder = patient?.editable_active_orders.find(({ id }) => id === orderId);
+  const isOrderClosed = !isNewOrder && !openOrder;
   const form = useForm<CheckoutNoteValues>({
     defaultValues: { note: content.note ?? openOrder?.patient_note ?? "" },
   });
@@ -88,6 +90,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
         isProcessing={isPlacing}
       />
       <div inert={isPlacing} className={isPlacing ? styles.sending : undefined}>
+        {isOrderClosed && <OrderClosedNotice />}
         <CheckoutDeliverySection
           delivery={delivery}
           deliveryDate={content.deliveryDate}
@@ -109,7 +112,8 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
             type: "button",
             onClick: confirmCheckout,
             loading: isPlacing,
-            disabled: isPlacing || Boolean(placedContent) || !delivery.destination || items.length === 0,
+            disabled:
+              isPlacing || Boolean(placedContent) || isOrderClosed || !delivery.destination || items.length === 0,
             children: t("confirmation.confirmMyOrder"),
           }}
           cancel={{ onClick: flowActions?.onPrevious, disabled: isPlacing, children: t("common:back") }}

@@ -11,6 +11,7 @@ import { CheckoutReviewStep } from "./CheckoutReviewStep";
 import { findPatientsWithoutInsurance } from "./findPatientsWithoutInsurance";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useExtendedOrderId } from "./useExtendedOrderId";
+import { usePlacedMessage } from "./usePlacedMessage";
 
 interface CheckoutWizardProps {
   data: CheckoutContext;
@@ -21,6 +22,7 @@ interface CheckoutWizardProps {
 export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
   const { t } = useTranslation("orders");
   const cart = useShoppingCart()!;
+  const placedMessage = usePlacedMessage();
   const isNewOrder = useExtendedOrderId() === undefined;
   // What a step saves is missing no longer, but the way through the steps stays.
   const [missing] = useState({
@@ -51,7 +53,7 @@ export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
     {
       key: "automatic-payment-consent",
       // The order has gone out before.
-      title: t("confirmation.ourTurn"),
+      title: placedMessage,
       component: <CheckoutConsentStep />,
       required: true,
     },

@@ -55,8 +55,8 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
     try {
       await addToOrder({ orderId, items, note });
     } catch (error) {
-      // Perhaps it has left the pharmacy meanwhile, which the cart then says.
-      await refetch("Medication");
+      // Perhaps it has left the pharmacy meanwhile, which the summary and the cart then say.
+      await refetch("GetAutonomousPunctualOrderContext", "Medication");
       throw error;
     }
     emptyCart();

@@ -1,0 +1,131 @@
+import type { Page } from "@playwright/test";
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+const pantoprazole = 6;
+
+const goOn = (page: Page) => page.getByRole("button", { name: "Next", exact: true }).click();
+const chooseDay = (page: Page) => page.locator("td:not(.rdp-disabled) button").first().click();
+const wizard = (page: Page) => page.locator("[id^=multi-step-modal]");
+const confirm = (page: Page) => page.getByRole("button", { name: "Confirm my order" });
+
+async function fillCart(page: Page) {
+  await page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" }).click();
+  await page.getByRole("button", { name: /^1 / }).click();
+}
+
+async function findNewestOrder(backEnd: TestBackEnd, patient_uid: string) {
+  const order = (await backEnd.rows("order", { patient_uid })).sort(
+    (one, other) => Number(other.id) - Number(one.id),
+  )[0]!;
+  return { ...order, id: Number(order.id), lines: await backEnd.rows("order_line_item", { order_id: order.id }) };
+}
+
+test("whoever has nothing on file is asked for it on the way to the first order", async ({ openAs, backEnd, page }) => {
+  await backEnd.update("patient", "demo-empty-patient", { preferred_language: "en" });
+  const medication = await backEnd.insert("medication", {
+    patient_uid: "demo-empty-patient",
+    drug_id: (await backEnd.rows("drug"))[0]!.id,
+    auto_renew: false,
+  });
+  await openAs("emptyPatient", "/medication");
+  await page.getByRole("button", { name: /^Add to cart/ }).click();
+  await page.getByRole("button", { name: "1 Cart" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+
+  await page.getByLabel("Name of recipient").fill("Léa Morin");
+  await page.getByRole("button", { name: "Home", exact: true }).click();
+  await page.getByRole("combobox", { name: "Address" }).fill("1200 Papineau");
+  await page.getByRole("option").first().click();
+  await page.getByLabel("Phone number").fill("514 555 0199");
+  await goOn(page);
+  await goOn(page);
+  await expect(page.getByText("Please select a delivery date.")).toBeVisible();
+  await chooseDay(page);
+  await goOn(page);
+  await page.getByRole("button", { name: "Skip" }).click();
+  await confirm(page).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
+  await page.getByRole("button", { name: "Do not activate" }).click();
+  await expect(page).toHaveURL("/orders");
+
+  const [address] = await backEnd.rows("address", { patient_uid: "demo-empty-patient" });
+  const order = await findNewestOrder(backEnd, "demo-empty-patient");
+  expect(order).toMatchObject({
+    status: "CONFIRMED",
+    address_id: address!.id,
+    locker_id: null,
+    lines: [{ medication_id: medication.id }],
+  });
+  expect(await backEnd.rows("order_confirmation", { order_id: order.id })).toMatchObject([
+    { confirmed_via: "AUTONOMOUS" },
+  ]);
+  expect(await backEnd.row("patient", "demo-empty-patient")).toMatchObject({
+    has_consented_to_automatic_payments: false,
+  });
+});
+
+test("an order to a locker that could not be confirmed is there once, and a second window knows", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Create new order" }).click();
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto("/shopping-cart");
+  await expect(otherWindow.getByText("Pantoprazole 40 mg")).toBeVisible();
+
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await page.getByRole("radio", { name: "Pick-up point" }).click();
+  await page.getByRole("button", { name: "Edit" }).click();
+  await page.getByRole("button", { name: "Casier Jean-Talon" }).click();
+  await page.getByRole("button", { name: "Select" }).click();
+  await expect(wizard(page).getByText("7150 Rue Berri")).toBeVisible();
+  await chooseDay(page);
+  await goOn(page);
+  await page.getByLabel("Note for the pharmacy team").fill("Ring twice");
+  backEnd.disturb({ match: "ConfirmAutonomousOrder", fail: 500 });
+  await confirm(page).dblclick();
+
+  await expect(page.getByText("could not be confirmed")).toBeVisible();
+  const order = await findNewestOrder(backEnd, "demo-patient");
+  await expect(page).toHaveURL(`/orders/${order.id}`);
+  const [locker] = await backEnd.rows("locker", { name: "Casier Jean-Talon" });
+  expect(order).toMatchObject({
+    status: "PENDING",
+    address_id: null,
+    locker_id: locker!.id,
+    patient_note: "Ring twice",
+  });
+  await expect(otherWindow.getByText("Your cart is empty")).toBeVisible();
+});
+
+test("an open order takes back what was once taken out of it, until it is closed", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByText("To be added to your order")).toBeVisible();
+  const id = Number(new URL(page.url()).searchParams.get("orderId"));
+  const { status } = (await backEnd.row("order", id))!;
+  await backEnd.update("order", id, { status: "ADMIN_CANCELLED", patient_note: "Ring twice" });
+  await backEnd.insert("order_line_item", { order_id: id, medication_id: pantoprazole, deleted_at: new Date() });
+
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await expect(wizard(page).getByText("can no longer be changed")).toBeVisible();
+  await expect(confirm(page)).toBeDisabled();
+
+  await backEnd.update("order", id, { status });
+  await page.reload();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await confirm(page).click();
+  await expect(page.getByText("Your items were added to your order.")).toBeVisible();
+  expect(await backEnd.row("order", id)).toMatchObject({ status, patient_note: "Ring twice" });
+  expect(await backEnd.rows("order_line_item", { order_id: id, medication_id: pantoprazole })).toMatchObject([
+    { deleted_at: null },
+  ]);
+});
