@@ -49,7 +49,10 @@ export const backofficeScreens = createScreens([
     route: "admin-ops-manager-prescription-renewal-requests",
     load: comesLater("adminCommon:menu.opsManager.prescriptionRenewalRequests"),
   },
-  { route: "admin-ops-manager-orders", load: comesLater("adminCommon:menu.opsManager.orders") },
+  {
+    route: "admin-ops-manager-orders",
+    load: async () => (await import("../orders/OrdersDashboardPage/OrdersDashboardPage")).OrdersDashboardPage,
+  },
   { route: "admin-ops-manager-patients-to-call", load: comesLater("adminCommon:menu.opsManager.patientsToCall") },
   {
     route: "admin-ops-manager-public-insurances-to-validate",

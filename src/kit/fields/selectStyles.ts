@@ -43,7 +43,7 @@ export function selectStyles<
     valueContainer: (base, { isMulti }) => ({
       ...base,
       ...(isMulti ? { minHeight: contentHeight } : { height: contentHeight }),
-      padding: "2px 10px",
+      padding: "var(--select-padding, 2px 10px)",
       fontFamily,
     }),
     input: (base) => ({ ...base, color: night, fontFamily, "& input:focus-visible": { outline: "none" } }),

@@ -9,6 +9,10 @@ export function BellIcon(props: SvgIconProps) {
   );
 }
 
+export function BoltIcon(props: SvgIconProps) {
+  return <LineIcon lines="M11.2 2.5L4.5 11.3h5L8.8 17.5l6.7-8.8h-5z" {...props} />;
+}
+
 export function BoxIcon(props: SvgIconProps) {
   return <LineIcon lines="M10 2.5 17 6v8l-7 3.5L3 14V6zM3 6l7 3.5L17 6M10 9.5v8" {...props} />;
 }

@@ -12,6 +12,7 @@ import { CustomerPanel } from "../shipments/CustomerPanel";
 import { ShipmentsCard } from "../shipments/ShipmentsCard";
 import { OrderActions } from "./actions/OrderActions";
 import styles from "./OrderDetails.module.css";
+import { OrderLabels } from "./OrderLabels";
 import { OrderNotes } from "./OrderNotes";
 import { OrderProgressBar } from "./OrderProgressBar";
 import { OrderSummaryCard } from "./OrderSummaryCard";
@@ -30,7 +31,8 @@ export function OrderDetails({ order, cards }: OrderDetailsProps) {
   return (
     <AdminPageLayout
       title={[formatOrderId(order.id), arrival].filter(Boolean).join(" / ")}
-      actions={<OrderActions order={order} />}
+      label={<OrderLabels order={order} />}
+      actions={<OrderActions order={order} cards={cards} />}
       sidebar={<CustomerPanel order={order} cards={cards} />}
       deleted={isDeleted}
     >

@@ -22,8 +22,9 @@ export function OrderSummaryCard({ order }: { order: AdminOrder }) {
     on: formatDate(moment, language),
     at: formatDate(moment, language, "time"),
   });
+  /** The patient's own ways are no choice of the staff's, and there may be others. */
   const describeMethod = (via: string) => {
-    const method = confirmationMethods.find((known) => known === via);
+    const method = [...confirmationMethods, "AUTONOMOUS" as const].find((known) => known === via);
     return method ? t(`confirmationMethod.${method}`) : titleCase(via);
   };
 

@@ -35,7 +35,7 @@ export type OrderLifecycleEvent =
   | { type: "MARK_AS_LOST" }
   | { type: "PRINT_SHIPMENT_LABEL" };
 
-type LifecycleText = keyof (typeof adminOrders)["lifecycle"];
+export type LifecycleText = keyof (typeof adminOrders)["lifecycle"];
 
 /** What a stage shows in the order's banner. */
 export interface OrderStageMeta {

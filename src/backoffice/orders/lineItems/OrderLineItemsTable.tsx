@@ -31,11 +31,11 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
     id: string,
     Header: string,
     show: (row: OrderRow, disabled: boolean) => React.ReactNode,
-    width?: string,
+    minWidth?: number,
   ): DataTableColumn<OrderRow> => ({
     id,
     Header,
-    width,
+    minWidth,
     Cell: ({ row: { original } }) => {
       const disabled = isDisabled(original);
       return <div className={joinClasses(disabled && styles.disabled)}>{show(original, disabled)}</div>;
@@ -62,7 +62,7 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
             "product",
             t("adminOrders:lineItems.product"),
             (row) => <OrderedProduct row={row} showInvoiceWarnings={hasInvoice} />,
-            "30%",
+            140,
           ),
           column(
             "quantityPreference",
@@ -75,7 +75,7 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
                 disabled={disabled}
               />
             ),
-            "25%",
+            165,
           ),
           column(
             "packagingPreference",
@@ -90,7 +90,7 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
                 compactButtonSelect
               />
             ),
-            "45%",
+            185,
           ),
           column(
             "dependentName",

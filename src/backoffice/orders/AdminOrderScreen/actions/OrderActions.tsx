@@ -1,14 +1,22 @@
+import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { type AdminOrder, getOrderInvoice, getOrderShipment } from "../../AdminOrder";
 import { useOrderState } from "../../lifecycle/useOrderState";
 import { CancelOrderButton } from "./CancelOrderButton";
 import { DeleteOrderMenu } from "./DeleteOrderMenu";
 import { MarkAsDeliveredButton } from "./MarkAsDeliveredButton";
 import { MarkAsLostButton } from "./MarkAsLostButton";
+import { PayInvoiceButton } from "./PayInvoiceButton";
 import { PaymentAlertsButton } from "./PaymentAlertsButton";
 import { RestoreOrderButton } from "./RestoreOrderButton";
 
+interface OrderActionsProps {
+  order: AdminOrder;
+  /** The patient's saved cards. */
+  cards: readonly PaysafeCard[];
+}
+
 /** What can be done with the order as a whole. Each button runs its own step; the lifecycle only says which are due. */
-export function OrderActions({ order }: { order: AdminOrder }) {
+export function OrderActions({ order, cards }: OrderActionsProps) {
   const invoice = getOrderInvoice(order);
   const shipment = getOrderShipment(order);
   const canMarkAsDelivered = useOrderState((state) => state.can({ type: "MARK_AS_DELIVERED" }));
@@ -20,6 +28,7 @@ export function OrderActions({ order }: { order: AdminOrder }) {
   return (
     <>
       {invoice && <PaymentAlertsButton invoice={invoice} />}
+      <PayInvoiceButton order={order} cards={cards} />
       {shipment && canMarkAsDelivered && <MarkAsDeliveredButton shipmentId={shipment.id} />}
       {shipment && canMarkAsLost && <MarkAsLostButton shipmentId={shipment.id} />}
       {canCancel && <CancelOrderButton orderId={order.id} />}

@@ -1,0 +1,53 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
+import { Button } from "@/kit/buttons/Button";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { CardIcon } from "@/kit/icons/pictures";
+import { Popover } from "@/kit/modals/Popover";
+import { type AdminOrder, getOrderInvoice } from "../../AdminOrder";
+import { getAutomaticPaymentToken } from "./getAutomaticPaymentToken";
+import { PayInvoiceMenu } from "./PayInvoiceMenu";
+
+interface PayInvoiceButtonProps {
+  order: AdminOrder;
+  /** The patient's saved cards. */
+  cards: readonly PaysafeCard[];
+}
+
+/** Takes what is still to be paid. */
+export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
+  const { t } = useTranslation("adminOrders");
+  const [isPaying, setIsPaying] = useState(false);
+  const invoice = getOrderInvoice(order);
+  const balance = invoice?.balance ?? 0;
+  if (!invoice || balance <= 0) return null;
+
+  return (
+    <Popover
+      width={300}
+      placement="bottom-end"
+      trigger={
+        <Button basic icon={<CardIcon />} loading={isPaying}>
+          {t("payInvoice")}
+        </Button>
+      }
+    >
+      {(close) => (
+        // What takes payments comes from outside, and may not.
+        <ErrorBoundary>
+          <PayInvoiceMenu
+            order={order}
+            payment={{ invoiceId: invoice.id, amount: balance }}
+            automaticPaymentToken={getAutomaticPaymentToken(order, cards)}
+            onStart={() => {
+              close();
+              setIsPaying(true);
+            }}
+            onEnd={() => setIsPaying(false)}
+          />
+        </ErrorBoundary>
+      )}
+    </Popover>
+  );
+}

@@ -1,0 +1,88 @@
+import { useTranslation } from "react-i18next";
+import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";
+import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
+import type { InvoicePayment } from "@/domain/payment/useSendPayment";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { Button } from "@/kit/buttons/Button";
+import { BoltIcon } from "@/kit/icons/pictures";
+import { type AdminOrder, getOrderAddress } from "../../AdminOrder";
+import styles from "./PayInvoiceMenu.module.css";
+
+interface PayInvoiceMenuProps {
+  order: AdminOrder;
+  payment: InvoicePayment;
+  /** The saved card that may be charged, if there is one. */
+  automaticPaymentToken?: string;
+  /** A payment begins, and the menu has done its work. */
+  onStart: () => void;
+  onEnd: () => void;
+}
+
+/** By the patient's saved card, or by the payment service's own form. */
+export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart, onEnd }: PayInvoiceMenuProps) {
+  const { t } = useTranslation(["adminOrders", "common"]);
+  const runAction = useAsyncAction();
+  const { loaded, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
+
+  const payAutomatically = async (permanentToken: string) => {
+    if (!window.confirm(t("adminOrders:payWithPermanentTokenConfirmation"))) return;
+    onStart();
+    await processPaymentUsingPermanentToken({ ...payment, permanentToken });
+    onEnd();
+  };
+
+  const openCheckout = () => {
+    onStart();
+    const open = () =>
+      setupPaysafeCheckout({
+        ...payment,
+        paysafeProfileId: order.patient.paysafe_profile_id,
+        billingAddress: getOrderAddress(order),
+        onSuccess: (checkout) => {
+          checkout.showSuccessScreen(t("adminOrders:paymentSuccessful"));
+          onEnd();
+        },
+        onError: (checkout, error, doNotRetry) => {
+          const reason =
+            error instanceof PaysafeCheckoutError
+              ? `Code ${error.code} - ${error.displayMessage}`
+              : t("common:unexpectedError");
+          checkout.showFailureScreen(
+            reason,
+            doNotRetry ? t("adminOrders:paymentFailedDoNotRetry") : t("adminOrders:paymentFailed"),
+          );
+          onEnd();
+        },
+        onClose: onEnd,
+      }).catch((error) => {
+        onEnd();
+        throw error;
+      });
+    runAction(open, { messages: { error: t("adminOrders:paymentFailed") } });
+  };
+
+  return (
+    <div className={styles.menu}>
+      <section>
+        <Button
+          primary
+          compact
+          icon={<BoltIcon />}
+          disabled={!automaticPaymentToken}
+          onClick={() => automaticPaymentToken && payAutomatically(automaticPaymentToken)}
+        >
+          {t("adminOrders:payWithPermanentToken")}
+        </Button>
+        <p className={automaticPaymentToken ? undefined : styles.unavailable}>
+          {t("adminOrders:payWithPermanentTokenDetails")}
+        </p>
+      </section>
+      <section>
+        <Button compact loading={!loaded} onClick={openCheckout}>
+          {t("adminOrders:payWithSingleUseToken")}
+        </Button>
+        <p>{t("adminOrders:payWithSingleUseTokenDetails")}</p>
+      </section>
+    </div>
+  );
+}

@@ -1,0 +1,60 @@
+import { useTranslation } from "react-i18next";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { Loader } from "@/kit/feedback/Loader";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { FilterBar } from "@/kit/table/FilterBar";
+import { Pagination } from "@/kit/table/Pagination";
+import { AdminOrdersTable } from "../AdminOrdersTable";
+import { OrderSortControl } from "./OrderSortControl";
+import { OrdersDashboardDocument } from "./OrdersDashboardPage.generated";
+import { buildOrdersDashboardVariables, ORDERS_DASHBOARD_DEFAULT_FILTERS } from "./ordersDashboardFilters";
+import { findQuickFilter, ordersQuickFilterPreset, ordersQuickFilters } from "./ordersQuickFilterPreset";
+import { useOrdersDashboardFilterDefinitions } from "./useOrdersDashboardFilterDefinitions";
+
+const defaultFilters = [
+  ...ORDERS_DASHBOARD_DEFAULT_FILTERS,
+  { id: "progression", value: [] },
+  { id: "payment", value: [] },
+  { id: "carrier", value: [] },
+];
+
+/** The orders that the pharmacy works on, by what they need next. */
+export function OrdersDashboardPage() {
+  const { t } = useTranslation("opsManager");
+  usePageTitle(t("orders.title"));
+  const filterDefinitions = useOrdersDashboardFilterDefinitions();
+  const { data, loading, pagination, filterBar } = useListQuery(OrdersDashboardDocument, {
+    defaultFilters,
+    limit: 100,
+    getVariables: buildOrdersDashboardVariables,
+    getCount: ({ orders_dashboard_aggregate }) => orders_dashboard_aggregate.aggregate?.count,
+  });
+  const quickFilter = findQuickFilter(filterBar.selectedFilters);
+
+  return (
+    <AdminPageLayout
+      title={t("orders.title")}
+      actions={
+        <ButtonSelectField
+          name="quickFilter"
+          unique
+          compact
+          fluid={false}
+          options={ordersQuickFilters.map((value) => ({ value, label: t(`orders.${value}`) }))}
+          value={quickFilter}
+          onChange={(chosen) =>
+            filterBar.handleFilterChangeAndApplyFilters(chosen === quickFilter ? [] : ordersQuickFilterPreset(chosen))
+          }
+        />
+      }
+    >
+      <FilterBar filters={filterDefinitions} {...filterBar}>
+        <OrderSortControl {...filterBar} />
+      </FilterBar>
+      {data ? <AdminOrdersTable orders={data.orders} loading={loading} /> : <Loader />}
+      <Pagination {...pagination} />
+    </AdminPageLayout>
+  );
+}

@@ -1,0 +1,98 @@
+import { useTranslation } from "react-i18next";
+import type { FilterDefinition, FilterOptionDefinition } from "@/kit/table/FilterBar";
+import type { FilterColor } from "@/kit/table/filterColors";
+import type { LifecycleText } from "../lifecycle/orderMachine";
+import {
+  dashboardConfirmationFlags,
+  dashboardPreparationFlags,
+  dashboardRenewalFlags,
+  ORDERS_DASHBOARD_CARRIERS,
+} from "./ordersDashboardFilters";
+
+const payments = {
+  PAID: "GREEN",
+  PENDING: "YELLOW",
+  ON_HOLD: "YELLOW",
+  PAYMENT_ERROR: "RED",
+  OVERPAID: "RED",
+  NOT_INVOICED: "GREY",
+} as const;
+
+export function useOrdersDashboardFilterDefinitions(): FilterDefinition[] {
+  const { t } = useTranslation("adminOrders");
+
+  const stage = (text: LifecycleText, color: FilterColor, value: string = text): FilterOptionDefinition => ({
+    value,
+    label: { text: t(`lifecycle.${text}`), color },
+  });
+  const milestone = (text: LifecycleText) => stage(text, "GREEN", `milestone:${text}`);
+  const flag = (text: LifecycleText) => stage(text, "YELLOW", `flag:${text}`);
+
+  return [
+    {
+      id: "progression",
+      label: t("progression"),
+      multiple: true,
+      groups: [
+        {
+          title: t("lifecycle.CONFIRMATION"),
+          filters: [
+            milestone("CONFIRMED"),
+            stage("PENDING_CONFIRMATION", "YELLOW"),
+            ...dashboardConfirmationFlags.map(flag),
+            stage("INCOMPLETE_PROFILE", "YELLOW"),
+            stage("PATIENT_CANCELLED", "RED", "cancelled:patient"),
+            stage("ADMIN_CANCELLED", "RED", "cancelled:admin"),
+          ],
+        },
+        {
+          title: t("lifecycle.RENEWAL"),
+          filters: [milestone("RENEWED"), ...dashboardRenewalFlags.map(flag), stage("RENEWAL_IN_PROGRESS", "GREY")],
+        },
+        {
+          title: t("lifecycle.PREPARATION"),
+          filters: [
+            milestone("VERIFIED"),
+            ...dashboardPreparationFlags.map(flag),
+            stage("PREPARATION_IN_PROGRESS", "GREY"),
+          ],
+        },
+        {
+          title: t("lifecycle.DELIVERY"),
+          filters: [
+            milestone("DELIVERED"),
+            stage("PACKAGE_LOST", "RED"),
+            stage("DELIVERY_IN_PROGRESS", "GREY"),
+            stage("SHIPPING_LABEL_PRINTED", "GREY"),
+          ],
+        },
+      ],
+    },
+    {
+      id: "payment",
+      label: t("payment"),
+      multiple: true,
+      groups: [
+        {
+          filters: (Object.keys(payments) as (keyof typeof payments)[]).map((value) => ({
+            value,
+            label: { text: t(`invoice.statusEnum.${value}`), color: payments[value] },
+          })),
+        },
+      ],
+    },
+    {
+      id: "carrier",
+      label: t("carrier"),
+      multiple: true,
+      groups: [
+        {
+          filters: ORDERS_DASHBOARD_CARRIERS.map((value) => ({
+            value,
+            label: { text: t(`carrierEnum.${value}`), color: "TRANSPARENT" },
+          })),
+        },
+      ],
+    },
+  ];
+}
