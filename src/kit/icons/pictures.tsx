@@ -167,6 +167,12 @@ export function InboxIcon(props: SvgIconProps) {
   );
 }
 
+export function KeyIcon(props: SvgIconProps) {
+  return (
+    <LineIcon lines="M10.5 13a3.8 3.8 0 1 1-7.6 0 3.8 3.8 0 0 1 7.6 0zM9.4 10.3L16.5 3.2M13 6.7l2.6 2.6" {...props} />
+  );
+}
+
 export function LightbulbIcon(props: SvgIconProps) {
   return <LineIcon lines="M7.5 14.5c0-1.8-2.5-3-2.5-6a5 5 0 0 1 10 0c0 3-2.5 4.2-2.5 6zM8 17.5h4" {...props} />;
 }
@@ -314,6 +320,10 @@ export function StethoscopeIcon(props: SvgIconProps) {
       {...props}
     />
   );
+}
+
+export function StopIcon(props: SvgIconProps) {
+  return <LineIcon lines="M5 5h10v10H5z" {...props} />;
 }
 
 export function TableIcon(props: SvgIconProps) {

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { ClientRecord } from "../ClientRecord";
 import { IntroCallButton } from "./IntroCallButton";
+import { ClientStatusButton } from "./status/ClientStatusButton";
 
 const IntroductionCallModal = lazyDialog(
   async () => (await import("../IntroductionCallModal/IntroductionCallModal")).IntroductionCallModal,
@@ -13,6 +14,7 @@ export function ClientActions({ client }: { client: ClientRecord }) {
 
   return (
     <>
+      <ClientStatusButton client={client} />
       <IntroCallButton client={client} onClick={() => setIsCalling(true)} />
       {isCalling && <IntroductionCallModal client={client} onClose={() => setIsCalling(false)} />}
     </>

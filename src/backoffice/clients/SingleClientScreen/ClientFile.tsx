@@ -1,15 +1,19 @@
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { formatPatientId, formatPatientIdAndName } from "@/domain/displayIds";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Tag } from "@/kit/feedback/Tag";
 import { WorkIcon } from "@/kit/icons/pictures";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AccountNotesPanel } from "../../notes/AccountNotesPanel";
 import { type ClientRecord, isBusiness } from "../ClientRecord";
 import { ClientActions } from "./ClientActions";
 import styles from "./ClientFile.module.css";
 import { ClientSidebar } from "./ClientSidebar";
 import { ClientTabs } from "./ClientTabs";
+import { BusinessProfileCard } from "./profile/BusinessProfileCard";
+import { ClientProfileCard } from "./profile/ClientProfileCard";
 
 export function ClientFile({ client }: { client: ClientRecord }) {
   const { t } = useTranslation("common");
@@ -33,7 +37,14 @@ export function ClientFile({ client }: { client: ClientRecord }) {
         </ErrorBoundary>
       }
     >
-      <div className={styles.top} />
+      <div className={styles.top}>
+        {isBusiness(client) ? <BusinessProfileCard client={client} /> : <ClientProfileCard client={client} />}
+        <AccountNotesPanel
+          className={styles.notes}
+          accountUid={client.account?.uid ?? fail("No account uid")}
+          introCallNote={client.intro_call_note}
+        />
+      </div>
       <ClientTabs client={client} />
     </AdminPageLayout>
   );

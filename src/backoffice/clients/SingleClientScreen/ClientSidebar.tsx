@@ -1,6 +1,20 @@
-import type { ClientRecord } from "../ClientRecord";
+import { type ClientRecord, isDependent } from "../ClientRecord";
+import { ConsentsCard } from "./sidebar/ConsentsCard";
+import { FollowUpProgramsCard } from "./sidebar/FollowUpProgramsCard";
+import { GroupInfoCard } from "./sidebar/GroupInfoCard";
+import { HealthProfileCard } from "./sidebar/HealthProfileCard";
 
 /** What waits for a decision, and what to bear in mind about the client. */
-export function ClientSidebar(_: { client: ClientRecord }) {
-  return null;
+export function ClientSidebar({ client }: { client: ClientRecord }) {
+  const { origin, follow_up_programs } = client;
+  return (
+    <>
+      <HealthProfileCard client={client} />
+      <GroupInfoCard client={client} />
+      {origin && follow_up_programs.length > 0 && (
+        <FollowUpProgramsCard followUpPrograms={follow_up_programs} patientOrigin={origin} />
+      )}
+      {!isDependent(client) && <ConsentsCard client={client} />}
+    </>
+  );
 }

@@ -1,0 +1,31 @@
+import { useTranslation } from "react-i18next";
+import { Tag } from "@/kit/feedback/Tag";
+import { Card, CardSection } from "@/kit/layout/Card";
+import type { ClientRecord } from "../../ClientRecord";
+
+const consents = [
+  "has_consented_to_share_with_other_professionals",
+  "has_consented_for_close_person_access",
+  "has_consented_to_receive_generic_medications",
+] as const;
+
+/** What the client answered last. */
+export function ConsentsCard({ client }: { client: ClientRecord }) {
+  const { t } = useTranslation("adminClients");
+  const [latest] = client.consents;
+  return (
+    <Card title={t("consent.title")}>
+      {consents.map((consent) => (
+        <CardSection key={consent} title={t(`consent.${consent}.title`)}>
+          <ConsentTag isGiven={latest?.[consent] ?? null} />
+        </CardSection>
+      ))}
+    </Card>
+  );
+}
+
+function ConsentTag({ isGiven }: { isGiven: boolean | null }) {
+  const { t } = useTranslation("adminClients");
+  if (isGiven === null) return <Tag type="warning">{t("consent.unknown")}</Tag>;
+  return <Tag type={isGiven ? "success" : "danger"}>{t(isGiven ? "consent.accepted" : "consent.refused")}</Tag>;
+}

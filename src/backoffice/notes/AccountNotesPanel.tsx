@@ -1,0 +1,45 @@
+import { useMutation } from "@apollo/client/react";
+import type { ComponentProps } from "react";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { Loader } from "@/kit/feedback/Loader";
+import { AccountNotesDocument, AddAccountNoteDocument } from "./AccountNotesPanel.generated";
+import type { BackOfficeNote } from "./BackOfficeNote";
+import { NotesPanel } from "./NotesPanel";
+import { sortAccountNotes } from "./sortAccountNotes";
+
+interface AccountNotesPanelProps extends Omit<ComponentProps<typeof NotesPanel>, "notes" | "onSubmit" | "fromAccount"> {
+  accountUid: string;
+  /** What was written down during the introduction call stands above all others. */
+  introCallNote?: string | null;
+}
+
+/** What staff noted about a client, as it is written by whoever works on their file. */
+export function AccountNotesPanel({ accountUid, introCallNote, ...panelProps }: AccountNotesPanelProps) {
+  const ownUid = useOwnUid();
+  const { data, error } = useLiveQuery(AccountNotesDocument, { variables: { accountUid } });
+  const [addNote] = useMutation(AddAccountNoteDocument);
+
+  if (!data && error) throw error;
+  if (!data) return <Loader />;
+
+  const introCallNotes: BackOfficeNote[] = introCallNote
+    ? [{ __typename: "intro_call_note", note: introCallNote }]
+    : [];
+
+  const submit = async (text: string) => {
+    const note = { account_uid: accountUid, note: { data: { note: text, author_uid: ownUid } } };
+    const { data: added } = await addNote({ variables: { note } });
+    if (!added?.insert_patient_note_one) fail("The note wasn't saved");
+  };
+
+  return (
+    <NotesPanel
+      {...panelProps}
+      notes={[...introCallNotes, ...sortAccountNotes(data.patient_notes)]}
+      onSubmit={submit}
+      fromAccount
+    />
+  );
+}
