@@ -68,7 +68,7 @@ export const backofficeScreens = createScreens([
   { route: "admin-price-quotes", load: comesLater("adminCommon:menu.priceQuotes.title") },
   { route: "admin-single-price-quote", load: comesLater("adminCommon:menu.priceQuotes.title") },
 
-  { route: "admin-faxes", load: comesLater("adminFaxes:title") },
+  { route: "admin-faxes", load: async () => (await import("../documents/faxes/FaxesPage/FaxesPage")).FaxesPage },
   { route: "admin-send-fax", load: comesLater("adminFaxes:sendFax.title") },
   { route: "admin-single-fax", load: comesLater("adminFaxes:title") },
 ]);

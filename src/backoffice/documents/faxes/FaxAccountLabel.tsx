@@ -1,0 +1,32 @@
+import { fail } from "@/core/utilities/fail";
+import { formatName } from "@/core/utilities/formatName";
+import { formatPatientIdAndName } from "@/domain/displayIds";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { OriginBadge } from "../../clients/OriginBadge";
+import { ProgramBadge } from "../../clients/ProgramBadge";
+import { readLeadDetails } from "../../clients/readLeadDetails";
+import type { fax_detailsFragment } from "./Fax.generated";
+
+/** Whose fax it is: a patient's, a lead's or nobody's yet. */
+export function FaxAccountLabel({ account }: { account: fax_detailsFragment["account"] }) {
+  if (!account) return "N/A";
+  const { patient, acquired_patient, attribution } = account;
+
+  if (patient) {
+    return (
+      <LocalizedLink to="admin-single-client" params={{ uid: patient.uid }}>
+        {formatPatientIdAndName(patient)}
+      </LocalizedLink>
+    );
+  }
+
+  if (!acquired_patient) return fail("Fax is linked to an unknown account");
+  return (
+    <>
+      {formatName(readLeadDetails(acquired_patient.payload))}
+      {(attribution?.source || attribution?.program) && <br />}
+      {attribution?.source && <OriginBadge origin={attribution.source} />}
+      {attribution?.program && <ProgramBadge program={attribution.program} />}
+    </>
+  );
+}
