@@ -1,6 +1,6 @@
 import { once } from "node:events";
 import { existsSync } from "node:fs";
-import { readdir, rm } from "node:fs/promises";
+import { mkdir, readdir, rm, statfs } from "node:fs/promises";
 import { createServer as createProbe } from "node:net";
 import { basename, join } from "node:path";
 import { createServer } from "vite";
@@ -59,10 +59,18 @@ async function openBackEnd(): Promise<RunningBackEnd> {
   if (others.length > 0)
     console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
   await Promise.all(others.map((name) => rm(join(data, name), { recursive: true })));
+  await mkdir(data, { recursive: true });
+  await requireRoom(existsSync(folder) ? 50 : 250);
   await makeFolder(folder, fillWithDemo);
   const backEnd = await startBackEnd({ folder });
   sendLeadLink(backEnd);
   return backEnd;
+}
+
+/** The database does not stop when it finds the disk full, it tries for ever. */
+async function requireRoom(megabytes: number) {
+  const { bavail, bsize } = await statfs(data);
+  if (bavail * bsize < megabytes * 1e6) throw Object.assign(new Error("Too little room"), { code: "ENOSPC" });
 }
 
 async function fillWithDemo(folder: string) {
