@@ -53,6 +53,7 @@ export function addConsultationsOf(seeds: Seeds, supplies: Supplies, { uid }: Pa
   add("MENSTRUAL_CRAMPS", 100, { prescription_status: "NOT_ISSUED", dismissed_by_patient: true });
   add("QUIT_SMOKING", 2, { isFormCompleted: false });
 
+  seeds.add("leomed_account", { account_uid: uid, leomed_subject_id: `LM-${uid}` });
   seeds.add("empego_account", { account_uid: uid, empego_patient_id: `EP-${uid}` });
   const follow = (program: string, age: number, columns: Record<string, unknown>) => {
     const id = seeds.random.uuid();

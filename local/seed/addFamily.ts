@@ -78,6 +78,7 @@ function addCamille(seeds: Seeds, { health, renewalCode }: Supplies) {
       email,
       first_name: "Camille",
       last_name: "Bouchard",
+      zendesk_id: "368200142",
       preferred_language: "en",
       pronouns: "she",
       birthday: birthday(39),

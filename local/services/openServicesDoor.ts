@@ -42,6 +42,9 @@ const routes: [path: string, Handler | string][] = [
   ["GET /follow-ups/*", "followUp.html"],
   ["POST /follow-ups/*", completeFollowUp],
 
+  ["GET /help-desk/**", "staffSite.html"],
+  ["GET /leomed/**", "staffSite.html"],
+
   ["GET /tracking/*", "tracking.html"],
   ["GET /parcels/*", findParcel],
   ["POST /parcels/*", moveParcel],

@@ -160,7 +160,7 @@ export const backofficeOperations: Record<string, Given> = {
   SingleClient: { variables: { uid: "demo-patient" } },
   UpdatePatient: { variables: { uid: "demo-patient", patient: { preferred_language: "fr" } } },
   getEmpegoPatientIdByPatientUid: { variables: { patientUid: "demo-patient" } },
-  getLeoMedSubjectIdByPatientUid: { variables: { patientUid: "demo-patient" }, empty: ["leomed_account_by_pk"] },
+  getLeoMedSubjectIdByPatientUid: { variables: { patientUid: "demo-patient" } },
   InsertOutgoingChange: { variables: { outgoingChange: { patient_uid: "demo-patient", data: { a: [1] } } } },
   UpdateIdentityVerification: {
     variables: {

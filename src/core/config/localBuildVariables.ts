@@ -48,5 +48,7 @@ export const localBuildVariables = {
   APP_MAPS_PICTURE_URL: `${services}/maps/api/staticmap`,
   APP_CHAT_SCRIPT_URL: `${services}/chat/snippet.js`,
   APP_BOOKING_URL: `${services}/booking`,
+  APP_HELP_DESK_URL: `${services}/help-desk`,
+  APP_LEOMED_URL: `${services}/leomed`,
   APP_BOOKING_SCRIPT_URL: `${services}/booking/widget.js`,
 };

@@ -1,15 +1,18 @@
 import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { ChevronDownIcon } from "@/kit/icons/pictures";
+import { ExternalLink } from "@/kit/links/ExternalLink";
 import { moveInList } from "@/kit/modals/moveInList";
 import { PopoverBox } from "@/kit/modals/PopoverBox";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import buttonStyles from "./Button.module.css";
 import styles from "./DropdownMenu.module.css";
 
-interface DropdownMenuItem {
+export interface DropdownMenuItem {
   key: string;
   label: ReactNode;
-  onClick: () => void;
+  onClick?: () => void;
+  /** In place of an action: an outside page, which opens in another tab. */
+  href?: string;
   icon?: ReactNode;
   disabled?: boolean;
   /** The language of the label, when it isn't the page's. */
@@ -88,27 +91,51 @@ export function DropdownMenu({
             tabIndex={-1}
             onKeyDown={(event) => moveInList(event, getEntries(menu.current))}
           >
-            {items.map(({ key, label: itemLabel, icon, onClick, ...attributes }) => (
-              <button
-                key={key}
-                type="button"
-                role="menuitem"
-                tabIndex={-1}
-                className={styles.item}
-                onClick={() => {
-                  setIsOpen(false);
-                  onClick();
-                }}
-                {...attributes}
-              >
-                {icon}
-                {itemLabel}
-              </button>
+            {items.map(({ key, ...item }) => (
+              <MenuItem key={key} {...item} onClose={() => setIsOpen(false)} />
             ))}
           </div>
         </PopoverBox>
       )}
     </>
+  );
+}
+
+function MenuItem({
+  label,
+  icon,
+  href,
+  onClick,
+  onClose,
+  ...others
+}: Omit<DropdownMenuItem, "key"> & { onClose: () => void }) {
+  const attributes = {
+    ...others,
+    role: "menuitem",
+    tabIndex: -1,
+    className: styles.item,
+    onClick: () => {
+      onClose();
+      onClick?.();
+    },
+  };
+  const content = (
+    <>
+      {icon}
+      {label}
+    </>
+  );
+  if (href) {
+    return (
+      <ExternalLink {...attributes} href={href}>
+        {content}
+      </ExternalLink>
+    );
+  }
+  return (
+    <button type="button" {...attributes}>
+      {content}
+    </button>
   );
 }
 

@@ -173,6 +173,10 @@ export function KeyIcon(props: SvgIconProps) {
   );
 }
 
+export function LightningIcon(props: SvgIconProps) {
+  return <LineIcon lines="M11 2.8L4.5 11.5H10l-1 5.7 6.5-8.7H10z" {...props} />;
+}
+
 export function LightbulbIcon(props: SvgIconProps) {
   return <LineIcon lines="M7.5 14.5c0-1.8-2.5-3-2.5-6a5 5 0 0 1 10 0c0 3-2.5 4.2-2.5 6zM8 17.5h4" {...props} />;
 }
@@ -218,6 +222,12 @@ export function PeopleIcon(props: SvgIconProps) {
 
 export function PersonIcon(props: SvgIconProps) {
   return <LineIcon lines="M13.2 6.3a3.2 3.2 0 1 1-6.4 0 3.2 3.2 0 0 1 6.4 0zM3.7 17a6.3 6.3 0 0 1 12.6 0" {...props} />;
+}
+
+export function PersonAddIcon(props: SvgIconProps) {
+  return (
+    <LineIcon lines="M11 6.5a3 3 0 1 1-6 0 3 3 0 0 1 6 0zM2.3 16.7a5.7 5.7 0 0 1 11.4 0M16 5.5v5M13.5 8h5" {...props} />
+  );
 }
 
 export function PhoneIcon(props: SvgIconProps) {

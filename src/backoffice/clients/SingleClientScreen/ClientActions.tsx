@@ -2,6 +2,7 @@ import { useState } from "react";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { ClientRecord } from "../ClientRecord";
 import { IntroCallButton } from "./IntroCallButton";
+import { QuickActionsMenu } from "./quickActions/QuickActionsMenu";
 import { ClientStatusButton } from "./status/ClientStatusButton";
 
 const IntroductionCallModal = lazyDialog(
@@ -16,6 +17,7 @@ export function ClientActions({ client }: { client: ClientRecord }) {
     <>
       <ClientStatusButton client={client} />
       <IntroCallButton client={client} onClick={() => setIsCalling(true)} />
+      <QuickActionsMenu client={client} />
       {isCalling && <IntroductionCallModal client={client} onClose={() => setIsCalling(false)} />}
     </>
   );

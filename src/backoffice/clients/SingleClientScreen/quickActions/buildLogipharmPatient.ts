@@ -1,0 +1,26 @@
+import { formatPatientId } from "@/domain/displayIds";
+import { config_address_type_enum } from "@/schema/generated/enumerations";
+import { type ClientRecord, getGroupOwner, isDependent } from "../../ClientRecord";
+
+/** A client as the pharmacy's own system takes them: every field is a text. */
+export function buildLogipharmPatient(client: ClientRecord) {
+  const address = isDependent(client) ? getGroupOwner(client)?.default_address : client.default_address;
+  const home = address?.type === config_address_type_enum.Home ? address : undefined;
+  const conditions = client.patient_health_conditions.map(
+    ({ health_condition }) => health_condition?.name_fr || health_condition?.name_en,
+  );
+
+  return {
+    Numero: client.pms_external_id?.replace(/\D/g, "") ?? "",
+    Prenom: client.first_name ?? "",
+    Nom: client.last_name ?? "",
+    Date_naissance: client.birthday ?? "",
+    Adresse: home?.address_line1 ?? "",
+    Ville: home?.locality ?? "",
+    Code_postal: home?.postcode ?? "",
+    Telephone: client.phone_number ?? "",
+    Pathologie: conditions.filter(Boolean).join(", "),
+    // That system finds the client again by this number.
+    Courriel: formatPatientId(client.id),
+  };
+}
