@@ -90,9 +90,9 @@ function addParcels(seeds: Seeds, { lockers }: Supplies, julien: Patient, medica
     };
     return { shipment, report };
   };
-  send("lost", -160);
-  send("labelPrinted", -130).report("CANCELLED");
-  send("shipped", -60).report("UNKNOWN");
+  send("lost", -20);
+  send("labelPrinted", -13).report("CANCELLED");
+  send("shipped", -6).report("UNKNOWN");
   const manifest = seeds.add("shipping_manifest", { external_id: "se-manifest-1", status: "completed" });
   send("labelPrinted", 1).shipment.manifest_id = manifest.id;
 
