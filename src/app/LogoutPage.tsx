@@ -12,7 +12,10 @@ import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { removeStoredCart } from "@/patient/orders/cart/storedCart";
 
-/** Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another address, on the sign-up form. */
+/**
+ * Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another
+ * address, on the sign-up form.
+ */
 export function LogoutPage() {
   const { t } = useTranslation();
   const { authState } = useAuth();
@@ -39,10 +42,14 @@ export function LogoutPage() {
     if (!isDone) leave().catch(reportError);
   }, [isDone]);
 
+  const messages = state?.messages;
   const { path } = getRouteByName(state?.nextRoute === "sign-up" ? "sign-up" : "login");
   useEffect(() => {
-    if (isDone) window.location.replace(path);
-  }, [isDone, path]);
+    if (!isDone) return;
+    // In the place of this page; the router finds there what the next one has to say.
+    window.history.replaceState({ usr: { messages } }, "", path);
+    window.location.reload();
+  }, [isDone, path, messages]);
 
   return <Loader />;
 }

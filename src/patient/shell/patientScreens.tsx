@@ -143,16 +143,22 @@ export const patientScreens = createScreens([
   },
   {
     route: "communication-preferences",
-    load: comesLater("communication-preferences", "communicationPreferences:title", "account"),
-    andBelow: true,
+    load: async () =>
+      (await import("../account/settings/CommunicationPreferencesScreen/CommunicationPreferencesScreen"))
+        .CommunicationPreferencesScreen,
   },
-  { route: "password", load: comesLater("password", "password:title", "account"), andBelow: true },
-  { route: "app-language", load: comesLater("app-language", "account:appLanguage", "account"), andBelow: true },
-  { route: "taxes", load: comesLater("taxes", "taxes:title", "account"), andBelow: true },
+  {
+    route: "password",
+    load: async () => (await import("../account/settings/PasswordScreen/PasswordScreen")).PasswordScreen,
+  },
+  {
+    route: "app-language",
+    load: async () => (await import("../account/settings/AppLanguageScreen/AppLanguageScreen")).AppLanguageScreen,
+  },
+  { route: "taxes", load: async () => (await import("../account/settings/TaxesScreen/TaxesScreen")).TaxesScreen },
   {
     route: "delete-account",
-    load: comesLater("delete-account", "account:menu.deleteAccount", "account"),
-    andBelow: true,
+    load: async () => (await import("../account/settings/DeleteAccountScreen/DeleteAccountScreen")).DeleteAccountScreen,
   },
 ]);
 

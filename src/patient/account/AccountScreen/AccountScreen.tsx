@@ -11,6 +11,7 @@ import {
   LogoutIcon,
   PersonIcon,
   PinIcon,
+  PlusIcon,
   ShieldIcon,
   TrashIcon,
 } from "@/kit/icons/pictures";
@@ -19,7 +20,9 @@ import { Section } from "@/kit/layout/Section";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { ListItemAction } from "@/kit/lists/specialListItems";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
+import { useAddDependent } from "../dependents/useAddDependent";
 import { AccountDocument } from "./AccountScreen.generated";
 
 /** The way to everything that is kept about the patient and their family. */
@@ -27,6 +30,7 @@ export function AccountScreen() {
   const { t } = useTranslation("account");
   const uid = useOwnUid();
   const { isB2b } = useProgramEnrollments();
+  const { label, addDependent } = useAddDependent();
   const { data, error } = useQuery(AccountDocument, { variables: { uid } });
   const patient = data?.patient_by_pk;
   const name = patient && formatName(patient);
@@ -57,6 +61,9 @@ export function AccountScreen() {
               <span>{formatName(relative)}</span>
             </ListItem>
           ))}
+          <ListItemAction icon={<PlusIcon />} onClick={addDependent}>
+            {label}
+          </ListItemAction>
         </ListContainer>
       </Section>
       <Section title={t("sections.deliveryAndPayment")}>

@@ -5,13 +5,15 @@ import { formatName } from "@/core/utilities/formatName";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { FieldError } from "@/kit/fields/FieldError";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { PeopleIcon, PersonIcon } from "@/kit/icons/pictures";
+import { PeopleIcon, PersonIcon, PlusIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { ListItemAction } from "@/kit/lists/specialListItems";
 import { PageTitle } from "@/kit/typography/PageTitle";
+import { useAddDependent } from "../../account/dependents/useAddDependent";
 import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
 
 interface ChoosePatientStepProps extends Pick<AddMedicationWizardProps, "patient" | "dependents"> {
@@ -44,6 +46,10 @@ export function ChoosePatientStep({
   const form = useForm({ defaultValues: { patientUid: known } });
   form.register("patientUid", requiredRule);
   const chosen = form.watch("patientUid");
+  const { label, addDependent } = useAddDependent({
+    skipTransferAndSuccessSteps: true,
+    onCreated: (uid) => form.setValue("patientUid", uid, { shouldValidate: true }),
+  });
 
   return (
     <form id={formId} onSubmit={form.handleSubmit((values) => onSubmit(values.patientUid))}>
@@ -64,6 +70,9 @@ export function ChoosePatientStep({
               {relationship && <span>{t(`family:relationshipType.${relationship}`, "")}</span>}
             </ListItem>
           ))}
+          <ListItemAction icon={<PlusIcon />} onClick={addDependent}>
+            {label}
+          </ListItemAction>
         </ListContainer>
         {form.formState.errors.patientUid && (
           <FieldError role="alert">{t("addMedication.youMustSelectSomeone")}</FieldError>

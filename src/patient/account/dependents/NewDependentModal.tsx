@@ -1,0 +1,83 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
+import { WizardSteps } from "@/kit/modals/WizardSteps";
+import { isOfAge } from "../personalFile/PersonalInformationScreen/isOfAge";
+import { AdultDependentStep } from "./AdultDependentStep";
+import { ChildDependentStep } from "./ChildDependentStep";
+import { DependentPersonalInformationStep, type PersonalInformation } from "./DependentPersonalInformationStep";
+import { DependentSuccessStep } from "./DependentSuccessStep";
+import type { DependentWizardProps } from "./DependentWizardProps";
+import { useCreateDependent } from "./useCreateDependent";
+
+const steps = ["personal-information", "child-dependent", "adult-dependent", "success"];
+const progress: Record<string, number> = { "personal-information": 33, success: 100 };
+
+/** Adds somebody of the family: a child with their health record, a grown-up who has to agree first. */
+export function NewDependentModal({ onClose, ...options }: DependentWizardProps) {
+  const { t } = useTranslation("family");
+  const wizard = useWizard(steps, { onClose });
+  const [collected, setCollected] = useState<{ personalInformation?: PersonalInformation; isAdult?: boolean }>({});
+  const { create, isCreating } = useCreateDependent({
+    ...options,
+    onClose,
+    error: t("newDependent.form.errorCreatingDependent"),
+    showSuccess: () => wizard.describeStep(wizard.currentKey ?? "").wizard.initialize("success"),
+  });
+
+  /** Both branches go out when somebody has been in both; `isAdult` tells which one counts. */
+  const finish = (branch: object) => {
+    const all = { ...collected, ...branch };
+    setCollected(all);
+    return create({ type: "dependent", ...all });
+  };
+
+  const drawStep = ({ stepKey, flowActions }: WizardStep) => {
+    switch (stepKey) {
+      case "personal-information":
+        return (
+          <DependentPersonalInformationStep
+            onCancel={onClose}
+            onSubmit={(personalInformation) => {
+              const isAdult = isOfAge(personalInformation.birthday, 18);
+              setCollected((all) => ({ ...all, personalInformation, isAdult }));
+              flowActions.goTo(isAdult ? "adult-dependent" : "child-dependent");
+            }}
+          />
+        );
+      case "adult-dependent":
+        return (
+          <AdultDependentStep
+            isCreating={isCreating}
+            onPrevious={flowActions.onPrevious}
+            onCancel={onClose}
+            onSubmit={(adultDependent) => finish({ adultDependent })}
+          />
+        );
+      case "child-dependent":
+        return (
+          <ChildDependentStep
+            isCreating={isCreating}
+            asksForTransfers={!options.skipTransferAndSuccessSteps}
+            onPrevious={flowActions.onPrevious}
+            onCancel={onClose}
+            onSubmit={(childDependent) => finish({ childDependent })}
+          />
+        );
+      default:
+        return <DependentSuccessStep onClose={onClose} />;
+    }
+  };
+
+  return (
+    <ProcessModalLayout
+      id="new-dependent"
+      title={t("newDependent.title")}
+      onClose={onClose}
+      progressPercent={progress[wizard.currentKey ?? ""] ?? 66}
+    >
+      <WizardSteps wizard={wizard}>{drawStep}</WizardSteps>
+    </ProcessModalLayout>
+  );
+}

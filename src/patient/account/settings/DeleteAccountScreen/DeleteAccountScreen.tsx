@@ -1,0 +1,94 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { Notice } from "@/kit/feedback/Notice";
+import { IconTile } from "@/kit/icons/IconTile";
+import { WarningIcon } from "@/kit/icons/pictures";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { Section } from "@/kit/layout/Section";
+import { useGoBack } from "@/kit/layout/useGoBack";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { Dialog } from "@/kit/modals/Dialog";
+import { RichText } from "@/kit/RichText";
+import { PageTitle } from "@/kit/typography/PageTitle";
+
+/** The way out of the pharmacy, for good. */
+export function DeleteAccountScreen() {
+  const { t } = useTranslation("account");
+  const navigate = useNavigate();
+  const goBack = useGoBack("account");
+  const { getRouteByName } = useLocalizedRoutes();
+  const { functionsApiClient } = useFunctionsApi();
+  const { runAction, isRunning } = useRunningAction();
+  const [isAsked, setIsAsked] = useState(false);
+  usePageTitle(t("menu.deleteAccount"));
+
+  const deleteAccount = () =>
+    runAction(
+      async () => {
+        await functionsApiClient.post("/patientHttp/deleteAccount");
+        // Signing out also leaves nothing of the person behind in this browser.
+        const messages = { success: t("deleteAccount.deleted") };
+        navigate(getRouteByName("logout").path, { replace: true, state: { messages } });
+      },
+      {
+        messages: { error: <UnexpectedErrorMessage error={t("deleteAccount.error")} /> },
+        finally: () => setIsAsked(false),
+      },
+    );
+
+  return (
+    <ChildPageLayout
+      id="delete-account"
+      title={t("menu.deleteAccount")}
+      backRoute="account"
+      footer={
+        <FormFooterButtons
+          next={{
+            type: "button",
+            critical: true,
+            onClick: () => setIsAsked(true),
+            children: t("deleteAccount.deleteMyAccount"),
+          }}
+          cancel={{ onClick: goBack, children: t("deleteAccount.cancel") }}
+        />
+      }
+    >
+      <PageHeader
+        icon={
+          <IconTile type="danger">
+            <WarningIcon />
+          </IconTile>
+        }
+      >
+        <PageTitle>{t("deleteAccount.deleteYourAccount")}</PageTitle>
+      </PageHeader>
+      <Section>
+        <RichText>{t("deleteAccount.details")}</RichText>
+      </Section>
+      <Notice icon="question">{t("deleteAccount.dataRetentionDisclaimer")}</Notice>
+      <Dialog
+        open={isAsked}
+        title={t("deleteAccount.irreversibilityWarning")}
+        onClose={() => !isRunning && setIsAsked(false)}
+        buttons={[
+          <TextButton key="cancel" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
+            {t("deleteAccount.cancel")}
+          </TextButton>,
+          <TextButton key="delete" color="red" disabled={isRunning} onClick={deleteAccount}>
+            {t("deleteAccount.deleteForever")}
+          </TextButton>,
+        ]}
+      >
+        <RichText>{t("deleteAccount.irreversibilityDisclaimer")}</RichText>
+      </Dialog>
+    </ChildPageLayout>
+  );
+}

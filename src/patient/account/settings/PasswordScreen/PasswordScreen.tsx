@@ -1,0 +1,80 @@
+import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from "firebase/auth";
+import { useId } from "react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { isFirebaseError } from "@/core/session/isFirebaseError";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useToast } from "@/kit/actions/useToast";
+import { FormFields } from "@/kit/fields/FormFields";
+import { InputField } from "@/kit/fields/InputField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule } from "@/kit/fields/validationRules";
+import { useGoBack } from "@/kit/layout/useGoBack";
+import { SettingsPage } from "../SettingsPage";
+
+const shortestPassword = 8;
+
+export function PasswordScreen() {
+  const { t } = useTranslation("password");
+  const formId = useId();
+  const goBack = useGoBack("account");
+  const { showSuccess, showError } = useToast();
+  const form = useForm({ defaultValues: { oldPassword: "", newPassword: "", newPasswordConfirmation: "" } });
+  const fieldProps = useFieldProps(form, "password:form.fields");
+
+  const validateNew = (text: string) => {
+    if (!text.trim()) return "required";
+    return text.trim().length >= shortestPassword || "tooShort";
+  };
+  const validateConfirmation = (text: string) => {
+    if (!text.trim()) return "required";
+    return text === form.getValues("newPassword") || "doesNotMatch";
+  };
+
+  const save = form.handleSubmit(async ({ oldPassword, newPassword }) => {
+    try {
+      await changePassword(oldPassword, newPassword);
+      showSuccess(t("form.messages.success"));
+      goBack();
+    } catch (error) {
+      if (isWrongPassword(error)) return form.setError("oldPassword", { type: "incorrect" }, { shouldFocus: true });
+      reportError(error);
+      showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
+    }
+  });
+
+  return (
+    <SettingsPage id="password" title={t("title")} formId={formId} isSaving={form.formState.isSubmitting}>
+      <form id={formId} noValidate onSubmit={save}>
+        <FormFields>
+          <InputField {...fieldProps("oldPassword", requiredRule)} type="password" autoComplete="current-password" />
+          <InputField
+            {...fieldProps("newPassword", { validate: validateNew })}
+            type="password"
+            autoComplete="new-password"
+          />
+          <InputField
+            {...fieldProps("newPasswordConfirmation", { validate: validateConfirmation })}
+            type="password"
+            autoComplete="new-password"
+          />
+        </FormFields>
+      </form>
+    </SettingsPage>
+  );
+}
+
+/** The sign-in service wants to see the old password first. */
+async function changePassword(oldPassword: string, newPassword: string) {
+  const { currentUser } = getFirebaseAuth();
+  if (!currentUser) throw new Error("user is not authenticated");
+  if (!currentUser.email) throw new Error("user has no email");
+  await reauthenticateWithCredential(currentUser, EmailAuthProvider.credential(currentUser.email, oldPassword));
+  await updatePassword(currentUser, newPassword);
+}
+
+function isWrongPassword(error: unknown) {
+  return isFirebaseError(error) && ["auth/wrong-password", "auth/invalid-credential"].includes(error.code);
+}

@@ -1,0 +1,33 @@
+import { downloadZip } from "client-zip";
+import { type FirebaseStorage, getDownloadURL, getMetadata, ref } from "firebase/storage";
+
+/** Puts stored documents into one archive and hands it to the browser. */
+export async function saveDocuments(storage: FirebaseStorage, paths: readonly string[], fileName: string) {
+  const files = await Promise.all(
+    paths.map(async (path) => {
+      const file = ref(storage, path);
+      const [{ name }, address] = await Promise.all([getMetadata(file), getDownloadURL(file)]);
+      const answer = await fetch(address);
+      if (!answer.ok) throw new Error(`${answer.status} for an invoice document`);
+      return { name, input: await answer.arrayBuffer() };
+    }),
+  );
+  const archive = await downloadZip(nameApart(files)).blob();
+  const link = document.createElement("a");
+  link.href = URL.createObjectURL(archive);
+  link.download = fileName;
+  link.click();
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+}
+
+/** Two documents of one name would overwrite each other when they are unpacked. */
+export function nameApart<File extends { name: string }>(files: readonly File[]): File[] {
+  const taken = new Set<string>();
+  return files.map((file) => {
+    const [, stem = file.name, ending = ""] = /^(.*?)(\.[^.]*)?$/.exec(file.name) ?? [];
+    let { name } = file;
+    for (let number = 2; taken.has(name); number++) name = `${stem} (${number})${ending}`;
+    taken.add(name);
+    return { ...file, name };
+  });
+}
