@@ -8,6 +8,8 @@ export const outsideAddresses = {
   checkoutLogo: buildVariables.APP_CHECKOUT_LOGO_URL ?? "https://www.orpix.example/orpix.png",
   cardFieldsScript:
     buildVariables.APP_CARD_FIELDS_SCRIPT_URL ?? "https://hosted.paysafe.com/js/v1/latest/paysafe.min.js",
+  /** Where staff give PayPal payments back. */
+  payPalBusiness: buildVariables.APP_PAYPAL_BUSINESS_URL ?? "https://www.paypal.com/mep/dashboard",
   /** Expects the query values `key` and `libraries`. */
   mapsScript: buildVariables.APP_MAPS_SCRIPT_URL ?? "https://maps.googleapis.com/maps/api/js",
   mapsPicture: buildVariables.APP_MAPS_PICTURE_URL ?? "https://maps.googleapis.com/maps/api/staticmap",

@@ -110,10 +110,6 @@ export const backofficeOperations: Record<string, Given> = {
     variables: { invoiceId: unpaid, amount: -100, performedBy: "x", adjustmentCode: "BRISEL" },
     empty: ["update_invoice_adjustment"],
   },
-  UpsertInvoiceAdjustment: {
-    variables: { invoiceId: unpaid, amount: -100, performedBy: "x", adjustmentCode: "BRISEL" },
-    empty: ["update_invoice_adjustment"],
-  },
   InsertManualRefund: { variables: { refund: { transaction_id: 1, amount: 100, external_id: "PP" }, invoiceId: 3001 } },
   UpsertOrderLineItem: { variables: { object: { order_id: openOrder, medication_id: 4, deleted_at: null } } },
   DeleteOrderLineItem: { variables: { id: lineOfOpenOrder } },

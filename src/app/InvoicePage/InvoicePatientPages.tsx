@@ -25,10 +25,8 @@ export const InvoicePatientPages = memo(function InvoicePatientPages({
     <InvoicePrintPage key={index} lang={language}>
       <InvoiceFrame>
         <InvoiceHeader tabType="patient" patient={patient} language={language} />
-        <InvoicePatientTable patient={patient} language={language} onUpdate={doNothing} {...tableProps} />
+        <InvoicePatientTable patient={patient} language={language} {...tableProps} />
       </InvoiceFrame>
     </InvoicePrintPage>
   ));
 });
-
-function doNothing() {}

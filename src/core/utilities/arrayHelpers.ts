@@ -63,3 +63,7 @@ export function maxBy<Item, Key extends number | string | Date>(
     undefined,
   );
 }
+
+export function sumBy<Item>(list: readonly Item[], read: (item: Item) => number): number {
+  return list.reduce((sum, item) => sum + read(item), 0);
+}

@@ -6,6 +6,8 @@ const lengths = {
   medium: { dateStyle: "medium" },
   /** "Mar 5, 2028, 2:05 p.m.", "5 mars 2028, 14 h 05". */
   withTime: { dateStyle: "medium", timeStyle: "short" },
+  /** "Mar 5, 2028, 2:05:09 p.m.", "5 mars 2028, 14 h 05 min 9 s". */
+  withSeconds: { dateStyle: "medium", timeStyle: "medium" },
   /** "2:05 p.m.", "14 h 05". */
   time: { timeStyle: "short" },
   /** "March 5, 2028", "5 mars 2028": in sentences and titles. */

@@ -14,7 +14,7 @@ interface InvoiceLineRowProps {
   language: InvoiceLanguage;
   /** Absent where nobody chooses lines. */
   isSelected?: boolean;
-  onUpdate: (action: InvoiceTableAction) => void;
+  onUpdate?: (action: InvoiceTableAction) => void;
 }
 
 export const InvoiceLineRow = memo(function InvoiceLineRow({
@@ -27,7 +27,10 @@ export const InvoiceLineRow = memo(function InvoiceLineRow({
   const formatMoney = useMoneyFormatter();
   const formatKnownPrice = (cents: number | null | undefined) => (cents ? formatMoney(cents) : null);
   const isEditing = isSelected !== undefined;
-  const drug = [line.drug_name, line.drug_strength].filter(Boolean).join(" ");
+  // Many names tell the strength themselves.
+  const drug = line.drug_name.includes(line.drug_strength)
+    ? line.drug_name
+    : `${line.drug_name} ${line.drug_strength}`.trim();
 
   return (
     <tr>
@@ -36,7 +39,7 @@ export const InvoiceLineRow = memo(function InvoiceLineRow({
           <Checkbox
             aria-label={drug}
             checked={isSelected}
-            onChange={() => onUpdate({ action: "toggleLineItem", serviceId: line.service_id })}
+            onChange={() => onUpdate?.({ action: "toggleLineItem", serviceId: line.service_id })}
           />
         </td>
       )}

@@ -18,7 +18,7 @@ interface InvoicePatientTableProps {
   invoiceCreatedAt?: Date;
   /** With it, staff choose lines. */
   editorState?: InvoiceEditorState;
-  onUpdate: (action: InvoiceTableAction) => void;
+  onUpdate?: (action: InvoiceTableAction) => void;
 }
 
 /** What was dispensed to one patient, who paid how much of it, and what is left to pay. */

@@ -12,7 +12,7 @@ interface InvoiceTableHeadProps {
   language: InvoiceLanguage;
   /** Absent where nobody chooses lines. */
   isAllSelected?: boolean;
-  onUpdate: (action: InvoiceTableAction) => void;
+  onUpdate?: (action: InvoiceTableAction) => void;
 }
 
 export const InvoiceTableHead = memo(function InvoiceTableHead({
@@ -22,7 +22,7 @@ export const InvoiceTableHead = memo(function InvoiceTableHead({
   onUpdate,
 }: InvoiceTableHeadProps) {
   const { t } = useTranslation("adminOrders", { lng: language });
-  const handleChange = () => onUpdate({ action: "toggleAll", serviceIds: lines.map(({ service_id }) => service_id) });
+  const handleChange = () => onUpdate?.({ action: "toggleAll", serviceIds: lines.map(({ service_id }) => service_id) });
 
   return (
     <thead>

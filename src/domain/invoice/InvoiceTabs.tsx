@@ -20,7 +20,7 @@ interface InvoiceTabsProps {
   invoiceCreatedAt?: Date;
   /** With it, staff choose lines. */
   editorState?: InvoiceEditorState;
-  onUpdate: (action: InvoiceTableAction) => void;
+  onUpdate?: (action: InvoiceTableAction) => void;
   compact?: boolean;
 }
 

@@ -21,6 +21,7 @@ export function CurrencyInput<Values extends FieldValues>({
   register: _register,
   errors,
   className,
+  id = name,
   maskOptions,
   onChange,
   onBlur,
@@ -43,12 +44,12 @@ export function CurrencyInput<Values extends FieldValues>({
   };
 
   return (
-    <LabelledField id={name} label={label} error={findFieldError(errors, name)} className={className}>
+    <LabelledField id={id} label={label} error={findFieldError(errors, name)} className={className}>
       {(names) => (
         <div className={styles.frame}>
           <input
             {...names}
-            id={name}
+            id={id}
             name={name}
             inputMode="decimal"
             defaultValue={showCents(field.value, maskOptions)}

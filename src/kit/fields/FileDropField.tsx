@@ -103,7 +103,11 @@ export function FileDropField<Values extends FieldValues>({
 function ChosenFile({ value }: { value: FileFieldValue }) {
   const { activeTenantStorage } = useTenantStorage();
   if (!value) return null;
-  if (!isDroppedFile(value)) return <StorageImage storageRef={ref(activeTenantStorage)} imagePath={value.url} />;
+  if (!isDroppedFile(value)) {
+    const fileName = value.url.split("/").at(-1)!;
+    if (fileName.toLowerCase().endsWith(".pdf")) return <span className={styles.fileName}>{fileName}</span>;
+    return <StorageImage storageRef={ref(activeTenantStorage)} imagePath={value.url} />;
+  }
   if (value.type === "application/pdf") return <span className={styles.fileName}>{value.name}</span>;
   return <img src={value.preview} alt={value.name} className={styles.preview} />;
 }

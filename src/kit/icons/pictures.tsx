@@ -121,6 +121,15 @@ export function EditIcon(props: SvgIconProps) {
   );
 }
 
+export function EyeIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M2 10s2.9-5.5 8-5.5 8 5.5 8 5.5-2.9 5.5-8 5.5S2 10 2 10zM12.4 10a2.4 2.4 0 1 1-4.8 0 2.4 2.4 0 0 1 4.8 0z"
+      {...props}
+    />
+  );
+}
+
 export function FaxIcon(props: SvgIconProps) {
   return (
     <LineIcon
@@ -175,6 +184,10 @@ export function KeyIcon(props: SvgIconProps) {
 
 export function LightningIcon(props: SvgIconProps) {
   return <LineIcon lines="M11 2.8L4.5 11.5H10l-1 5.7 6.5-8.7H10z" {...props} />;
+}
+
+export function InfoIcon(props: SvgIconProps) {
+  return <LineIcon lines="M17.2 10a7.2 7.2 0 1 1-14.4 0 7.2 7.2 0 0 1 14.4 0zM10 9.2v4.3M10 6.5h.01" {...props} />;
 }
 
 export function LightbulbIcon(props: SvgIconProps) {

@@ -1,10 +1,8 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
-import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
-import { InvoiceTabs } from "@/domain/invoice/InvoiceTabs";
-import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
+import { PublishedInvoice } from "@/domain/invoice/PublishedInvoice";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { Modal } from "@/kit/modals/Modal";
@@ -17,7 +15,7 @@ interface DetailedInvoiceModalProps {
   onClose: () => void;
 }
 
-/** A services invoice as it was published: what each person of the family got, and who paid for it. */
+/** What a services invoice is made of. */
 export function DetailedInvoiceModal({ onClose, ...invoice }: DetailedInvoiceModalProps) {
   const { t } = useTranslation("adminOrders");
   return (
@@ -34,18 +32,7 @@ function DetailedInvoice({ invoiceId, language }: Omit<DetailedInvoiceModalProps
   if (!data && error) throw error;
   if (!data) return <Loader />;
 
-  const { details, created_at, invoice_adjustments } = data.invoice_by_pk ?? fail("There is no such invoice");
-  const invoice = invoiceDetailsSchema.parse(details);
-  return (
-    <InvoiceTabs
-      invoice={invoice}
-      language={invoice.language ?? language}
-      adjustment={{ amount: invoice_adjustments[0]?.amount ?? 0 }}
-      invoiceNumber={String(invoiceId)}
-      invoiceCreatedAt={parseServerDate(created_at)}
-      onUpdate={doNothing}
-    />
-  );
+  const invoice = data.invoice_by_pk ?? fail("There is no such invoice");
+  const amount = invoice.invoice_adjustments[0]?.amount ?? 0;
+  return <PublishedInvoice invoice={invoice} language={language} adjustment={{ amount }} />;
 }
-
-function doNothing() {}

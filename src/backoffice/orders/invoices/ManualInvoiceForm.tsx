@@ -1,0 +1,109 @@
+import { useMutation } from "@apollo/client/react";
+import { useId } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { fail } from "@/core/utilities/fail";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import type { FileFieldValue } from "@/kit/data/FileFieldValue";
+import { uploadFiles } from "@/kit/data/uploadFiles";
+import { CurrencyInput } from "@/kit/fields/CurrencyInput";
+import { FileDropField } from "@/kit/fields/FileDropField";
+import { FormFields } from "@/kit/fields/FormFields";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { Modal } from "@/kit/modals/Modal";
+import type { AdminOrder } from "../AdminOrder";
+import { UpdateInvoiceDocument } from "./ManualInvoiceForm.generated";
+import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
+import { usePublishInvoice } from "./usePublishInvoice";
+
+export interface ManualInvoiceFormProps {
+  order: AdminOrder;
+  /** The one to change; without it the order gets a new one. */
+  invoice?: admin_invoice_fieldsFragment;
+  title: string;
+  submitButtonText: string;
+  onClose: () => void;
+}
+
+interface ManualInvoiceValues {
+  document: FileFieldValue;
+  /** Cents, as the other one. */
+  total_rx_amount: number;
+  amount: number;
+}
+
+export function ManualInvoiceForm({ order, invoice, title, submitButtonText, onClose }: ManualInvoiceFormProps) {
+  const { t } = useTranslation("adminOrders");
+  const { activeTenantStorage } = useTenantStorage();
+  const { runAction, isRunning } = useRunningAction();
+  const publishInvoice = usePublishInvoice(order);
+  const [updateInvoice] = useMutation(UpdateInvoiceDocument);
+  const formId = useId();
+  const form = useForm<ManualInvoiceValues>({
+    defaultValues: {
+      document: invoice?.document_url ? { url: invoice.document_url } : null,
+      total_rx_amount: invoice?.total_rx_amount ?? 0,
+      amount: invoice?.amount ?? 0,
+    },
+  });
+  const fieldProps = useFieldProps(form, "adminOrders:invoice.form.fields");
+
+  const save = async ({ document, ...amounts }: ManualInvoiceValues) => {
+    const files = await uploadFiles(activeTenantStorage, "invoices", { document }, order.patient.uid);
+    // Another try takes the file that is there.
+    form.setValue("document", { url: files.document });
+    const content = { ...amounts, document_url: files.document };
+    if (!invoice) {
+      await publishInvoice({ ...content, type: "MANUAL", status: amounts.amount === 0 ? "PAID" : "PENDING" });
+    } else {
+      const { data } = await updateInvoice({ variables: { invoiceId: invoice.id, invoice: content } });
+      if (!data?.update_invoice?.returning.length) fail("The invoice wasn't changed");
+    }
+    onClose();
+  };
+
+  return (
+    <Modal
+      open
+      size="tiny"
+      title={title}
+      onClose={onClose}
+      closeOnDimmerClick={false}
+      actions={
+        <>
+          <Button basic disabled={isRunning} onClick={onClose}>
+            {t("invoice.form.cancel")}
+          </Button>
+          <Button primary type="submit" form={formId} loading={isRunning}>
+            {submitButtonText}
+          </Button>
+        </>
+      }
+    >
+      <FormProvider {...form}>
+        <form
+          id={formId}
+          noValidate
+          autoComplete="off"
+          onSubmit={form.handleSubmit((values) =>
+            runAction(() => save(values), { messages: { error: t("invoice.save.error") } }),
+          )}
+        >
+          <FormFields>
+            <FileDropField
+              {...fieldProps("document", requiredTruthyRule)}
+              type="pdf"
+              placeholder={t("invoice.form.fields.document.placeholder")}
+              isProcessing={isRunning}
+            />
+            <CurrencyInput {...fieldProps("total_rx_amount", requiredRule)} />
+            <CurrencyInput {...fieldProps("amount", requiredRule)} />
+          </FormFields>
+        </form>
+      </FormProvider>
+    </Modal>
+  );
+}

@@ -1,0 +1,25 @@
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
+import { RefundForm, type RefundValues } from "./RefundForm";
+
+export interface TransactionRefundProps {
+  transaction: admin_transaction_fieldsFragment;
+  /** Cents. */
+  amountAvailableForRefund: number;
+  onClose: () => void;
+}
+
+/** Gives a card payment back. */
+export function AutomaticRefundForm({ transaction, ...form }: TransactionRefundProps) {
+  const { functionsApiClient } = useFunctionsApi();
+  const refund = ({ amount }: RefundValues) =>
+    functionsApiClient.post("/paysafe/refund", { transactionId: transaction.id, amountInCents: amount });
+
+  return (
+    <tr>
+      <td colSpan={8}>
+        <RefundForm onRefund={refund} {...form} />
+      </td>
+    </tr>
+  );
+}

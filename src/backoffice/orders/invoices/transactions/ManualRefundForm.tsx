@@ -1,0 +1,45 @@
+import { useMutation } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { outsideAddresses } from "@/core/outsideAddresses";
+import { fail } from "@/core/utilities/fail";
+import { Notice } from "@/kit/feedback/Notice";
+import { ExternalLink } from "@/kit/links/ExternalLink";
+import { RichText } from "@/kit/RichText";
+import type { TransactionRefundProps } from "./AutomaticRefundForm";
+import { InsertManualRefundDocument } from "./ManualRefundForm.generated";
+import { RefundForm, type RefundValues } from "./RefundForm";
+
+/** Notes what staff gave back on PayPal's own pages. */
+export function ManualRefundForm({ transaction, ...form }: TransactionRefundProps) {
+  const { t } = useTranslation("adminOrders");
+  const [insertRefund] = useMutation(InsertManualRefundDocument);
+
+  const refund = async (values: RefundValues) => {
+    const { data } = await insertRefund({
+      variables: {
+        invoiceId: transaction.invoice_id,
+        refund: { ...values, transaction_id: transaction.id, status: "COMPLETED", transaction_time: "now()" },
+      },
+    });
+    if (!data?.insert_refund_one) fail("The refund wasn't noted");
+  };
+
+  return (
+    <tr>
+      <td colSpan={3}>
+        <Notice type="warning" icon="warning" title={t("invoice.transactions.refund.manualRefundAlert.title")}>
+          <RichText
+            marks={{
+              ExternalLink: (name) => <ExternalLink href={outsideAddresses.payPalBusiness}>{name}</ExternalLink>,
+            }}
+          >
+            {t("invoice.transactions.refund.manualRefundAlert.message")}
+          </RichText>
+        </Notice>
+      </td>
+      <td colSpan={5}>
+        <RefundForm isByHand onRefund={refund} {...form} />
+      </td>
+    </tr>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { Button } from "@/kit/buttons/Button";
+import { Tag } from "@/kit/feedback/Tag";
+import { ClockIcon } from "@/kit/icons/pictures";
+import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
+import { AutomaticRefundForm } from "./AutomaticRefundForm";
+import { ManualRefundForm } from "./ManualRefundForm";
+import { RefundRow } from "./RefundRow";
+import { TransactionStatusLabel } from "./TransactionStatusLabel";
+import styles from "./TransactionsDialog.module.css";
+import { useRefundAvailability } from "./useRefundAvailability";
+
+/** A payment with what was given back of it. */
+export function TransactionRow({ transaction }: { transaction: admin_transaction_fieldsFragment }) {
+  const { t } = useTranslation("adminOrders");
+  const language = useLanguage();
+  const formatMoney = useMoneyFormatter();
+  const availability = useRefundAvailability(transaction);
+  const [isRefunding, setIsRefunding] = useState(false);
+  const available = availability?.availableToRefund ?? 0;
+  const Form = availability?.refundMethod === "MANUAL" ? ManualRefundForm : AutomaticRefundForm;
+
+  return (
+    <tbody>
+      <tr>
+        <td>{transaction.transaction_id ?? "-"}</td>
+        <td>{formatDate(transaction.transaction_time ?? transaction.created_at, language, "withSeconds")}</td>
+        <td>{transaction.payment_method}</td>
+        <td>{transaction.last_four_digits ?? "-"}</td>
+        <td>
+          <div className={styles.status}>
+            <TransactionStatusLabel transaction={transaction} />
+            {availability?.isSettled === false && (
+              <Tag type="warning">
+                <ClockIcon className="orpix-icon" /> {t("invoice.transactions.notYetSettled")}
+              </Tag>
+            )}
+          </div>
+        </td>
+        <td>{formatMoney(transaction.amount)}</td>
+        <td>{available > 0 ? formatMoney(available) : "-"}</td>
+        <td>
+          {!isRefunding && (
+            <Button compact basic disabled={available <= 0} onClick={() => setIsRefunding(true)}>
+              {t("invoice.transactions.refund.form.refund")}
+            </Button>
+          )}
+        </td>
+      </tr>
+      {isRefunding && available > 0 && (
+        <Form transaction={transaction} amountAvailableForRefund={available} onClose={() => setIsRefunding(false)} />
+      )}
+      {transaction.refunds.map((refund) => (
+        <RefundRow key={refund.id} refund={refund} />
+      ))}
+    </tbody>
+  );
+}

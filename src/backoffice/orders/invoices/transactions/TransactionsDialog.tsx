@@ -1,0 +1,56 @@
+import { useTranslation } from "react-i18next";
+import { Button } from "@/kit/buttons/Button";
+import { Modal } from "@/kit/modals/Modal";
+import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
+import { TransactionRow } from "./TransactionRow";
+import styles from "./TransactionsDialog.module.css";
+
+interface TransactionsDialogProps {
+  transactions: readonly admin_transaction_fieldsFragment[];
+  onClose: () => void;
+}
+
+const columns = [
+  "transactionId",
+  "transactionTime",
+  "paymentMethod",
+  "card",
+  "status",
+  "amount",
+  "availableToRefund",
+] as const;
+
+export function TransactionsDialog({ transactions, onClose }: TransactionsDialogProps) {
+  const { t } = useTranslation("adminOrders");
+  return (
+    <Modal
+      open
+      size="large"
+      title={t("invoice.transactions.title")}
+      onClose={onClose}
+      actions={
+        <Button basic onClick={onClose}>
+          {t("invoice.transactions.close")}
+        </Button>
+      }
+    >
+      <div className={styles.scroller}>
+        <table className={styles.table}>
+          <thead>
+            <tr>
+              {columns.map((column) => (
+                <th key={column} scope="col">
+                  {t(`invoice.transactions.${column}`)}
+                </th>
+              ))}
+              <td />
+            </tr>
+          </thead>
+          {transactions.map((transaction) => (
+            <TransactionRow key={transaction.id} transaction={transaction} />
+          ))}
+        </table>
+      </div>
+    </Modal>
+  );
+}
