@@ -31,7 +31,12 @@ export default defineConfig({
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {
       checks: { bundlerTimings: false },
-      output: { codeSplitting: { groups: groupFirstPages() } },
+      output: {
+        codeSplitting: { groups: groupFirstPages() },
+        // Many servers don't know .mjs for a script, and browsers then refuse the PDF renderer's worker.
+        assetFileNames: ({ names: [name = ""] }) =>
+          `assets/[name]-[hash]${name.endsWith(".mjs") ? ".js" : "[extname]"}`,
+      },
       treeshake: {
         // The phone framework's components carry no mark that lets a bundler drop the unused ones.
         moduleSideEffects: [{ test: /@ionic\/core\/components\/.*\.js$/, sideEffects: false }],

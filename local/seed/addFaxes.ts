@@ -7,7 +7,8 @@ import type { Seeds } from "./Seeds";
 export function addFaxes(seeds: Seeds, crowd: Patient[]) {
   const { random } = seeds;
   const types = dictionary.enumerations.get("config_fax_type_enum") ?? [];
-  for (let index = 0; index < 130; index += 1) {
+  // The oldest first, as they came in.
+  for (let index = 129; index >= 0; index -= 1) {
     const created_at = moment(-1 - Math.floor(index / 4), `${20 - 3 * (index % 4)}:12`);
     const account = random.pick(crowd);
     const number = `+1${random.pick(["514", "450", "418"])}555${random.digits(4)}`;
@@ -38,7 +39,7 @@ export function addFaxes(seeds: Seeds, crowd: Patient[]) {
       status,
       account_uid: isAssigned ? account.uid : null,
       ai_assignation: status === "AI_ASSIGNED" ? { type, patient: { uid: account.uid } } : null,
-      properties: { From: number, To: "+15145550100", Pages: "2" },
+      properties: { From: number, To: "+15145550100", Pages: "2", NumPages: "2" },
       filename: `fax/inbound/${created_at}/demo-fax.pdf`,
       created_at,
       ...provider,

@@ -12,10 +12,11 @@ import { lazyExtra } from "@/kit/late/lazyExtra";
 import { AdminInfoDocument } from "./AdminTopBar.generated";
 import styles from "./AdminTopBar.module.css";
 import { GlobalSearchBox } from "./GlobalSearchBox";
+import { UnprocessedFaxesNotifier } from "./UnprocessedFaxesNotifier";
 
 const TenantSelect = lazyExtra(async () => (await import("@/kit/links/TenantSelect")).TenantSelect);
 
-/** Search, and who is signed in. Empty for somebody of whom the pharmacy has no staff record. */
+/** Search, received faxes, and who is signed in. Empty for somebody of whom the pharmacy has no staff record. */
 export const AdminTopBar = memo(function AdminTopBar() {
   const { t } = useTranslation("common");
   const { getRouteByName } = useLocalizedRoutes();
@@ -29,6 +30,7 @@ export const AdminTopBar = memo(function AdminTopBar() {
     <>
       <GlobalSearchBox />
       <div className={styles.right}>
+        <UnprocessedFaxesNotifier />
         <DropdownMenu
           label={formatName(admin)}
           placement="bottom-end"

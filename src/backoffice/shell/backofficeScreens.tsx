@@ -69,8 +69,14 @@ export const backofficeScreens = createScreens([
   { route: "admin-single-price-quote", load: comesLater("adminCommon:menu.priceQuotes.title") },
 
   { route: "admin-faxes", load: async () => (await import("../documents/faxes/FaxesPage/FaxesPage")).FaxesPage },
-  { route: "admin-send-fax", load: comesLater("adminFaxes:sendFax.title") },
-  { route: "admin-single-fax", load: comesLater("adminFaxes:title") },
+  {
+    route: "admin-send-fax",
+    load: async () => (await import("../documents/faxes/SendFaxPage/SendFaxPage")).SendFaxPage,
+  },
+  {
+    route: "admin-single-fax",
+    load: async () => (await import("../documents/faxes/SingleFaxScreen/SingleFaxScreen")).SingleFaxScreen,
+  },
 ]);
 
 function comesLater(title: TextKey) {

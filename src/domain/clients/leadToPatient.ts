@@ -44,7 +44,7 @@ const addressColumns: Record<string, Reader> = {
   region: text,
   postcode: text,
   country_code: text,
-  location: (value) => (/^\(-?\d+(\.\d+)?,-?\d+(\.\d+)?\)$/.test(String(value)) ? value : undefined),
+  location: (value) => (/^\(-?\d+(\.\d+)?, ?-?\d+(\.\d+)?\)$/.test(String(value)) ? value : undefined),
   phone_number: phoneNumber,
 };
 

@@ -7,7 +7,7 @@ export function useInvoiceDocument() {
 
   return (path: string) =>
     openPageWhenReady(async () => {
-      const { findDocumentAddress } = await import("./findDocumentAddress");
+      const { findDocumentAddress } = await import("@/kit/links/findDocumentAddress");
       return findDocumentAddress(storageBucket, path);
     });
 }

@@ -1,7 +1,6 @@
 import { type FormEventHandler, useState } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -12,7 +11,7 @@ import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
-import { placeToAddress } from "@/kit/places/placeToAddress";
+import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { config_address_type_enum } from "@/schema/generated/enumerations";
 import type { DeliveryAddressFormValues } from "./useNewAddressForm";
@@ -33,10 +32,10 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
   const { t } = useTranslation("deliveryAddresses");
   const { formState, setValue } = form;
   const fieldProps = useFieldProps(form, "deliveryAddresses:form.fields");
-  const [found, setFound] = useState<AddressOption | null>(() => toOption(form.getValues("addressLine1")));
+  const [found, setFound] = useState<AddressOption | null>(() => toAddressOption(form.getValues("addressLine1")));
 
   const handleSearch = (option: AddressOption | null) => {
-    const fields = readFields(option);
+    const fields = readFoundAddress(option);
     setFound(option && { ...option, label: fields.addressLine1 });
     for (const name of searchedFields) {
       setValue(name, fields[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
@@ -107,25 +106,4 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
   );
 }
 
-/** The street of an address that is being changed, as if it had been searched for. */
-function toOption(street: string): AddressOption | null {
-  if (!street) return null;
-  const structured_formatting = { main_text: street, secondary_text: "" };
-  return { label: street, value: { place_id: "", description: street, structured_formatting } };
-}
-
 const searchedFields = ["addressLine1", "addressLine2", "locality", "region", "postcode"] as const;
-
-/** What a choice in the search fills in. The person corrects and completes it. */
-function readFields(option: AddressOption | null): Record<(typeof searchedFields)[number], string> {
-  const empty = { addressLine1: "", addressLine2: "", locality: "", region: "", postcode: "" };
-  if (!option) return empty;
-  try {
-    const { address_line1, address_line2, locality, region, postcode } = placeToAddress(option);
-    return { addressLine1: address_line1, addressLine2: address_line2 ?? "", locality, region, postcode };
-  } catch (error) {
-    // The search knows too little of that place: the rest is typed in.
-    reportError(error);
-    return { ...empty, addressLine1: option.value.structured_formatting.main_text };
-  }
-}

@@ -1,0 +1,139 @@
+import { useId } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { formatFaxId } from "@/domain/displayIds";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { Button } from "@/kit/buttons/Button";
+import { resolveCodes } from "@/kit/fields/resolveCodes";
+import { preparePrint } from "@/kit/links/preparePrint";
+import { Modal } from "@/kit/modals/Modal";
+import type { fax_detailsFragment } from "../Fax.generated";
+import { FaxPages } from "../FaxPages";
+import { useFaxFile } from "../useFaxFile";
+import { useUpdateFaxMutation } from "../useUpdateFaxMutation";
+import styles from "./FaxAssignmentModal.module.css";
+import { FaxChangeNotice } from "./FaxChangeNotice";
+import { FaxReferralFields } from "./FaxReferralFields";
+import { FaxAssignTo, type FaxReferralFormValues, getAssignment, validateFaxReferral } from "./FaxReferralFormValues";
+import { useAssignFaxToNewPatient } from "./useAssignFaxToNewPatient";
+
+interface FaxAssignmentModalProps {
+  fax: fax_detailsFragment;
+  onClose: () => void;
+}
+
+/** A fax beside the form that says what it is about and whose it is. */
+export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
+  const { t } = useTranslation("adminFaxes");
+  const formId = useId();
+  const form = useForm<FaxReferralFormValues>({
+    defaultValues: useDefaultValues(fax.direction === "INBOUND"),
+    resolver: resolveCodes(validateFaxReferral),
+  });
+  const file = useFaxFile(fax.filename);
+  const updateFax = useUpdateFaxMutation();
+  const assignFaxAndInsertAcquiredPatient = useAssignFaxToNewPatient(fax.id);
+  const { runAction, isRunning } = useRunningAction();
+
+  const save = async (values: FaxReferralFormValues, changes: { printed_at?: string }) => {
+    const assignment = getAssignment(values);
+    if (assignment === "business" || assignment === FaxAssignTo.NewAccount) {
+      await assignFaxAndInsertAcquiredPatient(values, changes);
+      return onClose();
+    }
+    const account_uid = (assignment === FaxAssignTo.ExistingPatient && values.patientSelect?.value.uid) || null;
+    const status = account_uid ? "ASSIGNED" : "NOT_ASSIGNED";
+    try {
+      await withMinimumDelay(updateFax(fax.id, { ...changes, type: values.type?.value, status, account_uid }));
+    } finally {
+      onClose();
+    }
+  };
+
+  const handleSave = form.handleSubmit((values) => runAction(() => save(values, {})));
+  const handleSaveAndPrint = form.handleSubmit((values) =>
+    runAction(async () => {
+      const print = await preparePrint(file.fileUrl!);
+      const saving = save(values, { printed_at: "now()" });
+      print();
+      await saving;
+    }),
+  );
+
+  const canPrint = form.watch("assignTo")?.value === FaxAssignTo.ExistingPatient;
+  return (
+    <Modal
+      open
+      size="fullscreen"
+      title={formatFaxId(fax.id)}
+      onClose={isRunning ? undefined : onClose}
+      closeOnDimmerClick={false}
+      closeOnEscape={false}
+      actions={
+        <>
+          <Button basic disabled={isRunning} onClick={onClose}>
+            {t("cancel")}
+          </Button>
+          <Button type="submit" form={formId} primary={!canPrint} basic={canPrint} loading={isRunning}>
+            {t("save")}
+          </Button>
+          {canPrint && (
+            <Button primary loading={isRunning} disabled={!file.fileUrl} onClick={handleSaveAndPrint}>
+              {t("saveAndPrint")}
+            </Button>
+          )}
+        </>
+      }
+    >
+      <div className={styles.columns}>
+        <FaxPages filename={fax.filename} file={file} />
+        <FormProvider {...form}>
+          <form id={formId} className={styles.form} autoComplete="off" noValidate onSubmit={handleSave}>
+            <div className={styles.fields}>
+              {!isRunning && <FaxChangeNotice fax={fax} />}
+              <FaxReferralFields isInbound={fax.direction === "INBOUND"} />
+            </div>
+          </form>
+        </FormProvider>
+      </div>
+    </Modal>
+  );
+}
+
+function useDefaultValues(isInbound: boolean): FaxReferralFormValues {
+  const { t } = useTranslation("adminFaxes");
+  return {
+    type: null,
+    // What the pharmacy has sent went to somebody for a patient whom it knows.
+    assignTo: isInbound
+      ? null
+      : { value: FaxAssignTo.ExistingPatient, label: t("assignToOptions.options.existingPatient") },
+    patientSelect: null,
+    followUpProgramOrigin: null,
+    newPatient: {
+      firstName: null,
+      lastName: null,
+      sex: null,
+      phoneNumber: null,
+      phoneType: null,
+      birthday: null,
+      healthInsuranceNumber: null,
+      emailAddress: null,
+      communicationPreferences: {
+        preferredLanguage: { value: "FR", label: t("patientFromReferralForm.languages.fr") },
+        methods: ["phone", "sms", "email"],
+        periods: ["early", "day", "night"],
+      },
+    },
+    address: {
+      addressType: null,
+      addressLine1: null,
+      addressLine2: null,
+      locality: null,
+      region: null,
+      postcode: null,
+      location: null,
+    },
+  };
+}

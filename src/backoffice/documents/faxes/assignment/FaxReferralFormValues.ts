@@ -1,0 +1,117 @@
+import { isValidEmail } from "@/kit/fields/emailHelpers";
+import type {
+  config_acquired_patient_origin_enum,
+  config_address_type_enum,
+  config_fax_type_enum,
+  config_program_enum,
+} from "@/schema/generated/enumerations";
+import type { PatientOption } from "../../../clients/PatientSearchSelect";
+
+/** To whom a received fax is given. */
+export const FaxAssignTo = {
+  NoPatient: "noPatient",
+  ExistingPatient: "existingPatient",
+  NewAccount: "newAccount",
+} as const;
+export type FaxAssignTo = (typeof FaxAssignTo)[keyof typeof FaxAssignTo];
+
+/** A pair that a referral by a business may carry. */
+export interface FollowUpProgramOrigin {
+  origin: config_acquired_patient_origin_enum;
+  program: config_program_enum;
+}
+
+export interface Choice<Value> {
+  value: Value;
+  label: string;
+}
+
+type Typed = string | null;
+
+/** How a fax is classed, whose it is, and who that is when the pharmacy doesn't know them yet. */
+export interface FaxReferralFormValues {
+  type: Choice<config_fax_type_enum> | null;
+  assignTo: Choice<FaxAssignTo> | null;
+  patientSelect: PatientOption | null;
+  followUpProgramOrigin: Choice<FollowUpProgramOrigin> | null;
+  newPatient: {
+    firstName: Typed;
+    lastName: Typed;
+    sex: Choice<"MALE" | "FEMALE"> | null;
+    phoneNumber: Typed;
+    phoneType: Choice<"HOME" | "CELLULAR"> | null;
+    birthday: string | null;
+    healthInsuranceNumber: Typed;
+    emailAddress: Typed;
+    communicationPreferences: {
+      preferredLanguage: Choice<"FR" | "EN"> | null;
+      methods: CommunicationMethod[];
+      periods: CommunicationPeriod[];
+    };
+  };
+  address: {
+    addressType: Choice<config_address_type_enum> | null;
+    addressLine1: Typed;
+    addressLine2: Typed;
+    locality: Typed;
+    region: Typed;
+    postcode: Typed;
+    /** "(45.5, -73.6)", as the map writes it. */
+    location: string | null;
+  };
+}
+
+export const communicationMethods = ["phone", "sms", "email"] as const;
+export type CommunicationMethod = (typeof communicationMethods)[number];
+
+export const communicationPeriods = ["early", "day", "night"] as const;
+export type CommunicationPeriod = (typeof communicationPeriods)[number];
+
+/** Whose a fax becomes, as the form stands: a referral by a business is always a new lead. */
+export function getAssignment({ type, assignTo }: Pick<FaxReferralFormValues, "type" | "assignTo">) {
+  if (!type) return undefined;
+  return type.value === "BUSINESS" ? "business" : assignTo?.value;
+}
+
+/** From field to error code. What the form doesn't show is not checked. */
+export function validateFaxReferral(values: FaxReferralFormValues): Record<string, string> {
+  if (!values.type) return { type: "required" };
+  switch (getAssignment(values)) {
+    case undefined:
+      return { assignTo: "required" };
+    case "business":
+      if (!values.followUpProgramOrigin) return { followUpProgramOrigin: "required" };
+      return validatePerson(values, true);
+    case FaxAssignTo.NewAccount:
+      return validatePerson(values, false);
+    default:
+      return {};
+  }
+}
+
+function validatePerson({ newPatient, address }: FaxReferralFormValues, isEmailRequired: boolean) {
+  const { firstName, lastName, phoneNumber, phoneType, emailAddress } = newPatient;
+  const { addressLine1, postcode, addressType, locality, region } = address;
+  // City and province only show beside a street.
+  const addressFields = { addressLine1, postcode, addressType, ...(isFilled(addressLine1) && { locality, region }) };
+  const hasAddress = Object.values(addressFields).some(isFilled);
+
+  const required = {
+    "newPatient.firstName": firstName,
+    "newPatient.lastName": lastName,
+    ...(isFilled(phoneNumber) && { "newPatient.phoneType": phoneType }),
+    ...(phoneType && { "newPatient.phoneNumber": phoneNumber }),
+    ...(isEmailRequired && { "newPatient.emailAddress": emailAddress }),
+    ...(hasAddress &&
+      Object.fromEntries(Object.entries(addressFields).map(([name, value]) => [`address.${name}`, value]))),
+  };
+  const missing = Object.entries(required).filter(([, value]) => !isFilled(value));
+  return {
+    ...(isFilled(emailAddress) && !isValidEmail(emailAddress as string) && { "newPatient.emailAddress": "invalid" }),
+    ...Object.fromEntries(missing.map(([name]) => [name, "required"])),
+  };
+}
+
+function isFilled(value: unknown) {
+  return typeof value === "string" ? value.trim() !== "" : Boolean(value);
+}

@@ -1,0 +1,81 @@
+import { useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { FieldSpan } from "@/kit/fields/FormFields";
+import { FormSelectField } from "@/kit/fields/FormSelectField";
+import { InputField } from "@/kit/fields/InputField";
+import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
+import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
+import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
+import { config_address_type_enum } from "@/schema/generated/enumerations";
+import type { FaxReferralFormValues } from "./FaxReferralFormValues";
+import { useReferralFieldProps } from "./useReferralFieldProps";
+
+const { Home, Office, Other } = config_address_type_enum;
+
+/** An address, or none: once one field is filled the others are needed. */
+export function ReferralAddressSection() {
+  const { t } = useTranslation(["adminFaxes", "adminClients"]);
+  const { watch, setValue, formState } = useFormContext<FaxReferralFormValues>();
+  const fieldProps = useReferralFieldProps();
+  const street = watch("address.addressLine1");
+  const placeholder = t("adminClients:introductionCall.form.fields.placeholders.addressLine1");
+
+  const handleSearch = (option: AddressOption | null) => {
+    const location = option?.details?.geometry?.location?.toString() ?? null;
+    const found = { ...readFoundAddress(option), location };
+    for (const name of searchedFields) {
+      setValue(`address.${name}`, found[name] || null, { shouldDirty: true, shouldValidate: formState.isSubmitted });
+    }
+  };
+
+  return (
+    <>
+      <ControlledField {...fieldProps("address.addressLine1")}>
+        {(control) => (
+          <AddressAutocomplete
+            {...control}
+            placeholder={placeholder}
+            value={toAddressOption(street)}
+            onChange={handleSearch}
+            withoutSearch={<InputField {...fieldProps("address.addressLine1")} placeholder={placeholder} />}
+          />
+        )}
+      </ControlledField>
+      <FieldSpan columns={3}>
+        <InputField
+          {...fieldProps("address.addressLine2")}
+          aria-label={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
+          placeholder={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
+          autoComplete="off"
+        />
+      </FieldSpan>
+      <FieldSpan columns={3}>
+        <InputField {...fieldProps("address.postcode")} autoComplete="off" />
+      </FieldSpan>
+      {street && (
+        <>
+          <FieldSpan columns={3}>
+            <InputField {...fieldProps("address.locality")} autoComplete="off" />
+          </FieldSpan>
+          <FieldSpan columns={3}>
+            <ControlledField {...fieldProps("address.region")}>
+              {(control) => <ProvinceSelect {...control} />}
+            </ControlledField>
+          </FieldSpan>
+        </>
+      )}
+      <FormSelectField
+        {...fieldProps("address.addressType")}
+        isClearable
+        options={[
+          { value: Home, label: t("patientFromReferralForm.addressType.home") },
+          { value: Office, label: t("patientFromReferralForm.addressType.office") },
+          { value: Other, label: t("patientFromReferralForm.addressType.other") },
+        ]}
+      />
+    </>
+  );
+}
+
+const searchedFields = ["addressLine1", "addressLine2", "locality", "region", "postcode", "location"] as const;

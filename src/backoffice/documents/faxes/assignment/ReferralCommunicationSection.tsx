@@ -1,0 +1,50 @@
+import { useTranslation } from "react-i18next";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { FormSelectField } from "@/kit/fields/FormSelectField";
+import { communicationMethods, communicationPeriods } from "./FaxReferralFormValues";
+import { useReferralFieldProps } from "./useReferralFieldProps";
+
+export function ReferralCommunicationSection() {
+  const { t } = useTranslation("adminFaxes");
+  const fieldProps = useReferralFieldProps();
+  const preferences = "newPatient.communicationPreferences";
+
+  return (
+    <>
+      <FormSelectField
+        {...fieldProps(`${preferences}.preferredLanguage`)}
+        options={[
+          { value: "FR", label: t("patientFromReferralForm.languages.fr") },
+          { value: "EN", label: t("patientFromReferralForm.languages.en") },
+        ]}
+      />
+      <ControlledField {...fieldProps(`${preferences}.methods`, "preferredCommunicationMethods")}>
+        {({ value, ...control }) => (
+          <ButtonSelectField
+            {...control}
+            isControlCentered={false}
+            values={value}
+            options={communicationMethods.map((method) => ({
+              value: method,
+              label: t(`patientFromReferralForm.preferredCommunicationMethods.${method}`),
+            }))}
+          />
+        )}
+      </ControlledField>
+      <ControlledField {...fieldProps(`${preferences}.periods`, "preferredCommunicationPeriods")}>
+        {({ value, ...control }) => (
+          <ButtonSelectField
+            {...control}
+            isControlCentered={false}
+            values={value}
+            options={communicationPeriods.map((period) => ({
+              value: period,
+              label: t(`patientFromReferralForm.preferredCommunicationPeriods.${period}`),
+            }))}
+          />
+        )}
+      </ControlledField>
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import { useApolloClient } from "@apollo/client/react";
+import { useRef } from "react";
+import { useTranslation } from "react-i18next";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { fail } from "@/core/utilities/fail";
+import { sleep } from "@/core/utilities/sleep";
+import type { fax_set_input } from "@/schema/generated/inputTypes";
+import { useUpdateFaxMutation } from "../useUpdateFaxMutation";
+import { buildLeadPayload } from "./buildLeadPayload";
+import { type FaxReferralFormValues, getAssignment } from "./FaxReferralFormValues";
+import {
+  GetAcquiredPatientByIdDocument,
+  InsertAccountDocument,
+  InsertAcquiredPatientDocument,
+} from "./LeadFromFax.generated";
+
+const pause = 500;
+/** The back end ties a lead to an account within seconds. */
+const patience = 60_000;
+
+/**
+ * Makes a lead of the person whom the form describes, and gives them the fax once the back end has tied the lead to an
+ * account. Resolves when all of it is done.
+ */
+export function useAssignFaxToNewPatient(faxId: number) {
+  const { t } = useTranslation("adminFaxes");
+  const client = useApolloClient();
+  const { functionsApiClient } = useFunctionsApi();
+  const updateFax = useUpdateFaxMutation();
+  // Somebody who tries again after a failure must not get a second lead.
+  const created = useRef<{ details: string; id: number }>(undefined);
+
+  const createLead = async (values: FaxReferralFormValues) => {
+    const { origin, program } = values.followUpProgramOrigin?.value ?? {};
+    const payload = buildLeadPayload(values);
+
+    if (getAssignment(values) === "business") {
+      const variables = { acquired_patient: { origin, program, payload } };
+      const { data } = await client.mutate({ mutation: InsertAcquiredPatientDocument, variables });
+      return data?.insert_acquired_patient_one?.id;
+    }
+
+    type Account = { userRecord: { uid: string } };
+    const { uid } = (await functionsApiClient.post<Account>("/adminHttp/createFirebaseAccount")).data.userRecord;
+    const { data } = await client.mutate({
+      mutation: InsertAccountDocument,
+      variables: {
+        uid,
+        acquired_patient: { lead_uid: uid, origin: "UNKNOWN", program, payload },
+        attribution: { account_uid: uid, source: "UNKNOWN", program, channel: "MAPLE" },
+      },
+    });
+    return data?.insert_acquired_patient_one?.id;
+  };
+
+  const waitForAccount = async (id: number) => {
+    const end = Date.now() + patience;
+    while (Date.now() < end) {
+      // A request that fails is followed by the next one.
+      const answer = await client
+        .query({ query: GetAcquiredPatientByIdDocument, variables: { id }, fetchPolicy: "no-cache" })
+        .catch(() => undefined);
+      const lead = answer?.data?.acquired_patient_by_pk;
+      const uid = lead?.patient?.uid ?? lead?.lead_uid;
+      if (uid) return uid;
+      await sleep(pause);
+    }
+    throw new Error(t("leadWithoutAccount"));
+  };
+
+  return async (values: FaxReferralFormValues, changes: Pick<fax_set_input, "printed_at">) => {
+    const { type, newPatient, address, followUpProgramOrigin } = values;
+    const details = JSON.stringify([getAssignment(values), newPatient, address, followUpProgramOrigin]);
+    if (created.current?.details !== details) {
+      created.current = { details, id: (await createLead(values)) ?? fail("The lead wasn't created") };
+    }
+    const account_uid = await waitForAccount(created.current.id);
+    await updateFax(faxId, { ...changes, type: type?.value, status: "ASSIGNED", account_uid });
+  };
+}

@@ -1,0 +1,21 @@
+import { type FieldError, type FieldPath, get, useFormContext } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import type { FaxReferralFormValues } from "./FaxReferralFormValues";
+
+/** Gives a field of the fax's form its name and texts. These stand under the last part of the name, in no groups. */
+export function useReferralFieldProps() {
+  const { register, formState } = useFormContext<FaxReferralFormValues>();
+  const { t, i18n } = useTranslation();
+
+  return <Name extends FieldPath<FaxReferralFormValues>>(name: Name, textName = name.split(".").at(-1)) => {
+    const prefix = `adminFaxes:patientFromReferralForm.form.fields.${textName}`;
+    const error: FieldError | undefined = get(formState.errors, name);
+    const message = error && t(`${prefix}.errors.${error.message}` as never);
+    return {
+      name,
+      label: i18n.exists(`${prefix}.label`) ? t(`${prefix}.label` as never) : undefined,
+      register,
+      errors: { [name]: message && { message } },
+    };
+  };
+}

@@ -1,0 +1,37 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Button } from "@/kit/buttons/Button";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { lazyDialog } from "@/kit/modals/lazyDialog";
+import type { fax_detailsFragment } from "../documents/faxes/Fax.generated";
+import { UnprocessedFaxItem } from "../documents/faxes/UnprocessedFaxItem";
+import styles from "./UnprocessedFaxList.module.css";
+
+const FaxAssignmentModal = lazyDialog(
+  async () => (await import("../documents/faxes/assignment/FaxAssignmentModal")).FaxAssignmentModal,
+);
+
+interface UnprocessedFaxListProps {
+  faxes: readonly fax_detailsFragment[];
+  onClose: () => void;
+}
+
+export function UnprocessedFaxList({ faxes, onClose }: UnprocessedFaxListProps) {
+  const { t } = useTranslation("adminCommon");
+  // Not in its item: that one goes as soon as somebody has assigned the fax, and would take the window along.
+  const [opened, setOpened] = useState<fax_detailsFragment>();
+
+  return (
+    <>
+      <ul className={styles.list}>
+        {faxes.map((fax) => (
+          <UnprocessedFaxItem key={fax.id} fax={fax} onAssign={() => setOpened(fax)} />
+        ))}
+      </ul>
+      <Button as={LocalizedLink} to="admin-send-fax" primary fluid onClick={onClose}>
+        {t("menu.faxes.sendAFax")}
+      </Button>
+      {opened && <FaxAssignmentModal key={opened.id} fax={opened} onClose={() => setOpened(undefined)} />}
+    </>
+  );
+}
