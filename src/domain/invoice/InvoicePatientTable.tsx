@@ -8,7 +8,7 @@ import styles from "./InvoicePatientTable.module.css";
 import { type InvoiceAdjustment, InvoiceTableFoot } from "./InvoiceTableFoot";
 import { InvoiceTableHead } from "./InvoiceTableHead";
 import type { InvoicePatient } from "./invoiceDetailsSchema";
-import { InvoiceScrollBox, InvoiceTable } from "./invoiceLayout";
+import { InvoiceFillerRow, InvoiceScrollBox, InvoiceTable } from "./invoiceLayout";
 
 interface InvoicePatientTableProps {
   patient: InvoicePatient;
@@ -62,9 +62,7 @@ export const InvoicePatientTable = memo(function InvoicePatientTable({
               </td>
             </tr>
           )}
-          <tr className={styles.filler}>
-            <td colSpan={columnCount} />
-          </tr>
+          <InvoiceFillerRow columnCount={columnCount} />
         </tbody>
         <InvoiceTableFoot
           patient={patient}

@@ -4,7 +4,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import type { InvoiceLanguage } from "./InvoiceLanguage";
 import type { InvoiceDetails } from "./invoiceDetailsSchema";
-import { InvoiceMoney, InvoiceScrollBox, InvoiceTotal, InvoiceTotalsTable } from "./invoiceLayout";
+import { InvoiceFillerRow, InvoiceMoney, InvoiceScrollBox, InvoiceTotal, InvoiceTotalsTable } from "./invoiceLayout";
 
 interface InvoiceSummaryTableProps {
   invoice: InvoiceDetails;
@@ -36,9 +36,7 @@ export const InvoiceSummaryTable = memo(function InvoiceSummaryTable({ invoice, 
               </td>
             </tr>
           ))}
-          <tr>
-            <td colSpan={2} />
-          </tr>
+          <InvoiceFillerRow columnCount={2} />
         </tbody>
         <tfoot>
           <tr>

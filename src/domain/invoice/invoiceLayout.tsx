@@ -54,6 +54,15 @@ export function InvoiceTotalsTable(attributes: ComponentProps<"table">) {
   return <table className={joinClasses(styles.table, styles.totalsTable)} {...attributes} />;
 }
 
+/** An empty row between the last line and the foot. */
+export function InvoiceFillerRow({ columnCount }: { columnCount: number }) {
+  return (
+    <tr className={styles.filler}>
+      <td colSpan={columnCount} />
+    </tr>
+  );
+}
+
 interface InvoiceHeadingProps extends ComponentProps<"th"> {
   lines: string[];
   /** All lines count the same; else those after the first are quieter. */

@@ -8,10 +8,16 @@ import { ListItem } from "@/kit/lists/ListItem";
 
 type Person = Parameters<typeof formatName>[0];
 
+interface InsuranceGap {
+  patientsWithoutInsurance: readonly Person[];
+  /** They have said that they have none. */
+  isDeclared?: boolean;
+}
+
 interface MissingInformationCardProps {
   /** Whoever orders for others must know whose insurance is missing. */
   hasDependents: boolean;
-  missingInformation: { insuranceInformation?: { patientsWithoutInsurance: readonly Person[] } };
+  missingInformation: { insuranceInformation?: InsuranceGap };
   onAddInsurance: () => void;
 }
 
@@ -23,6 +29,8 @@ export function MissingInformationCard({
 }: MissingInformationCardProps) {
   const { t } = useTranslation("orders");
   if (!insuranceInformation) return null;
+  const { patientsWithoutInsurance, isDeclared } = insuranceInformation;
+  const missing = t(hasDependents ? "insurance.missingInformationFor" : "insurance.missingInformation");
 
   return (
     <Section title={t("insurance.title")}>
@@ -31,8 +39,8 @@ export function MissingInformationCard({
           icon={<ShieldIcon />}
           rightContent={<TextButton onClick={onAddInsurance}>{t("insurance.add")}</TextButton>}
         >
-          <span>{t(hasDependents ? "insurance.missingInformationFor" : "insurance.missingInformation")}</span>
-          {hasDependents && <span>{insuranceInformation.patientsWithoutInsurance.map(formatName).join(", ")}</span>}
+          <span>{isDeclared ? t("continueWithoutInsurance") : missing}</span>
+          {hasDependents && <span>{patientsWithoutInsurance.map(formatName).join(", ")}</span>}
         </ListItem>
       </ListContainer>
     </Section>

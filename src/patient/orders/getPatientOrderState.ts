@@ -26,11 +26,16 @@ export function getPatientOrderState(order: StatedOrder): PatientOrderState {
   if (shipmentStatuses.includes(Delivered)) return { status: "completed" };
   if (shipmentStatuses.some((status) => status !== Cancelled && status !== Lost)) return { status: "delivery" };
   if (order.invoices.length > 0) {
-    if (order.invoices.every(({ balance }) => !balance)) return { status: "production" };
+    if (order.invoices.every(isSettled)) return { status: "production" };
     return automaticPaymentsActive ? { status: "validation", automaticPaymentsActive } : { status: "payment" };
   }
   if (order.status !== config_order_status_enum.Pending) return { status: "validation", automaticPaymentsActive };
   return { status: "confirmation", blockingErrors: isDeliveryPossible(order) ? {} : { deliveryNotPossible: true } };
+}
+
+/** Also when too much was paid. */
+export function isSettled({ balance }: { balance?: number | null }) {
+  return (balance ?? 0) <= 0;
 }
 
 /** Only a plain yes counts: many have never been asked. */

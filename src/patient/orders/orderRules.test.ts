@@ -63,6 +63,7 @@ test.each<[string, object, ReturnType<typeof getPatientOrderState>]>([
     },
     { status: "production" },
   ],
+  ["an invoice of which too much was paid", { invoices: [{ ...invoice, balance: -500 }] }, { status: "production" }],
   ["an invoice to pay", { invoices: [{ ...invoice, balance: 500 }] }, { status: "payment" }],
   [
     "an invoice paid by itself",

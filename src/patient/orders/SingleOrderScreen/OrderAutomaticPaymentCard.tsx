@@ -6,6 +6,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
+import { isSettled } from "../getPatientOrderState";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { useOrderContext } from "./OrderContext";
 import type { OrderCard } from "./useOrderCard";
@@ -14,7 +15,7 @@ import type { OrderCard } from "./useOrderCard";
 export function OrderAutomaticPaymentCard() {
   const { t } = useTranslation("orders");
   const { order, orderCard } = useOrderContext();
-  const isPaid = order.invoices.length > 0 && order.invoices.every(({ balance }) => (balance ?? 0) <= 0);
+  const isPaid = order.invoices.length > 0 && order.invoices.every(isSettled);
   if (!orderCard || isPaid || isOrderCancelled(order)) return null;
 
   return (

@@ -24,13 +24,15 @@ const OrderAddInsuranceModal = lazyModal(
 
 export function OrderDetails() {
   const language = useLanguage();
-  const { order, refetch, isProcessing, missingInformation } = useOrderContext();
+  const { order, orderState, refetch, isProcessing, missingInformation } = useOrderContext();
   const { patient, planned_arrival_date } = order;
   const [invoice] = order.invoices;
   const [addInsurance] = useModal(OrderAddInsuranceModal, {
     uninsuredPeople: missingInformation.insuranceInformation?.patientsWithoutInsurance,
     refetch,
   });
+
+  const isInsuranceStillBilled = orderState.status === "confirmation" || orderState.status === "validation";
 
   return (
     <>
@@ -41,11 +43,13 @@ export function OrderDetails() {
         </PageHeader>
         <OrderStatus />
         <OrderDeliverySection />
-        <MissingInformationCard
-          hasDependents={getDependentPatients(patient).length > 0}
-          missingInformation={missingInformation}
-          onAddInsurance={() => addInsurance()}
-        />
+        {isInsuranceStillBilled && (
+          <MissingInformationCard
+            hasDependents={getDependentPatients(patient).length > 0}
+            missingInformation={missingInformation}
+            onAddInsurance={() => addInsurance()}
+          />
+        )}
         <OrderAutomaticPaymentCard />
         <OrderContentSection />
         <OrderNoteField />

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
@@ -6,7 +6,7 @@ import { Section } from "@/kit/layout/Section";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { useOrderContext } from "./OrderContext";
 
-/** The patient's words to the pharmacy, kept as soon as the field is left. */
+/** The patient's words to the pharmacy. They are kept as soon as the patient pauses, or leaves the field. */
 export function OrderNoteField() {
   const { t } = useTranslation("orders");
   const { order, orderState, isProcessing } = useOrderContext();
@@ -24,6 +24,13 @@ export function OrderNoteField() {
       setDraft((latest) => (latest === draft ? undefined : latest));
     });
   };
+
+  const saveAfterPause = useEffectEvent(save);
+  useEffect(() => {
+    if (draft === undefined) return;
+    const timer = setTimeout(() => saveAfterPause(), 1500);
+    return () => clearTimeout(timer);
+  }, [draft]);
 
   if (isReadOnly && !stored) return null;
   return (

@@ -18,14 +18,15 @@ export function SingleOrderScreen() {
   const { id: parameter = "" } = useParams();
   const id = readOrderId(parameter);
   const isInFront = useIsPageInFront();
-  const { data, error, refetch } = useLiveQuery(SingleOrderDocument, {
+  const { data, previousData, error, refetch } = useLiveQuery(SingleOrderDocument, {
     variables: { id: id ?? 0 },
     skip: id === undefined,
   });
-  const order = data?.order_by_pk;
+  // What a list has learned of the order may leave gaps here until this page's own answer comes.
+  const order = (data ?? previousData)?.order_by_pk;
   usePageTitle(t("orderDetails.title"));
 
-  if (!data && error) throw error;
+  if (!order && error) throw error;
   if (isInFront && (id === undefined || (data && !order))) return <UnknownOrder parameter={parameter} />;
 
   return (

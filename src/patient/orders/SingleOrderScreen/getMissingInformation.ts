@@ -12,8 +12,8 @@ export type UninsuredPerson = NonNullable<NonNullable<SingleOrder["line_items"][
 /** Only what is missing has a key. */
 export interface OrderMissingInformation {
   address?: true;
-  /** The one thing that an order can do without. */
-  insuranceInformation?: { patientsWithoutInsurance: UninsuredPerson[] };
+  /** The one thing that an order can do without. `isDeclared` once all of them have said that they have none. */
+  insuranceInformation?: { patientsWithoutInsurance: UninsuredPerson[]; isDeclared: boolean };
   content?: true;
   paymentMethod?: true;
 }
@@ -22,7 +22,12 @@ export function getMissingInformation(order: SingleOrder, orderCard?: OrderCard)
   const patientsWithoutInsurance = findPatientsWithoutInsurance(order);
   return {
     ...(!getOrderDestination(order) && { address: true }),
-    ...(patientsWithoutInsurance.length > 0 && { insuranceInformation: { patientsWithoutInsurance } }),
+    ...(patientsWithoutInsurance.length > 0 && {
+      insuranceInformation: {
+        patientsWithoutInsurance,
+        isDeclared: patientsWithoutInsurance.every(({ has_insurance }) => has_insurance === false),
+      },
+    }),
     ...(isOrderEmpty(order) && { content: true }),
     ...(orderCard === "missing" && { paymentMethod: true }),
   };

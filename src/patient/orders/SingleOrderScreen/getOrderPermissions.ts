@@ -1,5 +1,5 @@
 import { config_invoice_status_enum } from "@/schema/generated/enumerations";
-import { getPatientOrderState, isOnAutomaticPayments } from "../getPatientOrderState";
+import { getPatientOrderState, isOnAutomaticPayments, isSettled } from "../getPatientOrderState";
 import type { OrderMissingInformation } from "./getMissingInformation";
 import type { SingleOrder } from "./OrderContext";
 
@@ -24,7 +24,7 @@ export function getOrderPermissions(
 
 function canPay(order: SingleOrder, status: ReturnType<typeof getPatientOrderState>["status"]) {
   const [invoice] = order.invoices;
-  if (!invoice?.balance || invoice.balance < 0 || isOnAutomaticPayments(order)) return false;
+  if (!invoice || isSettled(invoice) || isOnAutomaticPayments(order)) return false;
   // Once a parcel has left, staff may hold its invoice back. A refused payment must not end all further ones.
   const { Pending, PaymentError } = config_invoice_status_enum;
   const isSent = status === "delivery" || status === "completed";

@@ -6,7 +6,7 @@ export function useMissingDetails({ address, insuranceInformation, paymentMethod
   const { t } = useTranslation("orders");
   const details = [
     address && t("orderDetails.detailsAlert.missingDetails.anAddress"),
-    insuranceInformation && t("orderDetails.detailsAlert.missingDetails.youInsuranceInformation"),
+    insuranceInformation?.isDeclared === false && t("orderDetails.detailsAlert.missingDetails.youInsuranceInformation"),
     paymentMethod && t("orderDetails.detailsAlert.missingDetails.aPaymentMethod"),
   ].filter((detail) => detail !== undefined);
   const last = details.pop();

@@ -119,6 +119,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
                     values={value}
                     onChange={onChange}
                     compact={isMobile}
+                    isControlCentered={false}
                   />
                 )}
               </ControlledField>

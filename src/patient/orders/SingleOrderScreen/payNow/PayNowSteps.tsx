@@ -15,7 +15,9 @@ interface PayNowStepsProps extends Pick<OrderContextValue, "order" | "refetch" |
 
 export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, onClose }: PayNowStepsProps) {
   const { canPayByPaypal, payByCard, payByPaypal } = useInvoicePayment({ order, refetch });
-  const [isPaying, setIsPaying] = useState(false);
+  const balance = order.invoices[0]?.balance ?? 0;
+  /** Stays on screen while the invoice is settled under it. */
+  const [paidAmount, setPaidAmount] = useState<number>();
 
   return (
     <WizardSteps wizard={wizard}>
@@ -23,9 +25,8 @@ export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, 
         const finish = () => (hasOffer ? initialize("success") : onClose());
         /** A refusal is told by a toast; the order can then be paid once more. */
         const payWithCard = async (token: string) => {
-          setIsPaying(true);
+          setPaidAmount(balance);
           await runOrderAction(() => payByCard(token));
-          setIsPaying(false);
           finish();
         };
         const pay = (option: PayNowOption) => {
@@ -39,9 +40,9 @@ export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, 
         if (stepKey === "pay") {
           return (
             <PayNowPayStep
-              amount={order.invoices[0]?.balance ?? 0}
+              amount={paidAmount ?? balance}
               displayPaypalOption={canPayByPaypal}
-              isProcessing={isPaying}
+              isProcessing={paidAmount !== undefined}
               onPay={pay}
               onClose={onClose}
             />
