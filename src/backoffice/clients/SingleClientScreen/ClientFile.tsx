@@ -39,11 +39,13 @@ export function ClientFile({ client }: { client: ClientRecord }) {
     >
       <div className={styles.top}>
         {isBusiness(client) ? <BusinessProfileCard client={client} /> : <ClientProfileCard client={client} />}
-        <AccountNotesPanel
-          className={styles.notes}
-          accountUid={client.account?.uid ?? fail("No account uid")}
-          introCallNote={client.intro_call_note}
-        />
+        <ErrorBoundary>
+          <AccountNotesPanel
+            className={styles.notes}
+            accountUid={client.account?.uid ?? fail("No account uid")}
+            introCallNote={client.intro_call_note}
+          />
+        </ErrorBoundary>
       </div>
       <ClientTabs client={client} />
     </AdminPageLayout>

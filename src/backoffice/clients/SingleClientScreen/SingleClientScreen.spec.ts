@@ -1,0 +1,170 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("the file shows the tabs that its client has, as they are now, and leads through the family", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const heading = page.getByRole("heading", { level: 1 }).first();
+  const tabs = page.locator("#menu").getByRole("link");
+  await openAs("staff", "/admin/clients/demo-child?lang=en");
+  await expect(page).toHaveURL(/\/demo-child\/medication/);
+  await expect(tabs).toHaveText(["Medication", "Insurance", "Transfers", "Documents"]);
+  await expect(page.getByRole("heading", { name: "Consent" })).toBeHidden();
+
+  // A colleague writes the name down as it should be.
+  await backEnd.update("patient", "demo-child", { first_name: "Zoé-Anne" });
+  await expect(heading).toContainText("Zoé-Anne Bouchard");
+
+  await page.goto("/admin/clients/demo-child/addresses");
+  await expect(page.getByRole("heading", { name: "Oh!" })).toBeVisible();
+  await expect(heading).toContainText("Zoé-Anne Bouchard");
+
+  await page.getByRole("link", { name: "Camille Bouchard" }).click();
+  await expect(heading).toHaveText(/^U-1001 \/ Camille Bouchard/);
+  await expect(tabs).toHaveCount(7);
+  await tabs.getByText("Orders").click();
+  await expect(page).toHaveURL(/\/demo-patient\/orders#menu$/);
+  await expect(tabs.and(page.locator("[aria-current]"))).toHaveText("Orders");
+});
+
+test("a client without any preferences gets some; a failed save keeps what was chosen", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const uid = "demo-business";
+  await backEnd.update("patient", uid, { communication_preferences: null });
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  await expect(page.getByText("B2B")).toBeVisible();
+  const edit = page.getByRole("button", { name: "Edit", exact: true });
+  const save = page.getByRole("button", { name: "Save" });
+  await edit.click();
+  await expect(save).toBeDisabled();
+  await page.getByRole("button", { name: "In the evening" }).click();
+  await save.click();
+  await expect(page.getByRole("alert")).toHaveText("This field is required");
+
+  await page.getByRole("button", { name: "SMS" }).click();
+  backEnd.disturb({ match: "mutation UpdatePatient", fail: 500 });
+  await save.click();
+  await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
+  await save.click();
+  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(page.getByRole("row", { name: "Communication preferences" })).toContainText("SmsNight");
+  expect(await backEnd.row("patient", uid)).toMatchObject({
+    communication_preferences: { methods: ["sms"], periods: ["night"] },
+  });
+
+  // It opens with what a colleague has chosen since.
+  await backEnd.update("patient", uid, { communication_preferences: { methods: ["email"], periods: [] } });
+  await expect(page.getByRole("row", { name: "Communication preferences" })).toContainText("Email");
+  await edit.click();
+  await expect(page.getByRole("button", { name: "SMS" })).toHaveAttribute("aria-pressed", "false");
+});
+
+test("a client is dropped with reasons, comes back, and then depends on somebody else", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const uid = "demo-call-begun";
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  const status = page.getByRole("dialog", { name: "Status" });
+  await page.getByRole("button", { name: "Complete" }).click();
+  await status.getByRole("button", { name: "Drop" }).click();
+  const reasons = page.getByRole("dialog", { name: "Drop Reason" });
+  await reasons.getByRole("checkbox", { name: "Too expensive" }).check();
+  await reasons.getByRole("checkbox", { name: "Missing feature" }).check();
+  await reasons.getByRole("textbox").fill("   ");
+  await reasons.getByRole("button", { name: "Submit" }).click();
+  await expect(reasons.getByText("Please add a note")).toBeVisible();
+  await reasons.getByRole("textbox").fill("No insulin pumps ");
+  await reasons.getByRole("button", { name: "Submit" }).click();
+
+  await expect(reasons).toBeHidden();
+  await expect(status).toBeHidden();
+  await expect(page.getByText("Too expensive, Missing feature")).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ status: "DROP", dropped: true, deleted_at: null });
+  expect(await backEnd.rows("patient_note", { account_uid: uid, type: "DROP_REASON" })).toMatchObject([
+    { detail: { reasons: ["too_expensive", "missing_feature"], initialStatus: "COMPLETE" } },
+  ]);
+  expect(await backEnd.rows("note", { note: "No insulin pumps ", author_uid: "demo-staff" })).toHaveLength(1);
+
+  await page.getByRole("button", { name: "Drop" }).click();
+  await status.getByRole("button", { name: "Complete" }).click();
+  await expect(status).toBeHidden();
+
+  await page.getByRole("button", { name: "Complete" }).click();
+  await status.getByRole("button", { name: "Dependent" }).click();
+  const owner = page.getByRole("dialog", { name: "Set Account Dependency" });
+  await owner.getByRole("combobox").fill("Julien");
+  // The list stands outside of both boxes, which stay open.
+  await page.getByRole("option", { name: "julien@example.com" }).click();
+  await owner.getByRole("button", { name: "Submit" }).click();
+  await expect(page.getByRole("heading", { name: "Dependent of" })).toBeVisible();
+  await expect(page.getByRole("link", { name: /^Julien/ })).toBeVisible();
+});
+
+test("a dependent gets an account at an address that nobody has yet", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/clients/demo-patient?lang=en");
+  const dependent = page.getByRole("link", { name: "Marc Bouchard" });
+  await page.getByRole("button", { name: "Delete dependent Marc Bouchard" }).click();
+  await page.getByRole("textbox", { name: "Email" }).fill("julien@example.com");
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await expect(page.getByText("An account already exists with the email.")).toBeVisible();
+  await page.getByRole("textbox", { name: "Email" }).fill("marc@example.com");
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await expect(page.getByRole("dialog")).toBeHidden();
+  await expect(dependent).toBeHidden();
+  expect(await backEnd.row("patient", "demo-adult")).toMatchObject({ email: "marc@example.com" });
+});
+
+test("a partner's client gets the link to sign in, starts a treatment, and misses the call", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const uid = "patient-1";
+  const [lead] = await backEnd.rows("acquired_patient", { patient_uid: uid });
+  await backEnd.update("acquired_patient", lead!.id as number, { has_credentials: false });
+  await backEnd.update("patient", uid, {
+    introduction_call_completed_at: null,
+    marketing_data: { kept: 1, no_call_reason: "cancelled" },
+  });
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  await page.getByRole("button", { name: "Send magic link" }).click();
+  await expect(page.getByText(/^Magic link sent to omar/)).toBeVisible();
+
+  // This partner has no name of its own for the program.
+  const program = page.getByText(/^Patient care/i);
+  await expect(program).toBeVisible();
+  await page.getByRole("button", { name: "Start" }).click();
+  await expect(page.getByText(/^Started by Sophie Tremblay - /)).toBeVisible();
+  page.once("dialog", (dialog) => dialog.accept());
+  await page.getByRole("button", { name: "Stop" }).click();
+  await expect(page.getByText(/^Stopped by Sophie Tremblay - /)).toBeVisible();
+  await expect(page.getByRole("button", { name: "Start" })).toBeHidden();
+
+  await page.getByRole("button", { name: "Introduction Call: Status" }).click();
+  await page.getByRole("button", { name: "No show" }).click();
+  await expect(page.getByRole("button", { name: "No show" })).toBeHidden();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ marketing_data: { kept: 1, no_call_reason: "noShow" } });
+});
+
+test("staff see the application as whoever takes care of a dependent, and come back", async ({ openAs, page }) => {
+  await openAs("staff", "/admin/clients/demo-child/insurance?lang=en");
+  await page.getByRole("button", { name: "Actions" }).click();
+  let question = "";
+  page.once("dialog", async (dialog) => {
+    question = dialog.message();
+    await dialog.accept();
+  });
+  await page.getByRole("menuitem", { name: "Login as user" }).click();
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  expect(question).toContain("Group owner: U-1001 / Camille Bouchard");
+  expect(await page.evaluate(() => sessionStorage.getItem("tenant"))).toBeTruthy();
+
+  await page.getByRole("button", { name: "← Go Back" }).click();
+  await expect(page).toHaveURL("/admin/clients/demo-child/insurance");
+});
