@@ -1,5 +1,6 @@
-import type { ComponentType, ReactNode } from "react";
+import { type ComponentType, type ReactNode, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { LateCode } from "./LateCode";
@@ -7,8 +8,8 @@ import type { LateComponent } from "./lazyWithForceRefresh";
 import { useLateCode } from "./useLateCode";
 
 /**
- * What somebody opens within a page, like the calendar of a filter. It says that it is on its way, or that it doesn't
- * come, inside the given frame.
+ * What somebody opens within a page, like the calendar of a filter. It says that it is on its way, that it doesn't come,
+ * or that it has failed, inside the given frame: the page around it stays.
  */
 export function lazyPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -19,12 +20,23 @@ export function lazyPart<Props extends object>(
   function LatePart(props: Props) {
     const { t } = useTranslation("common");
     const { value: Part, error, retry } = useLateCode(code);
-    if (Part) return <Part {...props} />;
-
-    return (
+    const [attempt, setAttempt] = useState(1);
+    if (!Part) {
+      return (
+        <Frame {...props}>
+          {error ? <RetryNotice onRetry={retry}>{t("notOpened")}</RetryNotice> : <Loader padding={20} />}
+        </Frame>
+      );
+    }
+    const failure = (
       <Frame {...props}>
-        {error ? <RetryNotice onRetry={retry}>{t("notOpened")}</RetryNotice> : <Loader padding={20} />}
+        <RetryNotice onRetry={() => setAttempt(attempt + 1)} />
       </Frame>
+    );
+    return (
+      <ErrorBoundary attempt={attempt} fallback={failure}>
+        <Part {...props} />
+      </ErrorBoundary>
     );
   }
   return Object.assign(LatePart, { code });
