@@ -39,3 +39,18 @@ test.each(["America/St_Johns", "UTC", "Asia/Kolkata"])("a time in %s keeps its c
   expect(formatLocalTime(date)).toBe(format(date, "yyyy-MM-dd'T'HH:mm:ss.SSSxxx"));
   vi.unstubAllEnvs();
 });
+
+test.each([
+  ["medium", { dateStyle: "medium" }],
+  ["full", { dateStyle: "long" }],
+  ["day", { month: "long", day: "numeric" }],
+  ["shortDay", { month: "short", day: "numeric" }],
+] as const)("%s dates read as the browser writes them", (length, options) => {
+  for (const language of ["en", "fr"] as const) {
+    for (let month = 0; month < 12; month++) {
+      const date = new Date(2028, month, month + 1);
+      const text = formatDate(date, language, length).replaceAll("\u00a0", " ");
+      expect(text).toBe(date.toLocaleDateString(`${language}-CA`, options));
+    }
+  }
+});

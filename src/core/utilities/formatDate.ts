@@ -22,17 +22,43 @@ const lengths = {
 
 type DateLength = keyof typeof lengths;
 
-/** Making one takes longer than a hundred dates. */
+/** Making one takes longer than a hundred dates, and the very first takes an old phone a tenth of a second. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/** So the lengths without a time do without: the first pages show them. */
+const months = {
+  en: {
+    long: "January February March April May June July August September October November December".split(" "),
+    short: "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec".split(" "),
+  },
+  fr: {
+    long: "janvier février mars avril mai juin juillet août septembre octobre novembre décembre".split(" "),
+    short: "janv. févr. mars avr. mai juin juill. août sept. oct. nov. déc.".split(" "),
+  },
+};
 
 /**
  * Writes a date, or a date text of the back end, in the interface's language and the zone of the device. Its words stay
  * together; only the time may go to another line.
  */
 export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
+  const time = typeof date === "string" ? parseServerDate(date) : date;
+  const text = writeDay(time, language, length) ?? getFormatter(language, length).format(time);
+  return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
+}
+
+function writeDay(date: Date, language: Language, length: DateLength) {
+  const isShort = length === "medium" || length === "shortDay";
+  const month = months[language][isShort ? "short" : "long"][date.getMonth()];
+  const day = language === "fr" ? `${date.getDate()} ${month}` : `${month} ${date.getDate()}`;
+  if (!month) return undefined;
+  if (length === "day" || length === "shortDay") return day;
+  if (length === "medium" || length === "full") return `${day}${language === "fr" ? "" : ","} ${date.getFullYear()}`;
+}
+
+function getFormatter(language: Language, length: DateLength) {
   const key = `${language} ${length}`;
   const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(`${language}-CA`, lengths[length]);
   formatters.set(key, formatter);
-  const text = formatter.format(typeof date === "string" ? parseServerDate(date) : date);
-  return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
+  return formatter;
 }

@@ -1,3 +1,4 @@
+import { useQuery } from "@apollo/client/react";
 import { IonApp } from "@ionic/react";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
@@ -34,15 +35,27 @@ export function PatientAppShell() {
         </FailedWindow>
       }
     >
-      <LiveOrders />
+      <CurrentOrders />
       <PatientPages />
     </ErrorBoundary>
   );
 }
 
-/** Feeds the marks and lists of orders that wait for the patient, on whichever page they show. */
+/**
+ * Feeds the marks and lists of orders that wait for the patient, on whichever page they show. The live line opens once the
+ * first page is there, and begins with all that has changed.
+ */
+function CurrentOrders() {
+  return usePageIsIdle() ? <LiveOrders /> : <FirstOrders />;
+}
+
+function FirstOrders() {
+  useQuery(OrdersDocument, { variables: { uid: useOwnUid() } });
+  return null;
+}
+
 function LiveOrders() {
-  useLiveQuery(OrdersDocument, { variables: { uid: useOwnUid() } });
+  useLiveQuery(OrdersDocument, { variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
   return null;
 }
 
