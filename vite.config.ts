@@ -5,6 +5,7 @@ import { importDatesApart } from "./scripts/bundle/importDatesApart.ts";
 import { markUnusedWidgets } from "./scripts/bundle/markUnusedWidgets.ts";
 import { preloadFirstPage } from "./scripts/bundle/preloadFirstPage.ts";
 import { retryLateImports } from "./scripts/bundle/retryLateImports.ts";
+import { shortenTexts } from "./scripts/bundle/shortenTexts.ts";
 import { generateOnChange } from "./scripts/generate/generateOnChange.ts";
 
 export default defineConfig({
@@ -15,6 +16,7 @@ export default defineConfig({
     markUnusedWidgets(),
     preloadFirstPage(),
     retryLateImports(),
+    shortenTexts(),
   ],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },

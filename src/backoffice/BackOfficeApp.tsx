@@ -1,3 +1,4 @@
+import "@/translations/staffTexts";
 import { useEffect, useEffectEvent } from "react";
 import { useNavigate } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";

@@ -1,18 +1,31 @@
-import type { Resource, ResourceLanguage } from "i18next";
-
-const english = import.meta.glob<ResourceLanguage>("./en/*.json", { eager: true, import: "default" });
-const french = import.meta.glob<ResourceLanguage>("./fr/*.json", { eager: true, import: "default" });
+import type { Resource } from "i18next";
 
 /** Every text of the application, by language and namespace. A namespace is a file of that name in each language's folder. */
-export const translationResources: Resource = {
-  en: byNamespace(english),
-  fr: byNamespace(french),
-};
+export const translationResources = { en: {}, fr: {} } satisfies Resource;
 
-export const namespaces = Object.keys(translationResources.en ?? {});
+addTexts(
+  import.meta.glob<string>(
+    // What only staff read comes with their pages: `staffTexts.ts`.
+    ["./{en,fr}/*.json", "!./*/{adminClients,adminFaxes,opsManager}.json"],
+    { eager: true, query: "?raw", import: "default" },
+  ),
+);
 
-function byNamespace(files: Record<string, ResourceLanguage>): ResourceLanguage {
-  return Object.fromEntries(
-    Object.entries(files).map(([path, texts]) => [path.slice("./en/".length, -".json".length), texts]),
-  );
+export const namespaces = Object.keys(translationResources.en);
+
+/** Each file is parsed when somebody first reads a text of it: a page shows those of a few. */
+export function addTexts(files: Record<string, string>) {
+  for (const [path, json] of Object.entries(files)) {
+    const [, language, namespace] = path.match(/(en|fr)\/(\w+)\.json$/) as unknown as [string, "en" | "fr", string];
+    const texts = translationResources[language];
+    Object.defineProperty(texts, namespace, {
+      enumerable: true,
+      configurable: true,
+      get: () => {
+        const value = JSON.parse(json);
+        Object.defineProperty(texts, namespace, { value, enumerable: true });
+        return value;
+      },
+    });
+  }
 }

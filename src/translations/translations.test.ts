@@ -1,6 +1,7 @@
 import { createInstance, type ResourceKey } from "i18next";
 import { describe, expect, test } from "vitest";
 import { contactDetails } from "./contactDetails";
+import "./staffTexts";
 import { namespaces, translationResources } from "./translationResources";
 
 const english = new Map(listTexts(translationResources.en));

@@ -1,3 +1,4 @@
+import "@/translations/staffTexts";
 import { IonApp, IonRouterOutlet } from "@ionic/react";
 import { Route } from "react-router-dom";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
