@@ -45,12 +45,14 @@ test.each([
   ["full", { dateStyle: "long" }],
   ["day", { month: "long", day: "numeric" }],
   ["shortDay", { month: "short", day: "numeric" }],
+  ["withTime", { dateStyle: "medium", timeStyle: "short" }],
+  ["time", { timeStyle: "short" }],
 ] as const)("%s dates read as the browser writes them", (length, options) => {
   for (const language of ["en", "fr"] as const) {
+    const { format } = new Intl.DateTimeFormat(`${language}-CA`, options);
     for (let month = 0; month < 12; month++) {
-      const date = new Date(2028, month, month + 1);
-      const text = formatDate(date, language, length).replaceAll("\u00a0", " ");
-      expect(text).toBe(date.toLocaleDateString(`${language}-CA`, options));
+      const date = new Date(2028, month, month + 1, 2 * month + 1, 5 * month);
+      expect(formatDate(date, language, length).replace(/\s/g, " ")).toBe(format(date).replace(/\s/g, " "));
     }
   }
 });

@@ -25,7 +25,7 @@ type DateLength = keyof typeof lengths;
 /** Making one takes longer than a hundred dates, and the very first takes an old phone a tenth of a second. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
-/** So the lengths without a time do without: the first pages show them. */
+/** So all but weekdays are written without: the first pages show them. */
 const months = {
   en: {
     long: "January February March April May June July August September October November December".split(" "),
@@ -43,17 +43,26 @@ const months = {
  */
 export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
   const time = typeof date === "string" ? parseServerDate(date) : date;
-  const text = writeDay(time, language, length) ?? getFormatter(language, length).format(time);
+  const isWritable = length !== "withWeekday" && !Number.isNaN(time.getTime());
+  const text = isWritable ? writeDate(time, language, length) : getFormatter(language, length).format(time);
   return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
 }
 
-function writeDay(date: Date, language: Language, length: DateLength) {
-  const isShort = length === "medium" || length === "shortDay";
-  const month = months[language][isShort ? "short" : "long"][date.getMonth()];
+function writeDate(date: Date, language: Language, length: Exclude<DateLength, "withWeekday">) {
+  if (length === "time") return writeTime(date, language);
+  const isLong = length === "full" || length === "day";
+  const month = months[language][isLong ? "long" : "short"][date.getMonth()];
   const day = language === "fr" ? `${date.getDate()} ${month}` : `${month} ${date.getDate()}`;
-  if (!month) return undefined;
   if (length === "day" || length === "shortDay") return day;
-  if (length === "medium" || length === "full") return `${day}${language === "fr" ? "" : ","} ${date.getFullYear()}`;
+  const withYear = `${day}${language === "fr" ? "" : ","} ${date.getFullYear()}`;
+  return length === "withTime" ? `${withYear}, ${writeTime(date, language)}` : withYear;
+}
+
+function writeTime(date: Date, language: Language) {
+  const hours = date.getHours();
+  const minutes = String(date.getMinutes()).padStart(2, "0");
+  if (language === "fr") return `${String(hours).padStart(2, "0")} h ${minutes}`;
+  return `${hours % 12 || 12}:${minutes} ${hours < 12 ? "a.m." : "p.m."}`;
 }
 
 function getFormatter(language: Language, length: DateLength) {

@@ -113,7 +113,7 @@ function useIsTooWide() {
     const measure = () => setIsTooWide(table.offsetWidth > frame.clientWidth);
     const frame = scroller.current!;
     const table = frame.querySelector("table")!;
-    measure();
+    // Measures once at the start, when the page has its layout anyway.
     const observer = new ResizeObserver(measure);
     observer.observe(frame);
     observer.observe(table);
