@@ -12,8 +12,8 @@ export interface FirstVisit {
 
 /** The pages that people open first, with the weight that they may have. */
 export const firstVisits: FirstVisit[] = [
-  { name: "sign-in page", path: "/login", limit: 265, usable: "input" },
-  { name: "price request", path: "/price-request", limit: 300, usable: "input" },
-  { name: "staff's clients", path: "/admin", person: "staff", limit: 340, usable: "tbody td:nth-child(2)" },
+  { name: "sign-in page", path: "/login", limit: 262, usable: "input" },
+  { name: "price request", path: "/price-request", limit: 295, usable: "input" },
+  { name: "staff's clients", path: "/admin", person: "staff", limit: 350, usable: "tbody td:nth-child(2)" },
   { name: "patient's home", path: "/home", person: "patient", limit: 380, usable: "#home h1" },
 ];

@@ -5,6 +5,7 @@ import { reportError } from "../errorReporting/reportError";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { useFunctionsApi } from "../functions/useFunctionsApi";
 import { sleep } from "../utilities/sleep";
+import { untilIdle } from "../utilities/untilIdle";
 import { getHasuraClaims, readSignedInState } from "./readSignedInState";
 import { unlinkNonMicrosoftProviders } from "./unlinkNonMicrosoftProviders";
 import { watchClaimsSignal } from "./watchClaimsSignal";
@@ -39,7 +40,8 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
     const begin = async () => {
       // For most people the page comes before the code that listens. What changes meanwhile is not lost: the first
       // signal comes at once, with the time of the latest change.
-      if (!(await needsAnswerAtOnce(user, activeTenant))) await sleep(pauseForPage);
+      if (await needsAnswerAtOnce(user, activeTenant)) await untilIdle();
+      else await sleep(pauseForPage);
       if (!isOver()) stop = watchClaimsSignal(user.uid, handleSignal, reportError);
     };
     begin().catch(reportError);

@@ -1,4 +1,5 @@
 import { sleep } from "@/core/utilities/sleep";
+import { untilIdle } from "@/core/utilities/untilIdle";
 import type { LateCode } from "./LateCode";
 
 const timeToSettle = 3000;
@@ -25,11 +26,4 @@ export async function fetchAhead(codes: readonly LateCode[]) {
 function isLineCostly() {
   const { connection } = navigator as { connection?: { saveData?: boolean } };
   return Boolean(connection?.saveData);
-}
-
-function untilIdle() {
-  return new Promise<void>((resolve) => {
-    if ("requestIdleCallback" in window) window.requestIdleCallback(() => resolve());
-    else setTimeout(resolve, 50);
-  });
 }
