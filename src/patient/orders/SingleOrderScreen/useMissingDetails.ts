@@ -8,7 +8,7 @@ export function useMissingDetails({ address, insuranceInformation, paymentMethod
     address && t("orderDetails.detailsAlert.missingDetails.anAddress"),
     insuranceInformation?.isDeclared === false && t("orderDetails.detailsAlert.missingDetails.youInsuranceInformation"),
     paymentMethod && t("orderDetails.detailsAlert.missingDetails.aPaymentMethod"),
-  ].filter((detail) => detail !== undefined);
+  ].filter((detail) => typeof detail === "string");
   const last = details.pop();
   return details.length > 0
     ? `${details.join(", ")} ${t("orderDetails.detailsAlert.missingDetails.and")} ${last}`

@@ -1,0 +1,193 @@
+import type { Page } from "@playwright/test";
+import { addDays, format, isMonday, isWeekend } from "date-fns";
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+const confirmButton = (page: Page) => page.getByRole("button", { name: "Confirm my order" });
+
+/** Far enough for any carrier, which all bring parcels on it. */
+function findDeliveryDay() {
+  let day = addDays(new Date(), 12);
+  while (isWeekend(day) || isMonday(day)) day = addDays(day, 1);
+  return format(day, "yyyy-MM-dd");
+}
+
+const readPayments = (backEnd: TestBackEnd) =>
+  backEnd
+    .requests()
+    .filter(({ path }) => path === "/paysafe/transaction")
+    .map(({ body }) => JSON.parse(body));
+
+test("somebody new confirms an order once nothing is missing", async ({ openAs, backEnd, page }) => {
+  const patient_uid = "demo-empty-patient";
+  await backEnd.update("patient", patient_uid, { preferred_language: "en" });
+  const { id } = await backEnd.insert("order", { patient_uid, planned_arrival_date: findDeliveryDay() });
+  await openAs("emptyPatient", `/orders/${id}`);
+  await expect(page.getByText("Add an address, then confirm your order.")).toBeVisible();
+  await expect(confirmButton(page)).toBeDisabled();
+
+  const address = await backEnd.insert("address", { patient_uid, address_line1: "1 Rue Rachel", postcode: "H2J 2J3" });
+  await backEnd.update("patient", patient_uid, { default_address_id: address.id });
+  await page.getByRole("textbox", { name: "Note for the pharmacy team" }).fill("Vitamin C");
+  await confirmButton(page).click();
+
+  await page.getByRole("button", { name: "Passport" }).click();
+  await page.locator("input[type=file]").setInputFiles("public/orpix.png");
+  await page.getByRole("button", { name: "Send" }).click();
+  await expect(page.getByText("In validation")).toBeVisible();
+  expect(await backEnd.row("order", Number(id))).toMatchObject({
+    status: "CONFIRMED",
+    address_id: address.id,
+    patient_note: "Vitamin C",
+  });
+  expect(await backEnd.rows("order_confirmation", { order_id: id })).toMatchObject([{ confirmed_via: "SELF_SERVE" }]);
+});
+
+test("an order for a locker needs no address, and each person can say that they have no insurance", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [medication] = await backEnd.rows("medication", { patient_uid: "demo-parent" });
+  const [locker] = await backEnd.rows("locker");
+  await backEnd.insert("order_line_item", { order_id: 4008, medication_id: medication!.id });
+  await backEnd.update("order", 4008, { delivery_type: "PICK_UP", locker_id: locker!.id, address_id: null });
+  await backEnd.update("patient", "demo-patient", { default_address_id: null });
+  await openAs("patient", "/orders/4008");
+  await expect(page.getByText("Add your insurance information, then confirm your order.")).toBeVisible();
+
+  await page.getByRole("button", { name: "Add", exact: true }).click();
+  await page.getByRole("button", { name: "I don’t have insurance" }).click();
+  await expect(page.getByText("No insurance on account")).toBeVisible();
+  expect(await backEnd.row("patient", "demo-parent")).toMatchObject({ has_insurance: false });
+  expect(await backEnd.row("patient", "demo-patient")).toMatchObject({ has_insurance: true });
+
+  await confirmButton(page).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByText("In validation")).toBeVisible();
+  expect(await backEnd.row("order", 4008)).toMatchObject({ status: "CONFIRMED", address_id: null });
+});
+
+test("after a refused card another one pays, and a payment whose answer got lost is not made twice", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const payWith = async (card: RegExp) => {
+    await page.getByRole("button", { name: "Pay now" }).click();
+    await page.getByRole("button", { name: card }).click();
+    await page.getByRole("button", { name: "Pay", exact: true }).click();
+  };
+  const refusal = { transaction_status: "ERROR", error_code: "3022" };
+  backEnd.disturb({ match: "POST /paysafe/transaction", fail: 200, body: refusal });
+  await openAs("patient", "/orders/4011");
+  await payWith(/Visa/);
+  await expect(page.getByText("Payment failed")).toBeVisible();
+
+  backEnd.disturb({ match: "POST /paysafe/transaction", fail: 502 });
+  await payWith(/Mastercard/);
+  await expect.poll(() => readPayments(backEnd).length).toBe(2);
+  await payWith(/Mastercard/);
+  await expect(page.getByText("In production")).toBeVisible();
+  await expect(page.getByText("Total paid")).toBeVisible();
+
+  const [refused, lost, repeated] = readPayments(backEnd);
+  expect(lost.idempotency_key).not.toBe(refused.idempotency_key);
+  expect(repeated).toEqual(lost);
+});
+
+test("PayPal can be closed half-way and used after all", async ({ openAs, backEnd, page }) => {
+  const openPaypal = async () => {
+    await page.getByRole("button", { name: "Pay now" }).click();
+    await page.getByRole("button", { name: "PayPal" }).click();
+    await page.getByRole("button", { name: "Pay", exact: true }).click();
+  };
+  const checkout = page.locator("#hosted-checkout");
+  await openAs("patient", "/orders/4011");
+  backEnd.disturb({ match: "POST /paysafe/single-use-profile-token", fail: 500 });
+  await openPaypal();
+  await expect(page.getByText(/unexpected error/i)).toBeVisible();
+  await openPaypal();
+  await checkout.getByRole("button", { name: "Close" }).click();
+  await openPaypal();
+  await checkout.getByRole("button", { name: "Pay", exact: true }).click();
+  await expect(checkout.getByText("Thank you for your payment!")).toBeVisible();
+  await checkout.getByRole("button", { name: "Close" }).click();
+  await expect(page.getByText("In production")).toBeVisible();
+
+  expect(readPayments(backEnd)).toMatchObject([{ payment_method: "PayPal", amount: 4080 }]);
+  const events = await page.evaluate(() => window.dataLayer?.filter(({ event }) => event === "payment"));
+  expect(events).toMatchObject([{ revenue: 4080, platform: "web", eventAction: "payment" }]);
+});
+
+test("somebody undecided pays with a new card, and is then asked about automatic payments", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const invoices = await backEnd.rows("invoice", { status: "PENDING" });
+  const orders = await backEnd.rows("order", { patient_uid: "demo-business" });
+  const unpaid = orders.find(({ id }) => invoices.some(({ order_id }) => order_id === id));
+  await backEnd.update("patient", "demo-business", { preferred_language: "en" });
+  await openAs("businessPatient", `/orders/${unpaid!.id}`);
+  await page.getByRole("button", { name: "Pay now" }).click();
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await page.frameLocator("#card-number iframe").getByRole("textbox").fill("4111 1111 1111 1111");
+  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
+  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  await page.getByRole("button", { name: "Pay", exact: true }).click();
+
+  await expect(page.getByRole("heading", { name: "Enable automatic payments" })).toBeVisible();
+  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "Do not activate" }).click();
+  await expect(page.getByText("In production")).toBeVisible();
+  expect(await backEnd.row("patient", "demo-business")).toMatchObject({ has_consented_to_automatic_payments: false });
+});
+
+test("a patient changes what an order holds, and leaves alone what somebody keeps private", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [hidden] = await backEnd.rows("medication", { patient_uid: "demo-adult" });
+  const privateLine = await backEnd.insert("order_line_item", { order_id: 4008, medication_id: hidden!.id });
+  await openAs("patient", "/orders/4008");
+  const content = page.locator("section", { hasText: "Order content" });
+  await expect(content.getByRole("listitem")).toHaveText([/Rosuvastatin/, "Private medication"]);
+
+  await content.getByRole("button", { name: "Edit" }).click();
+  await page.getByRole("checkbox", { name: "Rosuvastatin 20 mg" }).uncheck();
+  await page.getByRole("checkbox", { name: "Pantoprazole 40 mg" }).check();
+  await page.getByRole("button", { name: /Pantoprazole/ }).click();
+  const preferences = page.locator("#order-item-preferences-modal");
+  await preferences.getByRole("combobox", { name: "Packaging" }).click();
+  await page.getByRole("option", { name: "Packs" }).click();
+  await preferences.getByRole("button", { name: "Evening" }).click();
+  await preferences.getByRole("button", { name: "Save changes" }).click();
+  await expect(preferences).toHaveCount(0);
+  await page.getByRole("button", { name: "Save changes" }).click();
+
+  await expect(content.getByRole("listitem")).toHaveText(["Private medication", /Pantoprazole.*Packs • evening/]);
+  expect(await backEnd.row("order_line_item", String(privateLine.id))).toMatchObject({ deleted_at: null });
+});
+
+test("what staff do shows at once, also while a modal is open", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/orders/4010");
+  await expect(page.getByText("In validation")).toBeVisible();
+  await backEnd.insert("invoice", { order_id: 4010, type: "MANUAL", amount: 1500, document_url: "x.pdf" });
+  await page.getByRole("button", { name: "Pay now" }).click();
+  await expect(page.getByRole("button", { name: /Visa/ })).toBeVisible();
+  await backEnd.insert("invoice_adjustment", {
+    invoice_id: (await backEnd.rows("invoice", { order_id: 4010 }))[0]!.id,
+    adjustment_code: "ACCOUNTING",
+    amount: -500,
+    performed_by: "demo-staff",
+  });
+  await expect(page.locator("[id^=pay-now]").getByText("$10.00")).toBeVisible();
+});
+
+test("an order that isn't there leads to those that are", async ({ openAs, page }) => {
+  await openAs("patient", "/orders/9999");
+  await expect(page.getByText("We could not find order 9999.")).toBeVisible();
+  await expect(page).toHaveURL("/orders");
+});
