@@ -20,7 +20,9 @@ import type { order_line_item_insert_input } from "@/schema/generated/inputTypes
 import { CreateOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
 
 interface PreviousLine {
-  medication: Pick<order_line_item_insert_input, "packaging" | "requested_quantity" | "schedule"> & { id: number };
+  medication:
+    | (Pick<order_line_item_insert_input, "packaging" | "requested_quantity" | "schedule"> & { id: number })
+    | null;
   drug: { id: number } | null;
 }
 
@@ -105,13 +107,17 @@ function useSaveOrder(operation: ArrivalDateOperation) {
       return;
     }
 
-    const lines = (operation.previous?.line_items ?? []).map(({ medication, drug }) => ({
-      medication_id: medication.id,
-      product_id: drug?.id,
-      packaging: medication.packaging,
-      requested_quantity: medication.requested_quantity,
-      schedule: medication.schedule,
-    }));
+    const lines = (operation.previous?.line_items ?? []).flatMap(({ medication, drug }) =>
+      medication
+        ? {
+            medication_id: medication.id,
+            product_id: drug?.id,
+            packaging: medication.packaging,
+            requested_quantity: medication.requested_quantity,
+            schedule: medication.schedule,
+          }
+        : [],
+    );
     const { data } = await createOrder({
       variables: {
         order: {

@@ -19,14 +19,22 @@ export const clientTabPages = createScreens<TabEntry, ClientTabProps>([
   {
     name: "orders",
     route: "admin-client-orders",
-    load: comesLater("Orders"),
+    load: async () => (await import("../OrdersTab/OrdersTab")).OrdersTab,
     isShown: (client) => ownsOrders(client) || client.orders.length > 0,
   },
-  { name: "insurance", route: "admin-client-insurance", load: comesLater("Insurance") },
+  {
+    name: "insurance",
+    route: "admin-client-insurance",
+    load: async () => (await import("../InsuranceTab/InsuranceTab")).InsuranceTab,
+  },
   { name: "transfers", route: "admin-client-transfers", load: comesLater("Transfers") },
   { name: "addresses", route: "admin-client-addresses", load: comesLater("Addresses"), isShown: ownsOrders },
   { name: "creditCards", route: "admin-client-credit-cards", load: comesLater("Credit cards"), isShown: ownsOrders },
-  { name: "documents", route: "admin-client-documents", load: comesLater("Documents") },
+  {
+    name: "documents",
+    route: "admin-client-documents",
+    load: async () => (await import("../DocumentsTab/DocumentsTab")).DocumentsTab,
+  },
 ]);
 
 function comesLater(title: string) {

@@ -1,0 +1,69 @@
+import { format } from "date-fns";
+import { useEffect, useState } from "react";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import type {
+  config_shipment_delay_type_enum,
+  config_shipment_handoff_strategy_enum,
+  config_shipment_integration_enum,
+  config_shipment_provider_enum,
+  config_shipment_rate_code_enum,
+} from "@/schema/generated/enumerations";
+
+export interface RateShoppingArgs {
+  deliveryPostalCode?: string | null;
+  containsNarcotics?: boolean | null;
+  containsRefrigerated?: boolean | null;
+  plannedArrivalDate?: Date;
+  orderValueDollars?: number;
+}
+
+export interface RateWithDetails {
+  code: config_shipment_rate_code_enum;
+  carrier: config_shipment_provider_enum;
+  integration: config_shipment_integration_enum;
+  delay: number;
+  delay_type: config_shipment_delay_type_enum;
+  handoff_strategy: config_shipment_handoff_strategy_enum;
+  booking_cutoff: string;
+  name_en: string;
+  name_fr: string;
+  /** The parcel can't arrive on the planned day any more. */
+  isAfterCutoff: boolean;
+}
+
+/** How a parcel can still get to an address, the best way first. No list until it is known, or without a postal code. */
+export function useShopRates(args?: RateShoppingArgs) {
+  const { functionsApiClient } = useFunctionsApi();
+  const request = args?.deliveryPostalCode ? JSON.stringify(describeParcel(args)) : undefined;
+  const [answer, setAnswer] = useState<{ request: string; rates?: RateWithDetails[] }>();
+
+  useEffect(() => {
+    if (!request) return;
+    let isCurrent = true;
+    functionsApiClient
+      .post<RateWithDetails[]>("/adminHttp/shopRates", JSON.parse(request))
+      .then(({ data }) => data.filter(({ isAfterCutoff }) => isAfterCutoff === false), reportError)
+      .then((rates) => isCurrent && setAnswer({ request, rates: rates || undefined }));
+    return () => {
+      isCurrent = false;
+    };
+  }, [functionsApiClient, request]);
+
+  const isAnswered = answer !== undefined && answer.request === request;
+  return {
+    prioritizedRatesWithDetails: isAnswered ? answer.rates : undefined,
+    hasFailed: isAnswered && !answer.rates,
+  };
+}
+
+function describeParcel(args: RateShoppingArgs) {
+  const { deliveryPostalCode, containsNarcotics, containsRefrigerated, plannedArrivalDate, orderValueDollars } = args;
+  return {
+    deliveryPostalCode,
+    containsNarcotics: containsNarcotics ?? false,
+    containsRefrigerated: containsRefrigerated ?? false,
+    plannedArrivalDate: plannedArrivalDate && format(plannedArrivalDate, "yyyy-MM-dd"),
+    orderValueDollars: orderValueDollars ?? 0,
+  };
+}
