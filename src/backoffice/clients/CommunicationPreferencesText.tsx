@@ -14,7 +14,7 @@ export function CommunicationPreferencesText({ preferences }: { preferences: unk
     <>
       {isPhoneOnly ? (
         <Tag type="warning">
-          <PhoneIcon /> {t("profile.phoneOnly")}
+          <PhoneIcon className="orpix-icon" /> {t("profile.phoneOnly")}
         </Tag>
       ) : (
         <div>{methods.map(titleCase).join(", ")}</div>

@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import type { ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
@@ -17,6 +18,7 @@ interface AccountNotesPanelProps extends Omit<ComponentProps<typeof NotesPanel>,
 
 /** What staff noted about a client, as it is written by whoever works on their file. */
 export function AccountNotesPanel({ accountUid, introCallNote, ...panelProps }: AccountNotesPanelProps) {
+  const { t } = useTranslation("adminClients");
   const ownUid = useOwnUid();
   const { data, error } = useLiveQuery(AccountNotesDocument, { variables: { accountUid } });
   const [addNote] = useMutation(AddAccountNoteDocument);
@@ -39,6 +41,7 @@ export function AccountNotesPanel({ accountUid, introCallNote, ...panelProps }: 
       {...panelProps}
       notes={[...introCallNotes, ...sortAccountNotes(data.patient_notes)]}
       onSubmit={submit}
+      placeholder={t("notes.add")}
       fromAccount
     />
   );

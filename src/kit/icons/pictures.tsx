@@ -17,6 +17,15 @@ export function BoxIcon(props: SvgIconProps) {
   return <LineIcon lines="M10 2.5 17 6v8l-7 3.5L3 14V6zM3 6l7 3.5L17 6M10 9.5v8" {...props} />;
 }
 
+export function BuildingIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M4.5 17V4.3A1.3 1.3 0 0 1 5.8 3h8.4a1.3 1.3 0 0 1 1.3 1.3V17M2.8 17h14.4M8 6.5h.1M12 6.5h.1M8 10h.1M12 10h.1M8.5 17v-3.3h3V17"
+      {...props}
+    />
+  );
+}
+
 export function CalendarIcon(props: SvgIconProps) {
   return (
     <LineIcon

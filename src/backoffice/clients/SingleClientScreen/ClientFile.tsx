@@ -3,7 +3,7 @@ import { fail } from "@/core/utilities/fail";
 import { formatPatientId, formatPatientIdAndName } from "@/domain/displayIds";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Tag } from "@/kit/feedback/Tag";
-import { WorkIcon } from "@/kit/icons/pictures";
+import { BuildingIcon } from "@/kit/icons/pictures";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { AccountNotesPanel } from "../../notes/AccountNotesPanel";
@@ -25,7 +25,7 @@ export function ClientFile({ client }: { client: ClientRecord }) {
       label={
         isBusiness(client) && (
           <Tag type="info" large>
-            <WorkIcon width={18} height={18} /> B2B
+            <BuildingIcon className="orpix-icon" /> B2B
           </Tag>
         )
       }
