@@ -1,10 +1,10 @@
 import { getMonth, startOfDay } from "date-fns";
 import type { ComponentProps } from "react";
-import { DayPicker } from "react-day-picker";
+import { DayPicker, type Matcher } from "react-day-picker";
 import { frCA } from "react-day-picker/locale/fr-CA";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { dayPickerMonthsFr, WEEKDAYS_SHORT } from "./calendarNames";
-import { dayPickerStyles } from "./dayPickerStyles";
+import { dayPickerStyles, dimmedDay } from "./dayPickerStyles";
 
 type CalendarProps = ComponentProps<typeof DayPicker>;
 
@@ -13,12 +13,14 @@ interface DayCalendarProps
   selected?: Date;
   /** Given the day's first moment, so that it can be compared with other days. */
   onSelect: (day: Date) => void;
+  /** Days that look closed, but can be chosen: the form then says why they cannot be had. */
+  dimmed?: Matcher | Matcher[];
   /** In pixels. */
   fontSize?: number;
 }
 
 /** A month of days, of which one is chosen. Every month is as high as the highest. */
-export function DayCalendar({ selected, onSelect, fontSize, ...props }: DayCalendarProps) {
+export function DayCalendar({ selected, onSelect, dimmed = [], fontSize, ...props }: DayCalendarProps) {
   const language = useLanguage();
   const isFrench = language === "fr";
 
@@ -35,6 +37,8 @@ export function DayCalendar({ selected, onSelect, fontSize, ...props }: DayCalen
             formatCaption: (month) => `${dayPickerMonthsFr[getMonth(month)]} ${month.getFullYear()}`,
           }),
         }}
+        modifiers={{ dimmed }}
+        modifiersClassNames={{ dimmed: dimmedDay }}
         selected={selected}
         onSelect={(day) => onSelect(startOfDay(day))}
         {...props}

@@ -6,6 +6,7 @@ import styles from "./CheckableField.module.css";
 import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldErrorByKey } from "./findFieldError";
+import { Toggle } from "./Toggle";
 
 interface ToggleFieldProps<Values extends FieldValues> extends FormFieldProps<Values> {
   disabled?: boolean;
@@ -27,29 +28,24 @@ export function ToggleField<Values extends FieldValues>({
   ...inputProps
 }: ToggleFieldProps<Values>) {
   const { field } = useController({ name, rules });
-  const isOn = Boolean(field.value);
   const errorId = useId();
   const error = findFieldErrorByKey(errors, name);
 
   return (
     <div className={joinClasses(styles.field, className)} style={css}>
-      <label className={styles.toggle}>
-        <input
+      <label htmlFor={name} className={styles.toggle}>
+        <Toggle
           {...inputProps}
-          type="checkbox"
-          role="switch"
           id={name}
           name={name}
           ref={field.ref}
-          className={styles.switch}
           aria-invalid={error ? "true" : undefined}
           aria-describedby={error ? errorId : undefined}
-          checked={isOn}
-          aria-checked={isOn}
+          isOn={Boolean(field.value)}
           onBlur={field.onBlur}
-          onChange={(event) => {
-            field.onChange(event.target.checked);
-            onChange?.(event.target.checked);
+          onChange={(isOn) => {
+            field.onChange(isOn);
+            onChange?.(isOn);
           }}
         />
         {label && <span>{typeof label === "string" ? <RichText>{label}</RichText> : label}</span>}

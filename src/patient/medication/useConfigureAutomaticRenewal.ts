@@ -1,9 +1,12 @@
-import { useNavigate } from "react-router-dom";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
 
-/** Returns the function that leads to where a family sets up automatic renewal. */
+const AutoRenewActivationWizard = lazyModal(
+  async () => (await import("./automaticRenewal/AutoRenewActivationWizard")).AutoRenewActivationWizard,
+);
+
+/** Returns the function that lets a family set up automatic renewal, over the page that it is on. */
 export function useConfigureAutomaticRenewal() {
-  const { getRouteByName } = useLocalizedRoutes();
-  const navigate = useNavigate();
-  return () => navigate(getRouteByName("auto-renew").path);
+  const [present] = useModal(AutoRenewActivationWizard);
+  return () => present();
 }

@@ -1,7 +1,4 @@
-import type { RouteName } from "@/core/routes/routeDefinitions";
 import { createScreens } from "@/kit/late/createScreens";
-import type { TextKey } from "@/translations/textTypes";
-import { PlaceholderScreen } from "./PlaceholderScreen";
 
 /** Every page of a patient who is signed in. Where two patterns fit an address, written-out segments win. */
 export const patientScreens = createScreens([
@@ -25,7 +22,10 @@ export const patientScreens = createScreens([
     route: "single-transfer",
     load: async () => (await import("../medication/SingleTransferScreen/SingleTransferScreen")).SingleTransferScreen,
   },
-  { route: "auto-renew", load: comesLater("auto-renew", "medication:title", "medication"), andBelow: true },
+  {
+    route: "auto-renew",
+    load: async () => (await import("../medication/automaticRenewal/AutoRenewScreen/AutoRenewScreen")).AutoRenewScreen,
+  },
 
   {
     route: "follow-ups",
@@ -161,7 +161,3 @@ export const patientScreens = createScreens([
     load: async () => (await import("../account/settings/DeleteAccountScreen/DeleteAccountScreen")).DeleteAccountScreen,
   },
 ]);
-
-function comesLater(id: RouteName, title: TextKey, backRoute?: RouteName) {
-  return async () => () => <PlaceholderScreen id={id} title={title} backRoute={backRoute} />;
-}

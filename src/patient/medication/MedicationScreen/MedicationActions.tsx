@@ -1,5 +1,7 @@
+import { useIonRouter } from "@ionic/react";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { PlusIcon, RefreshIcon } from "@/kit/icons/pictures";
@@ -18,6 +20,8 @@ export function MedicationActions({ nextRenewalDate }: MedicationActionsProps) {
   const language = useLanguage();
   const { featureFlags } = useRuntimeConfig();
   const addMedication = useAddMedication();
+  const router = useIonRouter();
+  const { getRouteByName } = useLocalizedRoutes();
   const configureAutomaticRenewal = useConfigureAutomaticRenewal();
 
   return (
@@ -30,7 +34,7 @@ export function MedicationActions({ nextRenewalDate }: MedicationActionsProps) {
           icon={<RefreshIcon />}
           enabled={Boolean(nextRenewalDate)}
           subtitle={nextRenewalDate ? formatDate(nextRenewalDate, language, "full") : t("list.disabled")}
-          onClick={configureAutomaticRenewal}
+          onClick={nextRenewalDate ? () => router.push(getRouteByName("auto-renew").path) : configureAutomaticRenewal}
         >
           {t("list.automaticRenewal")}
         </ActionListButton>

@@ -9,6 +9,9 @@ import type {
   MedicationAutoRenewValue,
   PatientAutoRenewFormValues,
 } from "./AutoRenewFormValues";
+import { isPackableMedication } from "./isPackableMedication";
+
+export type RenewedMedication = auto_renew_patient_fieldsFragment["non_urgent_medication"][number];
 
 /** What the forms begin with: the family's medication as it is renewed now. */
 export function buildAutoRenewMedicationFormData(patient: AutoRenewExtraData["patient"]): AutoRenewMedicationFormData {
@@ -38,17 +41,41 @@ function readChoices(patient: auto_renew_patient_fieldsFragment): PatientAutoRen
 export function buildMedicationAutoRenewUpdates({
   autoRenewMedicationByPatient,
 }: AutoRenewMedicationFormData): medication_updates[] {
-  return Object.values(autoRenewMedicationByPatient).flatMap(({ medication, wantsSortedInPacks }) =>
-    Object.entries(medication).map(([key, value]) => ({
-      where: { id: { _eq: Number(key.replace("medication:", "")) } },
-      _set: { auto_renew: value.autoRenewEnabled, ...choosePackaging(value, wantsSortedInPacks) },
+  return Object.values(autoRenewMedicationByPatient).flatMap((values) =>
+    values.patient.non_urgent_medication.map((medication) => ({
+      where: { id: { _eq: medication.id } },
+      _set: {
+        auto_renew: getAutoRenewValue(values, medication).autoRenewEnabled,
+        ...choosePackaging(getPackTimes(values, medication)),
+      },
     })),
   );
 }
 
 /** Outside of packs the times of intake stay as they were, for the day when packs are wanted again. */
-function choosePackaging({ autoRenewEnabled, intakeTimes }: MedicationAutoRenewValue, wantsSortedInPacks: boolean) {
-  return wantsSortedInPacks && autoRenewEnabled && intakeTimes
-    ? { packaging: config_medication_packaging_enum.Dose, schedule: intakeTimes }
+function choosePackaging(packTimes: IntakeTime[]) {
+  return packTimes.length > 0
+    ? { packaging: config_medication_packaging_enum.Dose, schedule: packTimes }
     : { packaging: null };
+}
+
+export function getAutoRenewValue(
+  { medication }: PatientAutoRenewFormValues,
+  { id }: { id: number },
+): MedicationAutoRenewValue {
+  return medication[`medication:${id}`] ?? { autoRenewEnabled: false };
+}
+
+/** Whether a medication is renewed in packs, for which its times of intake must be known. */
+export function goesIntoPacks(values: PatientAutoRenewFormValues, medication: RenewedMedication) {
+  return (
+    values.wantsSortedInPacks &&
+    getAutoRenewValue(values, medication).autoRenewEnabled &&
+    isPackableMedication(medication)
+  );
+}
+
+/** The packs that hold a medication. None when it comes in a packaging of its own. */
+export function getPackTimes(values: PatientAutoRenewFormValues, medication: RenewedMedication): IntakeTime[] {
+  return goesIntoPacks(values, medication) ? (getAutoRenewValue(values, medication).intakeTimes ?? []) : [];
 }

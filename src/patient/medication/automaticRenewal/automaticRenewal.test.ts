@@ -40,6 +40,7 @@ test("a family's choices come from its medication and go back to it", () => {
     auto_renew: true,
     packaging: "DOSE",
     schedule: null,
+    drug: { form: "COMPRIME", drug_properties: [] },
     ...columns,
   });
   const formData = buildAutoRenewMedicationFormData({
@@ -55,6 +56,7 @@ test("a family's choices come from its medication and go back to it", () => {
                 take(1, { schedule: ["LUNCH"] }),
                 take(2, { packaging: "BOTTLE" }),
                 take(3, { auto_renew: false, schedule: ["LUNCH"] }),
+                take(4, { schedule: ["LUNCH"], drug: { form: "CREAM", drug_properties: [] } }),
               ],
             },
           },
@@ -68,6 +70,7 @@ test("a family's choices come from its medication and go back to it", () => {
     { where: { id: { _eq: 1 } }, _set: { auto_renew: true, packaging: "DOSE", schedule: ["LUNCH"] } },
     { where: { id: { _eq: 2 } }, _set: { auto_renew: true, packaging: null } },
     { where: { id: { _eq: 3 } }, _set: { auto_renew: false, packaging: null } },
+    { where: { id: { _eq: 4 } }, _set: { auto_renew: true, packaging: null } },
   ]);
 });
 

@@ -1,0 +1,165 @@
+import { useMutation } from "@apollo/client/react";
+import { format } from "date-fns";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useTenant } from "@/core/tenant/useTenant";
+import { fail } from "@/core/utilities/fail";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useRefetch } from "@/kit/data/useRefetch";
+import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
+import { WizardSteps } from "@/kit/modals/WizardSteps";
+import type { PatientQuery } from "@/schema/generated/queryNames";
+import { AutoRenewConfirmationStep } from "./AutoRenewConfirmationStep";
+import { AutoRenewCtaStep } from "./AutoRenewCtaStep";
+import type { DeliveryValues } from "./AutoRenewDeliveryStep";
+import { AutoRenewDeliveryStepSwitch } from "./AutoRenewDeliveryStepSwitch";
+import { UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
+import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
+import { autoRenewFrequencyDays } from "./AutoRenewFrequency";
+import { AutoRenewMedicationStep } from "./AutoRenewMedicationStep";
+import { AutoRenewScheduleStep } from "./AutoRenewScheduleStep";
+import { buildMedicationAutoRenewUpdates } from "./autoRenewMedication";
+import { buildDeliverySet } from "./buildDeliverySet";
+import { getRenewalScheduleCode } from "./renewalDates";
+import { useAutoRenewFormData } from "./useAutoRenewFormData";
+
+const steps = ["cta", "medication", "schedule", "delivery", "confirmation"];
+
+/** Sets up which medication of a family comes by itself, how often, from when on and where to. */
+export function AutoRenewActivationWizard({ onClose }: { onClose: () => void }) {
+  const { t } = useTranslation("medication");
+  const { formData, extraData } = useAutoRenewFormData();
+  if (formData && extraData) {
+    return <LoadedWizard storedValues={formData} extraData={extraData} onClose={onClose} />;
+  }
+  return <ProcessModalLayout id="auto-renew" title={t("autoRenew.title")} onClose={onClose} loading />;
+}
+
+interface LoadedWizardProps {
+  /** Copied when the wizard opens: later only its steps change them. */
+  storedValues: AutoRenewFormValues;
+  extraData: AutoRenewExtraData;
+  onClose: () => void;
+}
+
+function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
+  const { t } = useTranslation("medication");
+  const [values, setValues] = useState(storedValues);
+  const hasElligibleMedication = Object.keys(values.medication.autoRenewMedicationByPatient).length > 0;
+  const wizard = useWizard(hasElligibleMedication ? steps : ["cta"], { onClose });
+  const { activate, isRunning } = useActivation(onClose);
+  const wasConfirmationReached = wizard.shownKeys.includes("confirmation");
+
+  const drawStep = ({ stepKey, flowActions }: WizardStep) => {
+    const submit = (changes: Partial<AutoRenewFormValues>) => {
+      setValues((now) => ({ ...now, ...changes }));
+      if (wasConfirmationReached) flowActions.goTo("confirmation");
+      else flowActions.onNext?.();
+    };
+    const step = {
+      formData: values,
+      onCancel: onClose,
+      onPrevious: wasConfirmationReached ? undefined : flowActions.onPrevious,
+    };
+
+    switch (stepKey) {
+      case "cta":
+        return (
+          <AutoRenewCtaStep
+            hasElligibleMedication={hasElligibleMedication}
+            onStart={() => flowActions.onNext?.()}
+            onCancel={onClose}
+          />
+        );
+      case "medication":
+        return (
+          <AutoRenewMedicationStep
+            mode="activate"
+            formData={values}
+            onSubmit={(medication) => submit({ medication })}
+            onCancel={onClose}
+          />
+        );
+      case "schedule":
+        return <AutoRenewScheduleStep {...step} mode="activate" onSubmit={(schedule) => submit({ schedule })} />;
+      case "delivery":
+        return (
+          <AutoRenewDeliveryStepSwitch
+            {...step}
+            extraData={extraData}
+            onSubmit={(delivery: DeliveryValues) => submit({ delivery })}
+          />
+        );
+      default: {
+        const {
+          medication,
+          schedule = fail("No schedule was chosen"),
+          delivery = fail("No delivery was chosen"),
+        } = values;
+        const chosen = { medication, schedule, delivery };
+        return (
+          <AutoRenewConfirmationStep
+            formData={chosen}
+            extraData={extraData}
+            isSubmitting={isRunning}
+            onComplete={() => activate(chosen)}
+            onCancel={onClose}
+            onEditMedication={() => flowActions.goTo("medication")}
+            onEditSchedule={() => flowActions.goTo("schedule")}
+            onEditDelivery={() => flowActions.goTo("delivery")}
+          />
+        );
+      }
+    }
+  };
+
+  return (
+    <ProcessModalLayout
+      id="auto-renew"
+      title={t("autoRenew.title")}
+      onClose={onClose}
+      progressPercent={(steps.indexOf(wizard.currentKey ?? "cta") / (steps.length - 1)) * 100}
+    >
+      <WizardSteps wizard={wizard}>{drawStep}</WizardSteps>
+    </ProcessModalLayout>
+  );
+}
+
+/** The schedule is the account owner's. The family's medication follows it. */
+function useActivation(onDone: () => void) {
+  const { t } = useTranslation("medication");
+  const patientUid = useOwnUid();
+  const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
+  const refetch = useRefetch<PatientQuery>();
+  const { runAction, isRunning } = useRunningAction();
+  const [updateAutoRenew] = useMutation(UpdatePatientAutoRenewWithMedicationDocument);
+
+  const activate = ({ medication, schedule, delivery }: Required<AutoRenewFormValues>) =>
+    runAction(
+      async () => {
+        const cycleDays = autoRenewFrequencyDays[schedule.frequency];
+        const patientSet = {
+          renewal_schedule: getRenewalScheduleCode(
+            schedule.startDate,
+            cycleDays,
+            parseServerDate(autoRenewCycleStartDate),
+          ),
+          auto_renew_start_date: format(schedule.startDate, "yyyy-MM-dd"),
+          ...buildDeliverySet(delivery),
+        };
+        const medicationUpdates = buildMedicationAutoRenewUpdates(medication);
+        const { data } = await updateAutoRenew({ variables: { patientUid, patientSet, medicationUpdates } });
+        if (!data?.update_patient_by_pk) fail("Automatic renewal was not saved");
+        await refetch("Medication");
+        onDone();
+      },
+      { messages: { error: <UnexpectedErrorMessage error={t("autoRenew.errorCreatingAutoRenewProgram")} /> } },
+    );
+
+  return { activate, isRunning };
+}

@@ -1,0 +1,119 @@
+import { addYears, max, min, startOfToday } from "date-fns";
+import { useId } from "react";
+import { useController, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { addBusinessDays } from "@/domain/delivery/businessDays";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { Notice } from "@/kit/feedback/Notice";
+import { DayCalendar } from "@/kit/fields/DayCalendar";
+import { FieldError } from "@/kit/fields/FieldError";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
+import { Section } from "@/kit/layout/Section";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import { validateArrivalDate } from "../../delivery/arrivalWindow";
+import type { AutoRenewFormValues } from "./AutoRenewFormValues";
+import { AutoRenewFrequency } from "./AutoRenewFrequency";
+import { daysBetweenArrivalAndRenewal } from "./renewalDates";
+
+export type ScheduleValues = NonNullable<AutoRenewFormValues["schedule"]>;
+
+interface AutoRenewScheduleStepProps {
+  mode: "activate" | "edit";
+  formData: AutoRenewFormValues;
+  onSubmit: (schedule: ScheduleValues) => unknown;
+  onPrevious?: () => void;
+  onCancel: () => void;
+}
+
+/** How often, and from when on. Later the first day is settled, and only the interval can change. */
+export function AutoRenewScheduleStep({
+  mode,
+  formData: { schedule },
+  onSubmit,
+  onPrevious,
+  onCancel,
+}: AutoRenewScheduleStepProps) {
+  const { t } = useTranslation("medication");
+  const language = useLanguage();
+  const formId = useId();
+  const { runAction, isRunning } = useRunningAction();
+  const earliest = addBusinessDays(startOfToday(), 4);
+  const form = useForm<ScheduleValues>({
+    defaultValues: {
+      frequency: schedule?.frequency ?? AutoRenewFrequency.every12Weeks,
+      startDate: schedule?.startDate ?? earliest,
+    },
+  });
+  const fieldProps = useFieldProps(form, "medication:autoRenew.schedule.form.fields");
+  const { field: frequency } = useController({ control: form.control, name: "frequency" });
+  const latest = addYears(earliest, 1);
+  const { field: startDate } = useController({
+    control: form.control,
+    name: "startDate",
+    rules: {
+      validate: (date) => mode === "edit" || validateArrivalDate(date, { start: earliest, end: latest }),
+    },
+  });
+  const error = fieldProps("startDate").errors.startDate;
+
+  return (
+    <form id={formId} onSubmit={form.handleSubmit((values) => runAction(async () => onSubmit(values)))}>
+      <PageHeader>
+        <PageTitle>{t(mode === "activate" ? "autoRenew.schedule.title" : "autoRenew.schedule.edit.title")}</PageTitle>
+      </PageHeader>
+      <Section>
+        <ListContainer>
+          {Object.values(AutoRenewFrequency).map((value) => (
+            <ListItem
+              key={value}
+              type="radio-button"
+              selected={frequency.value === value}
+              onClick={() => frequency.onChange(value)}
+            >
+              <span>{t(`autoRenew.schedule.form.fields.frequency.options.${value}`)}</span>
+            </ListItem>
+          ))}
+        </ListContainer>
+      </Section>
+      {mode === "activate" ? (
+        <Section title={t("autoRenew.schedule.form.fields.startDate.label")}>
+          <DayCalendar
+            selected={startDate.value}
+            onSelect={startDate.onChange}
+            defaultMonth={earliest}
+            startMonth={min([earliest, startDate.value])}
+            endMonth={max([latest, startDate.value])}
+            dimmed={[{ before: earliest }, { after: latest }, latest]}
+          />
+          {error && <FieldError role="alert">{error.message}</FieldError>}
+          <Notice icon="delivery">
+            {t("autoRenew.schedule.form.fields.startDate.disclaimer", { days: daysBetweenArrivalAndRenewal })}
+          </Notice>
+        </Section>
+      ) : (
+        <Notice type="warning" icon="warning">
+          {t("autoRenew.schedule.edit.warningMessage", { date: formatDate(startDate.value, language, "full") })}
+        </Notice>
+      )}
+      <ProcessModalFooter>
+        <FormFooterButtons
+          previous={onPrevious && { onClick: onPrevious, disabled: isRunning, children: t("common:previous") }}
+          next={{
+            form: formId,
+            loading: isRunning,
+            disabled: isRunning,
+            children: t(mode === "activate" ? "common:next" : "common:save"),
+          }}
+          cancel={{ onClick: onCancel, disabled: isRunning, children: t("common:cancel") }}
+        />
+      </ProcessModalFooter>
+    </form>
+  );
+}

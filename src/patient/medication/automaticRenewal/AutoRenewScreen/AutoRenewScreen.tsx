@@ -1,0 +1,110 @@
+import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { TextButton } from "@/kit/buttons/TextButton";
+import { useRefetch } from "@/kit/data/useRefetch";
+import { Toggle } from "@/kit/fields/Toggle";
+import { IconTile } from "@/kit/icons/IconTile";
+import { RefreshIcon, WarningIcon } from "@/kit/icons/pictures";
+import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { PageHeader } from "@/kit/layout/PageHeader";
+import { Section } from "@/kit/layout/Section";
+import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItemStatic } from "@/kit/lists/specialListItems";
+import { Dialog } from "@/kit/modals/Dialog";
+import { RichText } from "@/kit/RichText";
+import { PageTitle } from "@/kit/typography/PageTitle";
+import type { PatientQuery } from "@/schema/generated/queryNames";
+import { UnsetPatientRenewalScheduleDocument } from "../../UnsetPatientRenewalSchedule.generated";
+import { useAutoRenewFormData } from "../useAutoRenewFormData";
+import { AutoRenewActiveSummary } from "./AutoRenewActiveSummary";
+
+/** What comes by itself now: each part can be changed, and the whole ended. */
+export function AutoRenewScreen() {
+  const { t } = useTranslation("medication");
+  const isInFront = useIsPageInFront();
+  const { formData, extraData } = useAutoRenewFormData();
+  const { isRunning, disable } = useDisabling();
+  const [isAsked, setIsAsked] = useState(false);
+  usePageTitle(t("autoRenew.title"));
+
+  // Also the way out once it is disabled.
+  if (extraData && !extraData.patient.renewal_schedule && isInFront) return <RouteRedirect to="medication" />;
+
+  return (
+    <ChildPageLayout id="auto-renew" backRoute="medication" loading={!formData}>
+      <PageHeader
+        icon={
+          <IconTile>
+            <RefreshIcon />
+          </IconTile>
+        }
+      >
+        <PageTitle>{t("autoRenew.title")}</PageTitle>
+      </PageHeader>
+      <Section>
+        <ListContainer>
+          <ListItemStatic
+            rightContent={
+              <Toggle
+                aria-label={t("autoRenew.autoRenewEnabled")}
+                isOn={!isRunning}
+                disabled={isRunning}
+                onChange={() => setIsAsked(true)}
+              />
+            }
+          >
+            {t("autoRenew.autoRenewEnabled")}
+          </ListItemStatic>
+        </ListContainer>
+      </Section>
+      {formData?.schedule && extraData && (
+        <AutoRenewActiveSummary formData={formData} schedule={formData.schedule} extraData={extraData} />
+      )}
+      <Dialog
+        open={isAsked}
+        icon={<WarningIcon />}
+        title={t("autoRenew.autoRenewDisabled.warning.title")}
+        onClose={() => setIsAsked(false)}
+        buttons={[
+          <TextButton key="cancel" color="secondary" onClick={() => setIsAsked(false)}>
+            {t("autoRenew.autoRenewDisabled.warning.cancel")}
+          </TextButton>,
+          <TextButton
+            key="disable"
+            color="red"
+            onClick={() => {
+              setIsAsked(false);
+              disable();
+            }}
+          >
+            {t("autoRenew.autoRenewDisabled.warning.disable")}
+          </TextButton>,
+        ]}
+      >
+        <RichText>{t("autoRenew.autoRenewDisabled.warning.message")}</RichText>
+      </Dialog>
+    </ChildPageLayout>
+  );
+}
+
+function useDisabling() {
+  const patientUid = useOwnUid();
+  const { runAction, isRunning } = useRunningAction();
+  const refetch = useRefetch<PatientQuery>();
+  const [unsetSchedule] = useMutation(UnsetPatientRenewalScheduleDocument);
+  const disable = () =>
+    runAction(async () => {
+      const { data } = await unsetSchedule({ variables: { patientUid } });
+      if (!data?.update_patient_by_pk) fail("Automatic renewal was not disabled");
+      // The family's dates went with the schedule.
+      await refetch("Medication");
+    });
+  return { disable, isRunning };
+}

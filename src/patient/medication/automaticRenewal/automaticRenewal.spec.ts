@@ -1,0 +1,45 @@
+import { demoPeople, expect, test } from "~/tests/fixtures";
+
+test("a family's automatic renewal is changed, ended and set up again", async ({ openAs, backEnd, page }) => {
+  const { uid } = demoPeople.patient;
+  await openAs("patient", "/medication");
+  await page.getByRole("button", { name: "Automatic renewal" }).click();
+  await expect(page).toHaveURL("/medication/auto-renew");
+
+  await page.getByRole("button", { name: "Modify" }).first().click();
+  const interval = page.locator("#auto-renew-schedule-edit");
+  await interval.getByRole("button", { name: "Every 4 weeks" }).click();
+  backEnd.disturb({ match: "UpdateAutoRenewSchedule", fail: 500 });
+  await interval.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("An unexpected error has occurred.")).toBeVisible();
+  await interval.getByRole("button", { name: "Save" }).click();
+  await expect(interval).toBeHidden();
+  await expect(page.getByText("Every 4 weeks")).toBeVisible();
+
+  const toggle = page.getByRole("switch", { name: "Automatic renewal enabled" });
+  const disable = async () => {
+    await toggle.click();
+    await page.getByRole("dialog").getByRole("button", { name: "Disable" }).click();
+  };
+  backEnd.disturb({ match: "UnsetPatientRenewalSchedule", fail: 500 });
+  await disable();
+  await expect(toggle).toBeChecked();
+  await disable();
+  await expect(page).toHaveURL("/medication");
+  expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: null, auto_renew_start_date: null });
+
+  await page.getByRole("button", { name: "Automatic renewal Disabled" }).click();
+  const wizard = page.locator("#auto-renew");
+  const goOn = (name = "Next") => wizard.getByRole("button", { name, exact: true }).click();
+  await goOn("Start");
+  await goOn();
+  await goOn();
+  await goOn();
+  backEnd.disturb({ match: "UpdatePatientAutoRenewWithMedication", fail: 500 });
+  await goOn("Confirm");
+  await expect(page.getByText("Uh oh! There was an error creating your automatic renewal program!")).toBeVisible();
+  await goOn("Confirm");
+  await expect(wizard).toBeHidden();
+  await expect(page.getByRole("button", { name: "Automatic renewal" })).not.toContainText("Disabled");
+  expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: expect.stringMatching(/^F84_S/) });
+});
