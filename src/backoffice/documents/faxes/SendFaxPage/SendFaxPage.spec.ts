@@ -1,0 +1,26 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("staff send a document by fax and see what becomes of it", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/faxes/send?lang=en");
+  const number = page.getByLabel("Fax number");
+  const send = page.getByRole("button", { name: "Send", exact: true });
+  await number.fill("514 555-0199");
+  await send.click();
+  await expect(page.getByText("Make sure to include +1")).toBeVisible();
+  await expect(page.getByText("This field is required")).toBeVisible();
+
+  await number.fill("+1 514 555-0000");
+  await page.locator("input[type=file]").setInputFiles("local/seed/files/demo-fax.pdf");
+  backEnd.disturb({ match: "mutation InsertFax", fail: 500 });
+  await send.click();
+  await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
+  await send.click();
+  await expect(page).toHaveURL(/\/admin\/faxes\/F-\d+$/);
+
+  // Nobody answers at this number.
+  await expect(page.getByRole("complementary")).toContainText("❌");
+  const [fax] = await backEnd.rows("fax", { outbound_to_number: "+15145550000" });
+  expect(fax).toMatchObject({ direction: "OUTBOUND", status: "NEW", type: null, account_uid: null });
+  expect(fax!.filename).toMatch(/^fax\/outbound\/[\w-]+\.pdf$/);
+  expect(fax!.properties).toMatchObject({ To: "+15145550000" });
+});

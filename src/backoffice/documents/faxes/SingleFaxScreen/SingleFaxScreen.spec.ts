@@ -1,0 +1,68 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a fax from a business makes one lead, who gets it in spite of failures", async ({ openAs, backEnd, page }) => {
+  const fax = await backEnd.insert("fax", { direction: "INBOUND", filename: "fax/inbound/demo-fax.pdf" });
+  await openAs("staff", `/admin/faxes/F-${fax.id}?lang=en`);
+  await page.getByRole("button", { name: "Assign", exact: true }).click();
+  const assignment = page.getByRole("dialog");
+  await assignment.getByLabel("Fax type").click();
+  await page.getByRole("option", { name: "Business" }).click();
+  await assignment.getByLabel("Origin / program").click();
+  await page.getByRole("option").first().click();
+  await assignment.getByRole("button", { name: "Save" }).click();
+  await expect(assignment.getByText("Email address is required")).toBeVisible();
+
+  await assignment.getByLabel("First name").fill("Zoé");
+  await assignment.getByLabel("Last name").fill("Lavigne");
+  await assignment.getByLabel("Email address").fill("zoe@example.com");
+  backEnd.disturb({ match: "query GetAcquiredPatientById", fail: 500, times: 2 });
+  backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
+  await assignment.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
+  await assignment.getByRole("button", { name: "Save" }).click();
+  await expect(assignment).toHaveCount(0);
+
+  // The page follows, and names the lead.
+  await expect(page.getByRole("complementary")).toContainText("Zoé Lavigne");
+  await expect(page.getByRole("button", { name: "Reassign" })).toBeVisible();
+  const leads = (await backEnd.rows("acquired_patient")).filter(({ payload }) => isZoe(payload));
+  expect(leads).toHaveLength(1);
+  expect(await backEnd.row("fax", fax.id as number)).toMatchObject({
+    type: "BUSINESS",
+    status: "ASSIGNED",
+    account_uid: leads[0]!.lead_uid,
+  });
+});
+
+const isZoe = (payload: unknown) => (payload as { last_name?: string } | null)?.last_name === "Lavigne";
+
+test("staff accept a proposal, then learn that somebody else is faster", async ({ openAs, backEnd, page }) => {
+  const account_uid = "demo-patient";
+  const fax = await backEnd.insert("fax", {
+    direction: "INBOUND",
+    type: "RAMQ",
+    status: "AI_ASSIGNED",
+    account_uid,
+    ai_assignation: { type: "RAMQ", patient: { uid: account_uid } },
+    filename: "fax/inbound/demo-fax.pdf",
+  });
+  await openAs("staff", `/admin/faxes/F-${fax.id}?lang=en`);
+  await expect(page.locator("canvas").first()).toBeVisible();
+  await page.getByRole("button", { name: "Validate" }).click();
+  await expect(page.getByRole("complementary")).toContainText("Successful");
+  expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ status: "ASSIGNED", account_uid });
+
+  await page.getByRole("button", { name: "Reassign" }).click();
+  const assignment = page.getByRole("dialog");
+  await assignment.getByLabel("Fax type").click();
+  await page.getByRole("option", { name: "Insurance" }).click();
+  await backEnd.update("fax", fax.id as number, { account_uid: "demo-paying-patient" });
+  await expect(assignment.getByText("Somebody has just changed this fax")).toBeVisible();
+  await expect(assignment.getByRole("link", { name: /Julien Gagné/ })).toBeVisible();
+
+  await assignment.getByLabel("Assign fax to").click();
+  await page.getByRole("option", { name: "No patient" }).click();
+  await assignment.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("complementary")).toContainText("Not Assigned");
+  expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ type: "INSURANCE", account_uid: null });
+});
