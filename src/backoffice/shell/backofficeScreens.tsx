@@ -65,7 +65,11 @@ export const backofficeScreens = createScreens([
   { route: "admin-reports-upcoming-shipments", load: comesLater("adminCommon:menu.reports.upcomingShipments") },
   { route: "admin-reports-orphaned-services", load: comesLater("adminCommon:menu.reports.orphanedServices") },
 
-  { route: "admin-price-quotes", load: comesLater("adminCommon:menu.priceQuotes.title") },
+  {
+    route: "admin-price-quotes",
+    load: async () =>
+      (await import("../documents/priceQuotes/PriceQuoteListScreen/PriceQuoteListScreen")).PriceQuoteListScreen,
+  },
   { route: "admin-single-price-quote", load: comesLater("adminCommon:menu.priceQuotes.title") },
 
   { route: "admin-faxes", load: async () => (await import("../documents/faxes/FaxesPage/FaxesPage")).FaxesPage },

@@ -1,0 +1,71 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatPatientIdAndName } from "@/domain/displayIds";
+import { Tag } from "@/kit/feedback/Tag";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import type { renewal_request_rowFragment } from "./PrescriptionRenewalRequestsTable.generated";
+import { countItems, renewalItemStatusColors } from "./renewalItemStatuses";
+
+interface PrescriptionRenewalRequestsTableProps {
+  prescriptionsRenewalRequests: readonly renewal_request_rowFragment[];
+  /** The rows belong to another page or filter than those asked for. */
+  loading: boolean;
+}
+
+/** Requests for new prescriptions, and how far each has come. */
+export function PrescriptionRenewalRequestsTable({
+  prescriptionsRenewalRequests,
+  loading,
+}: PrescriptionRenewalRequestsTableProps) {
+  return <DataTable columns={useRenewalRequestColumns()} data={prescriptionsRenewalRequests} loading={loading} />;
+}
+
+const statuses = ["NOT_SENT", "IN_PROGRESS", "REFUSED", "RENEWED"] as const;
+
+function useRenewalRequestColumns() {
+  const { t } = useTranslation("opsManager");
+  const language = useLanguage();
+
+  return useMemo(
+    (): DataTableColumn<renewal_request_rowFragment>[] => [
+      {
+        id: "id",
+        Header: t("prescriptionRenewalRequests.columns.id"),
+        Cell: ({ row: { original } }) => (
+          <LocalizedLink to="admin-single-prescription-renewal" params={{ id: original.id }}>
+            R-{original.seq_id}
+          </LocalizedLink>
+        ),
+      },
+      {
+        id: "patient",
+        Header: t("prescriptionRenewalRequests.columns.patient"),
+        Cell: ({ row: { original } }) => (
+          <LocalizedLink to="admin-single-client" params={{ uid: original.patient.uid }}>
+            {formatPatientIdAndName(original.patient)}
+          </LocalizedLink>
+        ),
+      },
+      {
+        id: "created_at",
+        Header: t("prescriptionRenewalRequests.columns.created_at"),
+        Cell: ({ row: { original } }) => formatDate(original.created_at, language, "withTime"),
+      },
+      ...statuses.map(
+        (status): DataTableColumn<renewal_request_rowFragment> => ({
+          id: status,
+          Header: t(`prescriptionRenewalRequests.columns.status.${status}`),
+          Cell: ({ row: { original } }) => {
+            const count = countItems(original.prescription_renewal_request_items, status);
+            return <Tag type={count > 0 ? renewalItemStatusColors[status] : "default"}>{count}</Tag>;
+          },
+        }),
+      ),
+    ],
+    [t, language],
+  );
+}
