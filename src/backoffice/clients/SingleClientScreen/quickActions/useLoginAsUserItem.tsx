@@ -8,7 +8,6 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { storeTenant } from "@/core/tenant/chooseTenant";
 import { useTenant } from "@/core/tenant/useTenant";
-import { fail } from "@/core/utilities/fail";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import type { useRunningAction } from "@/kit/actions/useRunningAction";
 import type { DropdownMenuItem } from "@/kit/buttons/DropdownMenu";
@@ -43,15 +42,16 @@ export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): 
     await new Promise(() => {});
   };
 
+  const target = isDependent(client) ? getGroupOwner(client) : client;
   return {
     key: "loginAsUser",
     label: t("quickActions.loginAsUser"),
     icon: <KeyIcon />,
+    disabled: !target,
     onClick: () => {
-      if (!isDependent(client)) return runAction(() => signInAs(client.uid));
-      const owner = getGroupOwner(client) ?? fail("dependent without group");
-      const question = t("quickActions.loginAsDependentWarning", { groupOwner: formatPatientIdAndName(owner) });
-      if (window.confirm(question)) runAction(() => signInAs(owner.uid));
+      if (!target) return;
+      const question = t("quickActions.loginAsDependentWarning", { groupOwner: formatPatientIdAndName(target) });
+      if (target === client || window.confirm(question)) runAction(() => signInAs(target.uid));
     },
   };
 }
