@@ -27,13 +27,12 @@ export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
       includeDependenciesRecursively: false,
     },
     {
-      // What only later screens share. Small groups join their neighbours.
+      // What only later screens share. Merging small groups would make files that import each other in a circle, and
+      // then a module can run before what it needs.
       name: "shared",
       test: isFineGrained,
       minShareCount: 2,
       entriesAware: true,
-      entriesAwareMergeThreshold: 40_000,
-      includeDependenciesRecursively: false,
     },
   ];
 }

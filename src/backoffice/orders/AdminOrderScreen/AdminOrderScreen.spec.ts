@@ -1,0 +1,103 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+const status = (page: Page) => page.getByRole("combobox", { name: "Status", exact: true });
+
+async function confirmByPhone(page: Page) {
+  await page.getByRole("button", { name: "Confirm the order" }).click();
+  await page.getByRole("menuitem", { name: "Phone" }).click();
+}
+
+test("two people bring an order forward and see each other's steps", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/orders/O-4010?lang=en");
+  await expect(status(page)).toContainText("Renewal in progress");
+  const colleague = await page.context().newPage();
+  await colleague.goto("/admin/orders/4010?lang=en");
+
+  await status(page).click();
+  await page.getByRole("option", { name: "Waiting on client" }).click();
+  await expect(status(colleague)).toContainText("Waiting on client");
+  await status(colleague).click();
+  await colleague.getByRole("option", { name: "Renewal in progress" }).click();
+  await expect(status(page)).toContainText("Renewal in progress");
+
+  const note = page.getByRole("listitem").filter({ hasText: "Called twice" });
+  await colleague.getByRole("textbox", { name: "Add a new note for this order" }).fill(" Called twice ");
+  await colleague.getByRole("button", { name: "Send" }).click();
+  await note.getByRole("button", { name: "Pin" }).click();
+  await expect(colleague.getByRole("button", { name: "Unpin" })).toBeVisible();
+  page.on("dialog", (dialog) => dialog.accept());
+  await note.getByRole("button", { name: "Delete this note" }).click();
+  await expect(colleague.getByText("Called twice")).toHaveCount(0);
+
+  await page.getByRole("button", { name: "Cancel the order" }).click();
+  await expect(colleague.getByText("Cancelled by admin")).toBeVisible();
+  expect(await backEnd.row("order", 4010)).toMatchObject({
+    status: "ADMIN_CANCELLED",
+    cancelled_by_account_uid: "demo-staff",
+  });
+  await colleague.getByRole("button", { name: "Restore the order" }).click();
+  await expect(status(page)).toContainText("Renewal in progress");
+  expect(await backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
+});
+
+test("a confirmation that fails says so, and the next one is taken", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/orders/O-4009?lang=en");
+  backEnd.disturb({ match: "mutation InsertOrderConfirmation", fail: 500 });
+  await confirmByPhone(page);
+  await expect(page.getByText("The order could not be confirmed")).toBeVisible();
+
+  await confirmByPhone(page);
+  await expect(page.getByText("Confirmed", { exact: true })).toBeVisible();
+  await expect(page.getByText(/Sophie Tremblay on .+ via Phone/)).toBeVisible();
+  expect(await backEnd.rows("order_confirmation", { order_id: 4009 })).toMatchObject([
+    { confirmed_via: "PHONE", confirmed_by_uid: "demo-staff" },
+  ]);
+});
+
+test("staff change what an order holds, and how", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/orders/O-4008?lang=en");
+  const row = (name: string) => page.getByRole("row").filter({ hasText: name });
+  const findLine = async () => {
+    const lines = await backEnd.rows("order_line_item", { order_id: 4008 });
+    return lines.find(({ medication_id }) => medication_id !== ordered?.medication_id);
+  };
+  const [ordered] = await backEnd.rows("order_line_item", { order_id: 4008 });
+
+  const added = row("Bisoprolol");
+  await added.getByRole("checkbox").check();
+  const quantity = added.getByRole("textbox", { name: "Quantity served" });
+  await quantity.fill("0.5");
+  await quantity.press("Enter");
+  await expect.poll(findLine).toMatchObject({ deleted_at: null, quantity_served: 0.5 });
+
+  await added.getByRole("combobox", { name: "Quantity", exact: true }).click();
+  await page.getByRole("option", { name: "Other" }).click();
+  await added.getByRole("textbox", { name: "Please enter details…" }).fill("2 bottles");
+  await page.getByRole("heading", { name: "O-4008" }).click();
+  await expect.poll(findLine).toMatchObject({ requested_quantity: "2 bottles" });
+
+  // The line comes back as it was.
+  await added.getByRole("checkbox").uncheck();
+  await expect.poll(async () => (await findLine())?.deleted_at).toBeTruthy();
+  await added.getByRole("checkbox").check();
+  await expect(quantity).toHaveValue("0.5");
+});
+
+test("staff move the arrival of an order, but not to a day gone by", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/orders/O-4008?lang=en");
+  await page.getByText("Arrival at").hover();
+  await page.getByRole("button", { name: "Edit", exact: true }).click();
+  const field = page.getByRole("textbox", { name: "Arrival date" });
+  const before = await field.inputValue();
+  await field.fill("2001-01-02");
+  await page.getByText("When is the order scheduled to arrive?").click();
+  await expect(field).toHaveValue(before);
+
+  // A holiday.
+  page.on("dialog", (dialog) => dialog.accept());
+  await field.fill("2040-12-25");
+  await page.getByRole("button", { name: "Save order" }).click();
+  await expect(page.getByRole("heading", { name: "O-4008 / December 25, 2040" })).toBeVisible();
+  expect(String((await backEnd.row("order", 4008))?.planned_arrival_date)).toContain("2040");
+});

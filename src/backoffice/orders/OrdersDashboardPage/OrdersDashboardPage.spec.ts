@@ -1,0 +1,25 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("staff make a round of the orders, and find back to it from an order", async ({ openAs, page }) => {
+  await openAs("staff", "/admin/ops-manager/orders?lang=en");
+  const rows = page.getByRole("row");
+  await expect(rows).toHaveCount(101);
+
+  const round = page.getByRole("button", { name: "To contact for confirmation" });
+  await round.click();
+  await expect(page).toHaveURL(/progression=PENDING_CONFIRMATION&sort=planned_arrival_date/);
+  await expect(rows.nth(1)).toContainText("Pending confirmation");
+
+  await page.getByRole("button", { name: "Order by" }).click();
+  await page.getByRole("radio", { name: "Descending" }).check();
+  await page.keyboard.press("Escape");
+  await expect(page).toHaveURL(/DESC$/);
+  const first = rows.nth(1).getByRole("link").first();
+  const name = (await first.textContent())!;
+  await first.click();
+  await expect(page.getByRole("heading", { name })).toBeVisible();
+
+  await page.goBack();
+  await expect(page).toHaveURL(/progression=PENDING_CONFIRMATION.*DESC$/);
+  await expect(first).toHaveText(name);
+});
