@@ -34,6 +34,8 @@ export default defineConfig({
     rolldownOptions: {
       checks: { bundlerTimings: false },
       output: {
+        // The bundler names a shared file after all its users, and every page has a list of them.
+        chunkFileNames: ({ name }) => `assets/${name.replace(/~.*/, "")}-[hash].js`,
         codeSplitting: { groups: groupFirstPages() },
         // Many servers don't know .mjs for a script, and browsers then refuse the PDF renderer's worker.
         assetFileNames: ({ names: [name = ""] }) =>

@@ -24,6 +24,7 @@ export function selectStyles<
     padding: "var(--select-indicator-padding, 8px)",
     color: night,
     "&:hover": { color: night },
+    "& svg": { width: "var(--select-indicator-size, 20px)", height: "var(--select-indicator-size, 20px)" },
   });
 
   return {

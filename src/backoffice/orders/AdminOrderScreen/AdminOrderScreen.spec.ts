@@ -71,7 +71,7 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   await quantity.press("Enter");
   await expect.poll(findLine).toMatchObject({ deleted_at: null, quantity_served: 0.5 });
 
-  await added.getByRole("combobox", { name: "Quantity", exact: true }).click();
+  await added.getByRole("combobox", { name: "Quantity", exact: true }).press("ArrowDown");
   await page.getByRole("option", { name: "Other" }).click();
   await added.getByRole("textbox", { name: "Please enter details…" }).fill("2 bottles");
   await page.getByRole("heading", { name: "O-4008" }).click();

@@ -75,7 +75,7 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
                 disabled={disabled}
               />
             ),
-            165,
+            140,
           ),
           column(
             "packagingPreference",
@@ -90,7 +90,7 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
                 compactButtonSelect
               />
             ),
-            185,
+            165,
           ),
           column(
             "dependentName",
