@@ -119,9 +119,7 @@ export function getRenewability(
     isEligibleForRenewalRequest,
   });
 
-  const prescription =
-    medication.prescriptions.find((candidate) => !candidate.ceased_at && getExpiration(candidate) >= today) ??
-    medication.latest_prescription[0];
+  const prescription = findCurrentPrescription(medication, today);
   if (!prescription) return refuse(RenewabilityInvalidReason.NotApplicable);
 
   const expiration = getExpiration(prescription);
@@ -162,7 +160,20 @@ export function getRenewability(
   };
 }
 
-function getExpiration({ expiration_date, prescribed_date }: RenewedPrescription) {
+type DatedPrescription = Pick<RenewedPrescription, "ceased_at" | "expiration_date" | "prescribed_date">;
+
+/** The newest prescription that still holds, or else the last one there was. */
+export function findCurrentPrescription<Prescription extends DatedPrescription>(
+  medication: { prescriptions: readonly Prescription[]; latest_prescription: readonly Prescription[] },
+  today = startOfToday(),
+): Prescription | undefined {
+  return (
+    medication.prescriptions.find((candidate) => !candidate.ceased_at && getExpiration(candidate) >= today) ??
+    medication.latest_prescription[0]
+  );
+}
+
+function getExpiration({ expiration_date, prescribed_date }: DatedPrescription) {
   return expiration_date ? parseServerDate(expiration_date) : addYears(parseServerDate(prescribed_date), 2);
 }
 

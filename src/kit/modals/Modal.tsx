@@ -9,7 +9,8 @@ interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDim
   title?: ReactNode;
   /** By the close button, the Escape key or a press beside the box. Without it the modal ends by its actions only. */
   onClose?: () => void;
-  size?: "tiny" | "small" | "medium" | "large" | "fullscreen";
+  /** "side" belongs to `SidePanel`. */
+  size?: "tiny" | "small" | "medium" | "large" | "fullscreen" | "side";
   /** Buttons at the end, the main one last. */
   actions?: ReactNode;
   className?: string;

@@ -1,6 +1,6 @@
-import { useEffect, useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useTranslation } from "react-i18next";
-import { NavLink, useLocation } from "react-router-dom";
+import { NavLink, useLocation, useNavigationType } from "react-router-dom";
 import { fillPath } from "@/core/routes/pathPattern";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { TabLinkMenu } from "@/kit/navigation/TabMenu";
@@ -17,9 +17,16 @@ export function ClientTabMenu({ uid, tabs }: ClientTabMenuProps) {
   const { getRouteByName } = useLocalizedRoutes();
   const menu = useRef<HTMLDivElement>(null);
   const { hash, pathname } = useLocation();
+  const navigationType = useNavigationType();
+  const isShown = useRef(false);
+  const scrollToMenu = useEffectEvent(() => {
+    // Whoever goes back finds the page where they left it.
+    if (navigationType !== "POP" || !isShown.current) menu.current?.scrollIntoView();
+  });
 
   useEffect(() => {
-    if (hash === "#menu") menu.current?.scrollIntoView();
+    if (hash === "#menu") scrollToMenu();
+    isShown.current = true;
   }, [hash, pathname]);
 
   return (

@@ -1,5 +1,4 @@
 import { createScreens } from "@/kit/late/createScreens";
-import { EmptyState } from "@/kit/layout/EmptyState";
 import { type ClientRecord, isDependent } from "../ClientRecord";
 import type { ClientTabProps } from "../ClientTabProps";
 
@@ -15,7 +14,12 @@ const ownsOrders = (client: ClientRecord) => !isDependent(client);
 /** The pages within a client's file, in the order of their menu. */
 export const clientTabPages = createScreens<TabEntry, ClientTabProps>([
   { route: "admin-single-client", redirectTo: "admin-client-medication" },
-  { name: "medication", route: "admin-client-medication", load: comesLater("Medication"), andBelow: true },
+  {
+    name: "medication",
+    route: "admin-client-medication",
+    load: async () => (await import("../MedicationTab/MedicationTab")).MedicationTab,
+    andBelow: true,
+  },
   {
     name: "orders",
     route: "admin-client-orders",
@@ -27,16 +31,26 @@ export const clientTabPages = createScreens<TabEntry, ClientTabProps>([
     route: "admin-client-insurance",
     load: async () => (await import("../InsuranceTab/InsuranceTab")).InsuranceTab,
   },
-  { name: "transfers", route: "admin-client-transfers", load: comesLater("Transfers") },
-  { name: "addresses", route: "admin-client-addresses", load: comesLater("Addresses"), isShown: ownsOrders },
-  { name: "creditCards", route: "admin-client-credit-cards", load: comesLater("Credit cards"), isShown: ownsOrders },
+  {
+    name: "transfers",
+    route: "admin-client-transfers",
+    load: async () => (await import("../TransfersTab/TransfersTab")).TransfersTab,
+  },
+  {
+    name: "addresses",
+    route: "admin-client-addresses",
+    load: async () => (await import("../AddressesTab/AddressesTab")).AddressesTab,
+    isShown: ownsOrders,
+  },
+  {
+    name: "creditCards",
+    route: "admin-client-credit-cards",
+    load: async () => (await import("../CreditCardsTab/CreditCardsTab")).CreditCardsTab,
+    isShown: ownsOrders,
+  },
   {
     name: "documents",
     route: "admin-client-documents",
     load: async () => (await import("../DocumentsTab/DocumentsTab")).DocumentsTab,
   },
 ]);
-
-function comesLater(title: string) {
-  return async () => () => <EmptyState title={title} />;
-}

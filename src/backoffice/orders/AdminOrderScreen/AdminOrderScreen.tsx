@@ -1,14 +1,17 @@
 import { useParams } from "react-router-dom";
+import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { useSavedCards } from "../../clients/useSavedCards";
 import { getOrderAddress } from "../AdminOrder";
 import { OrderStateProvider } from "../lifecycle/OrderStateProvider";
 import { OrderDetails } from "./OrderDetails";
 import { SingleOrderDocument } from "./SingleOrder.generated";
-import { useSavedCards } from "./useSavedCards";
+
+const none: PaysafeCard[] = [];
 
 /** One order, from its confirmation to its delivery, as it changes under the hands of all who work on it. */
 export function AdminOrderScreen() {
@@ -17,7 +20,7 @@ export function AdminOrderScreen() {
   const { data, previousData, error } = useLiveQuery(SingleOrderDocument, { variables: { id } });
   const answer = data ?? previousData;
   const order = answer?.order_by_pk;
-  const cards = useSavedCards(order?.patient);
+  const { cards = none } = useSavedCards(order?.patient);
 
   if (!answer && error) throw error;
   if (data && !order) fail("There is no such order");

@@ -2,6 +2,7 @@ import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
+import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
@@ -15,7 +16,7 @@ import { AddMedicationSuccessStep } from "./AddMedicationSuccessStep";
 import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
 import { ChoosePatientStep } from "./ChoosePatientStep";
 import { CreateTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
-import { getPlannedTransferDate, TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
+import { TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
 import { TransferPharmacyStep } from "./TransferPharmacyStep";
 import { useSessionStorageState } from "./useSessionStorageState";
 

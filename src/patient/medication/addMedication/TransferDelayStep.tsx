@@ -1,11 +1,10 @@
-import { startOfToday } from "date-fns";
 import { type ReactNode, useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useTenant } from "@/core/tenant/useTenant";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { addBusinessDays } from "@/domain/delivery/businessDays";
+import { getPlannedTransferDate, type TransferDelay, transferDelays } from "@/domain/clients/transferDelays";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -19,16 +18,9 @@ import { ExternalLink } from "@/kit/links/ExternalLink";
 import { RichText } from "@/kit/RichText";
 import { PageTitle } from "@/kit/typography/PageTitle";
 
-const delays = ["inLessThan3BusinessDays", "in3BusinessDaysOrMore"] as const;
-
 export interface TransferDelayValues {
-  delay: (typeof delays)[number] | null;
+  delay: TransferDelay | null;
   agreesToPharmacyTransferPolicy: boolean;
-}
-
-/** Who needs medication soon gets it once more where it is; the transfer comes after that. */
-export function getPlannedTransferDate(delay: TransferDelayValues["delay"], today = startOfToday()) {
-  return delay === "inLessThan3BusinessDays" ? addBusinessDays(today, 3) : today;
 }
 
 interface TransferDelayStepProps {
@@ -57,7 +49,7 @@ export function TransferDelayStep({ values, isSending, onPrevious, onSubmit, onC
                 {...control}
                 unique
                 isControlCentered={false}
-                options={delays.map((value) => ({
+                options={transferDelays.map((value) => ({
                   value,
                   label: t(`addMedication.newPharmacyTransfer.form.fields.delay.options.${value}`),
                 }))}

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { putDefaultCardFirst } from "@/domain/payment/putDefaultCardFirst";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { Tag } from "@/kit/feedback/Tag";
@@ -14,7 +15,6 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { PaymentCardLabel } from "../PaymentCardLabel";
-import { putDefaultCardFirst } from "../putDefaultCardFirst";
 import { type PaymentCard, usePaymentInformation } from "../usePaymentInformation";
 
 const NewPaymentMethodModal = lazyModal(async () => (await import("../NewPaymentMethodModal")).NewPaymentMethodModal);

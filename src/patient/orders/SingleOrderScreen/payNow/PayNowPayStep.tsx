@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { putDefaultCardFirst } from "@/domain/payment/putDefaultCardFirst";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { CardIcon, GlobeIcon } from "@/kit/icons/pictures";
@@ -10,7 +11,6 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { AmountRow, AmountRows } from "@/kit/typography/AmountRows";
 import { PaymentCardLabel } from "../../../account/payment/PaymentCardLabel";
-import { putDefaultCardFirst } from "../../../account/payment/putDefaultCardFirst";
 import { usePaymentInformation } from "../../../account/payment/usePaymentInformation";
 
 export type PayNowOption = { type: "card"; token: string } | { type: "newCreditCard" } | { type: "paypal" };

@@ -1,0 +1,50 @@
+import { useTranslation } from "react-i18next";
+import { formatCity } from "@/domain/delivery/formatAddressDetail";
+import { Tag } from "@/kit/feedback/Tag";
+import { Card, CardSection } from "@/kit/layout/Card";
+import { DetailRow } from "@/kit/typography/DetailRow";
+import { DetailTable } from "@/kit/typography/DetailTable";
+import type { ClientRecord } from "../ClientRecord";
+import styles from "./AddressCard.module.css";
+import { CarrierSelect } from "./CarrierSelect";
+
+export type ClientAddress = ClientRecord["addresses"][number];
+
+export function AddressCard({ address }: { address: ClientAddress }) {
+  const { t } = useTranslation("adminClients");
+  const { id, contact_name, type, address_line1, address_line2, instructions, is_default } = address;
+  const isUnitNumber = /^\s*\d/.test(address_line2 ?? "");
+
+  return (
+    <Card>
+      <CardSection>
+        <DetailTable>
+          <DetailRow title={t("address.id")}>
+            <div className={styles.first}>
+              {id}
+              {is_default && <Tag type="success">{t("address.default")}</Tag>}
+            </div>
+          </DetailRow>
+          <DetailRow title={t("address.contactName")}>{contact_name}</DetailRow>
+          <DetailRow title={t("address.type")}>{type ? t(`address.addressType.${type}`) : "-"}</DetailRow>
+          <DetailRow title={t("address.address")} verticalAlign="top">
+            <p>{address_line1}</p>
+            {address_line2 && (
+              <p>
+                {isUnitNumber && t("address.aptSuiteOrUnit")}
+                {address_line2}
+              </p>
+            )}
+            <p>{formatCity(address)}</p>
+          </DetailRow>
+          <DetailRow title={t("address.instructions")}>{instructions || "-"}</DetailRow>
+          <DetailRow title={t("address.defaultCarrier")}>
+            <div className={styles.carrier}>
+              <CarrierSelect address={address} />
+            </div>
+          </DetailRow>
+        </DetailTable>
+      </CardSection>
+    </Card>
+  );
+}

@@ -1,0 +1,71 @@
+import { useState } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { HostedCardFields } from "@/domain/payment/HostedCardFields";
+import { type CardFailure, readCardFailure } from "@/domain/payment/readCardFailure";
+import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
+import { useToast } from "@/kit/actions/useToast";
+import { Button } from "@/kit/buttons/Button";
+import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { FormFields } from "@/kit/fields/FormFields";
+import type { ClientRecord } from "../ClientRecord";
+import styles from "./AddCreditCardForm.module.css";
+
+interface AddCreditCardFormProps {
+  client: ClientRecord;
+  onAdded: () => Promise<void>;
+}
+
+/** Stores a card that the client reads out. Its number goes to the payment service alone. */
+export function AddCreditCardForm({ client, onAdded }: AddCreditCardFormProps) {
+  const { t } = useTranslation("adminCreditCards");
+  const { addCardToPaysafe } = useFunctionsApi();
+  const { tokenize, ...hostedFields } = usePaysafeJs();
+  const { showError } = useToast();
+  const [fieldErrors, setFieldErrors] = useState<CardFailure["fields"]>({});
+  const form = useForm({ defaultValues: { defaultCardIndicator: false } });
+  const { isSubmitting } = form.formState;
+
+  const showFailure = (error: unknown) => {
+    const { fields, isAlreadyStored, message } = readCardFailure(error);
+    if (Object.keys(fields).length > 0) return setFieldErrors(fields);
+    if (isAlreadyStored) return setFieldErrors({ cardNumber: "already in use" });
+    if (!message) throw error;
+    reportError(error);
+    showError(message);
+  };
+
+  const add = form.handleSubmit(async ({ defaultCardIndicator }) => {
+    setFieldErrors({});
+    try {
+      const cardToken = await tokenize();
+      if (!cardToken) throw new Error("Could not tokenize card");
+      await addCardToPaysafe({
+        patientUid: client.uid,
+        paysafeProfileId: client.paysafe_profile_id,
+        preferredLanguage: client.preferred_language,
+        defaultCardIndicator,
+        cardToken,
+      });
+    } catch (error) {
+      return showFailure(error);
+    }
+    await onAdded();
+  });
+
+  return (
+    <FormProvider {...form}>
+      <form noValidate className={styles.form} onSubmit={add}>
+        <FormFields>
+          <HostedCardFields {...hostedFields} errors={fieldErrors} />
+          <CheckboxField name="defaultCardIndicator" label={t("form.setAsDefault")} disabled={isSubmitting} />
+          <Button primary type="submit" loading={isSubmitting}>
+            {t("form.addCard")}
+          </Button>
+        </FormFields>
+      </form>
+    </FormProvider>
+  );
+}

@@ -1,0 +1,52 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { Button } from "@/kit/buttons/Button";
+import { Card, CardSection } from "@/kit/layout/Card";
+import { DetailRow } from "@/kit/typography/DetailRow";
+import { DetailTable } from "@/kit/typography/DetailTable";
+import type { ClientRecord } from "../ClientRecord";
+import { CancelTransferModal } from "./CancelTransferModal";
+import styles from "./TransferRequestCard.module.css";
+import { TransferStatusTag } from "./TransferStatusTag";
+
+export function TransferRequestCard({
+  transferRequest,
+}: {
+  transferRequest: ClientRecord["transfer_requests"][number];
+}) {
+  const { t } = useTranslation("adminClients");
+  const language = useLanguage();
+  const [isCancelling, setIsCancelling] = useState(false);
+  const { id, status, cancelled, created_at, pharmacy } = transferRequest;
+
+  return (
+    <Card>
+      <CardSection>
+        <DetailTable>
+          <DetailRow title={t("transferRequest.transferId")}>
+            <div className={styles.first}>
+              T-{id}
+              {!cancelled && (
+                <Button compact basic critical onClick={() => setIsCancelling(true)}>
+                  {t("transferRequest.cancel")}
+                </Button>
+              )}
+            </div>
+          </DetailRow>
+          <DetailRow title={t("transferRequest.dateCreated")}>{formatDate(created_at, language, "withTime")}</DetailRow>
+          <DetailRow title={t("transferRequest.status")}>
+            <TransferStatusTag status={status} />
+          </DetailRow>
+          <DetailRow title={t("transferRequest.pharmacy")} verticalAlign="top">
+            {[pharmacy?.name, pharmacy?.address, pharmacy?.phone_number].map(
+              (line) => line && <p key={line}>{line}</p>,
+            )}
+          </DetailRow>
+        </DetailTable>
+      </CardSection>
+      {isCancelling && <CancelTransferModal id={id} onClose={() => setIsCancelling(false)} />}
+    </Card>
+  );
+}

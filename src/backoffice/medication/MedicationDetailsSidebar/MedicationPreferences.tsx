@@ -1,0 +1,35 @@
+import { useTranslation } from "react-i18next";
+import { Section } from "@/kit/layout/Section";
+import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import { PackagingAndScheduleSelect } from "../PackagingAndScheduleSelect";
+import { RequestedQuantitySelect } from "../RequestedQuantitySelect";
+import { ordersWithoutShipmentFilter } from "../useMedicationPreferences";
+import type { DetailedMedication } from "./MedicationDetails";
+import styles from "./MedicationPreferences.module.css";
+
+interface MedicationPreferencesProps {
+  medication: DetailedMedication;
+  disabled: boolean;
+}
+
+const packagings = Object.values(config_medication_packaging_enum);
+
+/** How the client wants it. Their orders without a parcel follow. */
+export function MedicationPreferences({ medication, disabled }: MedicationPreferencesProps) {
+  const { t } = useTranslation("adminCommon");
+  const shared = { medicationId: medication.id, orderUpdateFilter: ordersWithoutShipmentFilter, disabled };
+  return (
+    <Section title={t("medication.preferences")}>
+      <div className={styles.preferences}>
+        <div>
+          <h3>{t("medication.quantity")}</h3>
+          <RequestedQuantitySelect {...shared} value={medication.requested_quantity} />
+        </div>
+        <div>
+          <h3>{t("medication.packaging")}</h3>
+          <PackagingAndScheduleSelect {...shared} medication={medication} options={packagings} compactButtonSelect />
+        </div>
+      </div>
+    </Section>
+  );
+}
