@@ -37,9 +37,10 @@ export function useShopRates(args?: RateShoppingArgs) {
   const { functionsApiClient } = useFunctionsApi();
   const request = args?.deliveryPostalCode ? JSON.stringify(describeParcel(args)) : undefined;
   const [answer, setAnswer] = useState<{ request: string; rates?: RateWithDetails[] }>();
+  const [attempt, setAttempt] = useState(1);
 
   useEffect(() => {
-    if (!request) return;
+    if (!request || !attempt) return;
     let isCurrent = true;
     functionsApiClient
       .post<RateWithDetails[]>("/adminHttp/shopRates", JSON.parse(request))
@@ -48,12 +49,16 @@ export function useShopRates(args?: RateShoppingArgs) {
     return () => {
       isCurrent = false;
     };
-  }, [functionsApiClient, request]);
+  }, [functionsApiClient, request, attempt]);
 
   const isAnswered = answer !== undefined && answer.request === request;
   return {
     prioritizedRatesWithDetails: isAnswered ? answer.rates : undefined,
     hasFailed: isAnswered && !answer.rates,
+    retry: () => {
+      setAnswer(undefined);
+      setAttempt(attempt + 1);
+    },
   };
 }
 

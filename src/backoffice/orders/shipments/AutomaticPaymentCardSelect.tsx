@@ -1,0 +1,52 @@
+import { useMutation } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
+import { fail } from "@/core/utilities/fail";
+import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { SelectField } from "@/kit/fields/SelectField";
+import { UpdateOrderPaymentTokenDocument } from "./Shipment.generated";
+
+interface AutomaticPaymentCardSelectProps {
+  orderId: number;
+  cardPaymentToken: string | null;
+  cards: readonly PaysafeCard[];
+}
+
+/** Which of the saved cards pays for the order by itself. */
+export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }: AutomaticPaymentCardSelectProps) {
+  const { t } = useTranslation("adminOrders");
+  const { runAction, isRunning } = useRunningAction();
+  const [updatePaymentToken] = useMutation(UpdateOrderPaymentTokenDocument);
+  const chosen = cards.find(({ paymentToken }) => paymentToken === cardPaymentToken) ?? null;
+  const notFound = t("customerInfo.automaticPayments.creditCardNotFound");
+
+  const choose = (card: PaysafeCard | null) =>
+    runAction(async () => {
+      const { data } = await updatePaymentToken({ variables: { orderId, paymentToken: card?.paymentToken ?? null } });
+      if (!data?.update_order_by_pk) fail("The order's card wasn't changed");
+    });
+
+  return (
+    <SelectField
+      id="credit-card-selector"
+      aria-label={t("customerInfo.automaticPayments.selectedPaymentCard")}
+      options={cards}
+      value={chosen}
+      placeholder={notFound}
+      // The order then waits for somebody to pay it by hand.
+      touched={!chosen}
+      error={chosen ? undefined : notFound}
+      isLoading={isRunning}
+      isDisabled={isRunning}
+      getOptionValue={({ paymentToken }) => paymentToken}
+      getOptionLabel={({ lastDigits }) => `*** ${lastDigits}`}
+      formatOptionLabel={({ cardType, lastDigits }) => (
+        <>
+          <CreditCardProcessorIcon processor={cardType} /> *** {lastDigits}
+        </>
+      )}
+      onChange={choose}
+    />
+  );
+}

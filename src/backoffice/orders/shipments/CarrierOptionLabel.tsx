@@ -1,0 +1,27 @@
+import { useTranslation } from "react-i18next";
+import { Tag } from "@/kit/feedback/Tag";
+import type { RateWithDetails } from "../useShopRates";
+import type { ShipmentPlan } from "./CreateShipmentForm";
+
+interface CarrierOptionLabelProps {
+  carrier: RateWithDetails["carrier"];
+  plan: ShipmentPlan;
+}
+
+/** A carrier, and whether it is the usual one for the destination. */
+export function CarrierOptionLabel({ carrier, plan: { preferredCarrier, suggestedRate } }: CarrierOptionLabelProps) {
+  const { t } = useTranslation("adminOrders");
+  const tag =
+    carrier === preferredCarrier ? (
+      <Tag type="info">{t("shipment.explicitOverride")}</Tag>
+    ) : carrier === suggestedRate?.carrier ? (
+      <Tag>{t("shipment.defaultCarrier")}</Tag>
+    ) : (
+      <Tag type="warning">{t("shipment.justificationRequired")}</Tag>
+    );
+  return (
+    <>
+      {t(`carrierEnum.${carrier}`)} {tag}
+    </>
+  );
+}

@@ -1,0 +1,159 @@
+import { useMutation } from "@apollo/client/react";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { fail } from "@/core/utilities/fail";
+import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
+import { LockerLabel } from "@/domain/delivery/LockerLabel";
+import { LockersMap } from "@/domain/delivery/LockersMap";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { Loader } from "@/kit/feedback/Loader";
+import { NamedIcon } from "@/kit/icons/NamedIcon";
+import { ListContainer } from "@/kit/lists/ListContainer";
+import { ListItem } from "@/kit/lists/ListItem";
+import { Modal } from "@/kit/modals/Modal";
+import type { order_set_input } from "@/schema/generated/inputTypes";
+import { type AdminOrder, getOrderAddress } from "../AdminOrder";
+import styles from "./ModifyDeliveryAddressModal.module.css";
+import type { PackageDimensions } from "./packageFormats";
+import { isPickedUp } from "./parcel";
+import { UpdateOrderAddressDocument } from "./Shipment.generated";
+
+interface ModifyDeliveryAddressModalProps {
+  order: AdminOrder;
+  /** Only lockers with a door for it are offered. */
+  packageDimensions: PackageDimensions;
+  onClose: () => void;
+}
+
+/** Sends an order to another address, or to a locker. */
+export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }: ModifyDeliveryAddressModalProps) {
+  const { t } = useTranslation("adminOrders");
+  const { t: tAddress } = useTranslation("deliveryAddresses");
+  const { runAction, isRunning } = useRunningAction();
+  const [updateAddress] = useMutation(UpdateOrderAddressDocument);
+  const lockers = useAvailableLockers(packageDimensions);
+  const [deliveryType, setDeliveryType] = useState<"STANDARD" | "PICK_UP">(isPickedUp(order) ? "PICK_UP" : "STANDARD");
+  const [addressId, setAddressId] = useState(getOrderAddress(order)?.id);
+  const [lockerId, setLockerId] = useState(order.locker?.id);
+  const isPickUp = deliveryType === "PICK_UP";
+  const hasDestination = isPickUp
+    ? lockers?.some(({ id }) => id === lockerId)
+    : order.patient.addresses.some(({ id }) => id === addressId);
+
+  const save = async () => {
+    const set: order_set_input = isPickUp
+      ? { delivery_type: "PICK_UP", locker_id: lockerId }
+      : { delivery_type: "STANDARD", address_id: addressId, locker_id: null };
+    const { data } = await updateAddress({ variables: { order_id: order.id, set } });
+    if (!data?.update_order_by_pk) fail("The order wasn't changed");
+    onClose();
+  };
+
+  return (
+    <Modal
+      open
+      size={isPickUp ? "large" : "small"}
+      title={t("modifyDeliveryAddress.title")}
+      onClose={onClose}
+      actions={
+        <>
+          <Button basic disabled={isRunning} onClick={onClose}>
+            {t("modifyDeliveryAddress.cancel")}
+          </Button>
+          <Button primary loading={isRunning} disabled={!hasDestination} onClick={() => runAction(save)}>
+            {t("modifyDeliveryAddress.save")}
+          </Button>
+        </>
+      }
+    >
+      <ButtonSelectField
+        unique
+        name="delivery_type"
+        options={(["STANDARD", "PICK_UP"] as const).map((value) => ({ value, label: t(`deliveryType.${value}`) }))}
+        value={deliveryType}
+        onChange={setDeliveryType}
+      />
+      {isPickUp ? (
+        <LockerChoice lockers={lockers} selectedId={lockerId} onSelect={setLockerId} />
+      ) : (
+        <ListContainer>
+          {order.patient.addresses.map((address) => (
+            <ListItem
+              key={address.id}
+              type="radio-button"
+              selected={address.id === addressId}
+              onClick={() => setAddressId(address.id)}
+            >
+              <span>{address.contact_name}</span>
+              <span>{formatStreet(address, tAddress)}</span>
+              <span>{formatCity(address)}</span>
+            </ListItem>
+          ))}
+        </ListContainer>
+      )}
+    </Modal>
+  );
+}
+
+type AvailableLocker = Parameters<typeof LockerLabel>[0]["locker"] & {
+  id: string;
+  location: string | null;
+  available_doors_count: number;
+};
+
+interface LockerChoiceProps {
+  /** Absent until they have come. */
+  lockers?: AvailableLocker[];
+  selectedId?: string;
+  onSelect: (id: string) => void;
+}
+
+function LockerChoice({ lockers, selectedId, onSelect }: LockerChoiceProps) {
+  const { t } = useTranslation("adminOrders");
+  if (!lockers) return <Loader padding={0} />;
+  if (lockers.length === 0) return <p>{t("noLockersAvailableError")}</p>;
+
+  return (
+    <div className={styles.choice}>
+      <ListContainer>
+        {lockers.map((locker) => (
+          <ListItem
+            key={locker.id}
+            type="radio-button"
+            icon={<NamedIcon name="pick-up" />}
+            selected={locker.id === selectedId}
+            onClick={() => onSelect(locker.id)}
+          >
+            <LockerLabel locker={locker} />
+            <span>{t("doorsAvailable", { count: locker.available_doors_count })}</span>
+          </ListItem>
+        ))}
+      </ListContainer>
+      <LockersMap lockers={lockers} selectedId={selectedId} onSelect={({ id }) => onSelect(id)} />
+    </div>
+  );
+}
+
+/** The lockers with a door that is large enough. None when they can't be had. */
+function useAvailableLockers({ length_in_cm, width_in_cm, height_in_cm }: PackageDimensions) {
+  const { functionsApiClient } = useFunctionsApi();
+  const [lockers, setLockers] = useState<AvailableLocker[]>();
+  const size = `${new URLSearchParams({ width: width_in_cm, height: height_in_cm, length: length_in_cm })}`;
+
+  useEffect(() => {
+    let isCurrent = true;
+    functionsApiClient
+      .get<AvailableLocker[]>(`/adminHttp/expedibox/getAvailableLockers?${size}`)
+      .then(({ data }) => data, reportError)
+      .then((answer) => isCurrent && setLockers(answer || []));
+    return () => {
+      isCurrent = false;
+    };
+  }, [functionsApiClient, size]);
+
+  return lockers;
+}

@@ -1,0 +1,62 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Button } from "@/kit/buttons/Button";
+import { Loader } from "@/kit/feedback/Loader";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { PlusCircleIcon } from "@/kit/icons/pictures";
+import { lazyDialog } from "@/kit/modals/lazyDialog";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import type { AdminOrder } from "../AdminOrder";
+import { isOrderCancelled } from "../lifecycle/orderPredicates";
+import { useOrderState } from "../lifecycle/useOrderState";
+import { type RateWithDetails, useShopRates } from "../useShopRates";
+import { describeParcel, getOrderLocker } from "./parcel";
+
+const CreateShipmentForm = lazyDialog(async () => (await import("./CreateShipmentForm")).CreateShipmentForm);
+
+/** Makes a parcel of the order, or says why that can't be yet. */
+export function NewShipmentButton({ order }: { order: AdminOrder }) {
+  const { t } = useTranslation("adminOrders");
+  const [isOpen, setIsOpen] = useState(false);
+  const parcel = describeParcel(order);
+  const { prioritizedRatesWithDetails, hasFailed, retry } = useShopRates(parcel);
+  const hasDestination = Boolean(parcel.deliveryPostalCode);
+  // Lockers don't open for every carrier.
+  const rates = getOrderLocker(order)
+    ? prioritizedRatesWithDetails?.filter(({ carrier }) => carrier !== "PUROLATOR")
+    : prioritizedRatesWithDetails;
+  const { blocker, isUnpaid } = useBlocker(hasDestination, rates);
+  const isClosed = order.deleted_at !== null || isOrderCancelled(order.details);
+
+  // Another destination has other rates: the form stays open while they come.
+  if (!isOpen && hasFailed) return <RetryNotice onRetry={retry} />;
+  if (!isOpen && hasDestination && !rates) return <Loader size={40} delay={0} padding={0} />;
+
+  const warning = isUnpaid ? t("shipment.shipmentLabelCreationBlocker.paymentRequired") : undefined;
+  const open = () => {
+    if (!warning || window.confirm(warning)) setIsOpen(true);
+  };
+
+  return (
+    <>
+      <Paragraph centered>{blocker ? t(`shipment.shipmentLabelCreationBlocker.${blocker}`) : warning}</Paragraph>
+      <Button compact icon={<PlusCircleIcon />} disabled={isClosed || Boolean(blocker)} onClick={open}>
+        {t("shipment.new")}
+      </Button>
+      {isOpen && <CreateShipmentForm order={order} rates={rates} onClose={() => setIsOpen(false)} />}
+    </>
+  );
+}
+
+function useBlocker(hasDestination: boolean, rates?: RateWithDetails[]) {
+  const stage = useOrderState((state) => {
+    if (state.matches("CONFIRMATION")) return "notConfirmed";
+    if (state.matches({ PRODUCTION_AND_BILLING: { PRODUCTION: "RENEWAL" } })) return "notRenewed";
+    return undefined;
+  });
+  const isUnpaid = useOrderState((state) => state.matches({ PRODUCTION_AND_BILLING: { BILLING: "INVOICED" } }));
+  if (stage) return { blocker: stage } as const;
+  if (!hasDestination) return { blocker: "missingAddress" } as const;
+  if (rates?.length === 0) return { blocker: "ratesFilteredByCutoff" } as const;
+  return { isUnpaid };
+}

@@ -1,0 +1,26 @@
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import { type AdminOrder, getOrderAddress, getOrderInvoice } from "../AdminOrder";
+import type { RateShoppingArgs } from "../useShopRates";
+
+export type Shipment = AdminOrder["shipments"][number];
+
+/** The locker at which the patient picks the order up. One that was chosen before a home delivery counts no more. */
+export function getOrderLocker({ delivery_type, locker }: AdminOrder) {
+  return delivery_type === config_delivery_type_enum.PickUp ? (locker ?? undefined) : undefined;
+}
+
+export function isPickedUp({ delivery_type }: AdminOrder) {
+  return delivery_type === config_delivery_type_enum.PickUp;
+}
+
+/** What the carriers' rates depend on. */
+export function describeParcel(order: AdminOrder): RateShoppingArgs {
+  return {
+    deliveryPostalCode: (getOrderLocker(order) ?? getOrderAddress(order))?.postcode,
+    containsNarcotics: order.has_narcotic_drugs,
+    containsRefrigerated: order.has_refrigerated_drugs,
+    plannedArrivalDate: order.planned_arrival_date ? parseServerDate(order.planned_arrival_date) : undefined,
+    orderValueDollars: (getOrderInvoice(order)?.total_rx_amount ?? 0) / 100,
+  };
+}

@@ -1,0 +1,84 @@
+import { addBusinessDays, format, startOfToday } from "date-fns";
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+test("staff make a parcel, print its label and take it back", async ({ openAs, backEnd, page }) => {
+  const order = await findReadyOrder(backEnd);
+  await backEnd.update("order", order.id as number, { delivery_type: "STANDARD", locker_id: null });
+  const dialogs: string[] = [];
+  page.on("dialog", (dialog) => {
+    dialogs.push(dialog.message());
+    void dialog.accept();
+  });
+  backEnd.disturb({ match: "shopRates", fail: 500 });
+  await openAs("staff", `/admin/orders/O-${order.id}`);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await page.getByRole("button", { name: "Add Shipment" }).click();
+
+  const form = page.getByRole("dialog");
+  const create = form.getByRole("button", { name: "Create shipment" });
+  await form.getByRole("combobox", { name: "Carrier" }).click();
+  await page.getByRole("option", { name: "Justification required" }).first().click();
+  await create.click();
+  await expect(form.getByText("Carrier change reason is required")).toBeVisible();
+  await form.getByRole("combobox", { name: "Reason for carrier change" }).click();
+  await page.getByRole("option", { name: "Emergency delivery" }).click();
+  await create.click();
+  await expect(form).toBeHidden();
+
+  await page.getByRole("button", { name: "Shipment label" }).click();
+  await expect(page.locator("iframe[title=print-iframe]")).toBeAttached();
+  const [shipment] = await backEnd.rows("shipment", { order_id: order.id });
+  expect(shipment).toMatchObject({ status: "PENDING", length_in_cm: 25, label_printed_by_uid: expect.any(String) });
+  expect(await backEnd.rows("shipment_carrier_change", { shipment_id: shipment?.id })).toMatchObject([
+    { reason: "EMERGENCY_DELIVERY" },
+  ]);
+
+  await backEnd.update("shipment", shipment?.id as number, { manifest_id: null });
+  await page.getByRole("button", { name: "Delete", exact: true }).click();
+  await expect(page.getByText("Shipment deleted successfully")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Add Shipment" })).toBeVisible();
+  expect(dialogs).toEqual(["Are you sure you want to delete this shipment"]);
+});
+
+test("a locker's door is taken for the parcel, and free again when there is none", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const order = await findReadyOrder(backEnd);
+  await openAs("staff", `/admin/orders/O-${order.id}`);
+  await page.getByRole("button", { name: "Modify" }).click();
+  const change = page.getByRole("dialog");
+  await change.getByRole("button", { name: "Pick-up" }).click();
+  await change.getByRole("listitem").getByRole("button").first().click();
+  await change.getByRole("button", { name: "Save" }).click();
+  await expect(change).toBeHidden();
+
+  const countDoors = async () => {
+    const reservations = await backEnd.rows("locker_reservation", { patient_uid: order.patient_uid });
+    return reservations.filter(({ cancelled_at }) => !cancelled_at).length;
+  };
+  const before = await countDoors();
+  await page.getByRole("button", { name: "Add Shipment" }).click();
+  const form = page.getByRole("dialog");
+  await expect(form.getByText("Will be delivered to")).toBeVisible();
+  backEnd.disturb({ match: "CreateShipment", fail: 500 });
+  await form.getByRole("button", { name: "Create shipment" }).click();
+  await expect(page.getByRole("alert")).toBeVisible();
+  await expect.poll(countDoors).toBe(before);
+  await form.getByRole("button", { name: "Create shipment" }).click();
+  await expect(form).toBeHidden();
+  expect(await countDoors()).toBe(before + 1);
+  await expect(page.getByText("Pick-up code")).toBeVisible();
+});
+
+/** Paid, verified, without a parcel, and due when the carriers still come. */
+async function findReadyOrder(backEnd: TestBackEnd) {
+  const shipped = new Set((await backEnd.rows("shipment")).map(({ order_id }) => order_id));
+  const paid = (await backEnd.rows("invoice", { status: "PAID" })).map(({ order_id }) => order_id);
+  const confirmed = await backEnd.rows("order", { status: "CONFIRMED" });
+  const order = confirmed.find(({ id, deleted_at }) => !deleted_at && paid.includes(id) && !shipped.has(id))!;
+  const planned_arrival_date = format(addBusinessDays(startOfToday(), 8), "yyyy-MM-dd");
+  await backEnd.update("order", order.id as number, { planned_arrival_date });
+  return order;
+}

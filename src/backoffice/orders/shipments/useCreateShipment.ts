@@ -1,0 +1,84 @@
+import { useMutation } from "@apollo/client/react";
+import { format } from "date-fns";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
+import { useRefetch } from "@/kit/data/useRefetch";
+import type { BackOfficeQuery } from "@/schema/generated/queryNames";
+import type { AdminOrder } from "../AdminOrder";
+import type { ShipmentFormValues, ShipmentPlan } from "./CreateShipmentForm";
+import { getOrderLocker } from "./parcel";
+import { CreateShipmentDocument } from "./Shipment.generated";
+
+/** Returns the function that makes an order's parcel, and takes a locker's door for it. */
+export function useCreateShipment(order: AdminOrder) {
+  const admin_uid = useOwnUid();
+  const { functionsApiClient } = useFunctionsApi();
+  const refetch = useRefetch<BackOfficeQuery>();
+  const [createShipment] = useMutation(CreateShipmentDocument);
+  const locker = getOrderLocker(order);
+
+  const reserveDoor = async (door_position: string | undefined) => {
+    if (!locker || !door_position) return undefined;
+    const reservation = { locker_id: locker.id, patient_uid: order.patient.uid, door_position };
+    const { data } = await functionsApiClient.post<{ id: string }>("/adminHttp/expedibox/reservations", reservation);
+    return data.id;
+  };
+
+  return async (values: ShipmentFormValues, plan: ShipmentPlan, door?: string) => {
+    const { chosenRate = fail("No rate was chosen"), pickUp = fail("No pick-up date") } = plan;
+    const locker_reservation_id = await reserveDoor(door);
+    try {
+      const { data } = await createShipment({
+        variables: {
+          orderId: order.id,
+          shipment: {
+            order_id: order.id,
+            status: "PENDING",
+            provider: chosenRate.carrier,
+            shipment_rate_code: chosenRate.code,
+            shipping_date: toDay(pickUp),
+            length_in_cm: Number.parseInt(values.length_in_cm, 10),
+            width_in_cm: Number.parseInt(values.width_in_cm, 10),
+            height_in_cm: Number.parseInt(values.height_in_cm, 10),
+            weight_in_g: Number.parseInt(values.weight_in_g, 10),
+            locker_reservation_id,
+            shipment_carrier_changes: {
+              data: plan.needsReason ? [{ ...describeChange(values, plan), admin_uid }] : [],
+            },
+          },
+        },
+      });
+      if (!data?.insert_shipment_one) fail("The shipment wasn't made");
+    } catch (error) {
+      // Nobody else could use the door.
+      if (locker_reservation_id) {
+        await functionsApiClient
+          .delete(`/adminHttp/expedibox/reservations/${locker_reservation_id}`)
+          .catch(reportError);
+      }
+      throw error;
+    }
+    // The page must know of it before anybody could make a second one.
+    await refetch("SingleOrder");
+  };
+}
+
+/** Why staff left the carrier that was suggested. */
+function describeChange(
+  { carrier_change_reason, carrier_change_reason_detail }: ShipmentFormValues,
+  { arrival, suggestedRate, chosenRate }: ShipmentPlan,
+) {
+  const reason = carrier_change_reason?.value;
+  return {
+    planned_arrival_date: arrival && toDay(arrival),
+    suggested_rate_code: suggestedRate?.code,
+    selected_rate_code: chosenRate?.code,
+    reason: reason === "OTHER" ? carrier_change_reason_detail : reason,
+  };
+}
+
+function toDay(date: Date) {
+  return format(date, "yyyy-MM-dd");
+}
