@@ -24,3 +24,15 @@ test("a modal that didn't load says so, and opens at the next try", async ({ ope
   await retry.click();
   await expect(page.locator("ion-modal").getByRole("heading").first()).toBeVisible();
 });
+
+test("the pages of the menu are there before somebody presses them", async ({ openAs, page }) => {
+  const requests: string[] = [];
+  page.on("request", (request) => requests.push(request.url()));
+  await openAs("patient", "/home");
+  // Fetched, then imported.
+  await expect.poll(() => requests.filter((url) => url.includes("/AccountScreen-"))).toHaveLength(2);
+
+  await page.route("**/assets/*", (route) => route.abort());
+  await page.getByRole("link", { name: "Account" }).click();
+  await expect(page.getByText("Delivery addresses")).toBeVisible();
+});
