@@ -2,8 +2,9 @@ import type { Rolldown } from "vite";
 import { faces, firstPages, gallery, graphqlClient, source, start } from "./firstPages.ts";
 
 /**
- * Which modules come in one file. By itself the bundler makes a file for each set of screens that share something:
- * hundreds of tiny ones, each with headers, a round trip, and work for the browser.
+ * Which modules of the first pages come in one file. By itself the bundler makes a file for each set of screens that share
+ * something: dozens of tiny ones, each with headers, a round trip, and work for the browser. Later screens have them: when
+ * such small files join, each screen loads what the others need.
  */
 export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
   let getName: ReturnType<typeof nameGroups> | undefined;
@@ -14,7 +15,7 @@ export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
       test: (id) => id === graphqlClient || /@apollo\/client\/react\/hooks\/use(Query|Mutation)\.js$/.test(id),
       priority: 2,
     },
-    { name: "phone-framework", test: /@ionic\/react(-router)?\/dist\/index\.js$/, priority: 2 },
+    { name: "phone-framework", test: phoneFramework, priority: 2 },
     {
       debugName: "first pages",
       test: isFineGrained,
@@ -26,16 +27,10 @@ export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
       // These would come along for every page that uses any part of them.
       includeDependenciesRecursively: false,
     },
-    {
-      // What only later screens share. Merging small groups would make files that import each other in a circle, and
-      // then a module can run before what it needs.
-      name: "shared",
-      test: isFineGrained,
-      minShareCount: 2,
-      entriesAware: true,
-    },
   ];
 }
+
+const phoneFramework = /@ionic\/react(-router)?\/dist\/index\.js$/;
 
 /** Our modules and those of the date library. Other packages have files that import more than a page uses. */
 function isFineGrained(id: string) {
@@ -60,9 +55,11 @@ function nameGroups(context: Rolldown.ChunkingContext) {
 
   return (id: string) => {
     const users = pages.filter(({ modules }) => modules.has(id));
-    if (users.length === 0) return null;
-    const isShared = users.length === 1 && users[0]!.name in faces && users[0]!.outside.has(id);
-    return users.map(({ name }) => name).join("-") + (isShared ? "-shared" : "");
+    const [page] = users;
+    if (!page) return null;
+    const isShared = users.length === 1 && page.name in faces && page.outside.has(id);
+    const isFramed = isShared && [...findModules([id], getImports)].some((other) => phoneFramework.test(other));
+    return users.map(({ name }) => name).join("-") + (isShared ? "-shared" : "") + (isFramed ? "-frames" : "");
   };
 }
 
