@@ -23,5 +23,8 @@ export const firstPages = {
   staff: [backOffice, join(source, "backoffice/clients/ClientsPage/ClientsPage.tsx")],
 };
 
+/** Where whoever has just signed in is sent to the home page. */
+export const nextStep = join(source, "patient/onboarding/nextStep/NextStepRedirect.tsx");
+
 /** What every page of a face loads and no other page needs. */
 export const faces: Record<string, string> = { home: patientShell, staff: backOffice };

@@ -1,6 +1,6 @@
 import type { Plugin, Rolldown } from "vite";
 import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
-import { firstPages, graphqlClient } from "./firstPages.ts";
+import { firstPages, graphqlClient, nextStep } from "./firstPages.ts";
 
 /**
  * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
@@ -25,10 +25,10 @@ export function preloadFirstPage(): Plugin {
           [addressPattern(({ name }) => name === "login"), filesOf(firstPages.login)],
           [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
           [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient])],
-          // Whoever has just signed in comes by the redirection.
+          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient])],
           [
-            addressPattern((route) => !!route.enableShell || route.name === "redirection"),
-            filesOf([...firstPages.home, graphqlClient]),
+            addressPattern(({ name }) => name === "redirection"),
+            filesOf([...firstPages.home, graphqlClient, nextStep]),
           ],
         ];
         // Before the style sheet, for which it would wait.

@@ -1,10 +1,13 @@
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useAuth } from "@/core/session/useAuth";
+import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { LeadMerge } from "../leads/LeadMerge";
-import { ProfileCreation } from "../profile/ProfileCreation";
 import { WaitingCover } from "../WaitingCover";
 import { type NextStep, useNextStep } from "./useNextStep";
+
+// Needed once in a patient's life.
+const ProfileCreation = lazyWithForceRefresh(async () => (await import("../profile/ProfileCreation")).ProfileCreation);
 
 interface NextStepRedirectProps {
   defaultRoute?: RouteName;
