@@ -18,10 +18,15 @@ export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
     { name: "phone-framework", test: phoneFramework, priority: 2 },
     {
       debugName: "first pages",
-      test: isFineGrained,
       name: (id, context) => {
         getName ??= nameGroups(context);
-        return getName(id);
+        if (isFineGrained(id)) return getName(id);
+        // Left alone, a package that one group uses would stand with the screen that asks for the group, and each of the
+        // two files would need the other first.
+        const names = new Set(
+          context.getModuleInfo(id)?.importers.map((user) => isFineGrained(user) && getName?.(user)),
+        );
+        return (names.size === 1 && [...names][0]) || null;
       },
       priority: 1,
       // These would come along for every page that uses any part of them.
