@@ -17,7 +17,7 @@ interface OrderStateProviderProps {
 /** Runs the lifecycle of the order on the page. All its cards ask the same machine what can be done. */
 export function OrderStateProvider({ orderDetails, addressId, children }: OrderStateProviderProps) {
   const { isAdmin = false } = useAuth();
-  const actors = useLifecycleSteps({ orderId: orderDetails.id, addressId });
+  const actors = useLifecycleSteps(orderDetails, addressId);
   const orderState = useActorRef(orderMachine.provide({ actors }), {
     input: { isAdmin, orderDetails },
     inspect: inspectStatechart,

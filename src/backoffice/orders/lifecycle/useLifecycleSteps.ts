@@ -7,6 +7,7 @@ import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
 import { useToast } from "@/kit/actions/useToast";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
+import type { admin_order_detailsFragment } from "./AdminOrderDetails.generated";
 import type { ConfirmationMethod } from "./confirmationMethods";
 import { InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
 
@@ -14,19 +15,22 @@ import { InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecyc
 const pause = 300;
 
 /** The two steps that the lifecycle takes itself. Both tell when they fail, even if the order has changed meanwhile. */
-export function useLifecycleSteps({ orderId, addressId }: { orderId: number; addressId?: number }) {
+export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFragment, addressId?: number) {
   const { t } = useTranslation("adminOrders");
   const { showError } = useToast();
   const ownUid = useOwnUid();
   const [confirm] = useMutation(InsertOrderConfirmationDocument);
   const [setFlag] = useMutation(SetFlagDocument);
 
+  // What is picked up goes to its locker.
+  const isAddressMissing = addressId === undefined && delivery_type !== "PICK_UP";
+
   const confirmOrder = async (method: ConfirmationMethod) => {
-    if (addressId === undefined) fail("The order has no address");
+    if (isAddressMissing) fail("The order has no address");
     await sleep(pause);
     const { data } = await confirm({
       variables: {
-        order_id: orderId,
+        order_id: id,
         confirmed_by_uid: ownUid,
         confirmed_via: method,
         address_id: addressId,
@@ -38,7 +42,7 @@ export function useLifecycleSteps({ orderId, addressId }: { orderId: number; add
 
   const updateFlag = async (flag: config_order_flag_enum | null) => {
     await sleep(pause);
-    const { data } = await setFlag({ variables: { id: orderId, flag } });
+    const { data } = await setFlag({ variables: { id, flag } });
     if (!data?.update_order_by_pk) fail("The flag wasn't changed");
   };
 
@@ -54,10 +58,7 @@ export function useLifecycleSteps({ orderId, addressId }: { orderId: number; add
     });
 
   return {
-    confirmOrder: createStep(
-      confirmOrder,
-      addressId === undefined ? t("patientHasNoAddress") : t("confirmationFailed"),
-    ),
+    confirmOrder: createStep(confirmOrder, isAddressMissing ? t("patientHasNoAddress") : t("confirmationFailed")),
     updateFlag: createStep(updateFlag, t("flagFailed")),
   };
 }

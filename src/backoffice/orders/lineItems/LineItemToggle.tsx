@@ -1,7 +1,8 @@
 import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
-import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
+import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { TableCheckbox } from "@/kit/table/TableCheckbox";
 import type { OrderRow } from "./getOrderRows";
 import { DeleteOrderLineItemDocument, UpsertOrderLineItemDocument } from "./OrderLineItem.generated";
@@ -14,7 +15,7 @@ interface LineItemToggleProps {
 
 /** Puts a medication into the order, or takes it out. A line is never lost: it comes back with what it had. */
 export function LineItemToggle({ orderId, row: { medication, item }, disabled }: LineItemToggleProps) {
-  const { t } = useTranslation("adminOrders");
+  const language = useLanguage();
   const [failure, setFailure] = useState<unknown>();
   const [addLine, adding] = useMutation(UpsertOrderLineItemDocument);
   const [removeLine, removing] = useMutation(DeleteOrderLineItemDocument);
@@ -75,7 +76,7 @@ export function LineItemToggle({ orderId, row: { medication, item }, disabled }:
   return (
     <TableCheckbox
       checkboxProps={{
-        "aria-label": t("lineItems.addItem"),
+        "aria-label": getMedicationDisplay(medication).getNameWithStrength(language),
         checked: isOrdered,
         disabled: disabled || isRunning,
         onChange: () => (isOrdered ? remove(item.id) : add()).catch(setFailure),

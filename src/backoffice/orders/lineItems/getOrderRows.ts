@@ -1,3 +1,4 @@
+import { formatName } from "@/core/utilities/formatName";
 import type { medication_fieldsFragment } from "../../medication/MedicationFields.generated";
 import { type AdminOrder, getOrderDependents } from "../AdminOrder";
 import type { admin_order_line_item_fieldsFragment } from "./OrderLineItem.generated";
@@ -7,20 +8,21 @@ export interface OrderRow {
   id: number;
   medication: medication_fieldsFragment;
   /** Whose it is, unless it's the patient's own. */
-  dependent?: { first_name: string | null; last_name: string | null };
+  dependentName?: string;
   item?: admin_order_line_item_fieldsFragment;
 }
 
 /** All that the family takes or ordered: what is in the order first. */
 export function getOrderRows(order: AdminOrder): OrderRow[] {
   const known = new Map<number, OrderRow>();
-  const add = (medication: medication_fieldsFragment, dependent?: OrderRow["dependent"]) => {
-    if (!known.has(medication.id)) known.set(medication.id, { id: medication.id, medication, dependent });
+  const add = (medication: medication_fieldsFragment, dependentName?: string) => {
+    const { id } = medication;
+    if (!known.has(id)) known.set(id, { id, medication, dependentName, item: undefined });
   };
 
   for (const medication of order.patient.medication) add(medication);
   for (const dependent of getOrderDependents(order)) {
-    for (const medication of dependent.medication) add(medication, dependent);
+    for (const medication of dependent.medication) add(medication, formatName(dependent));
   }
   for (const item of order.line_items) {
     if (!item.medication) continue;
