@@ -23,15 +23,23 @@ export function InvoiceActions({ order, invoice, onAmend }: InvoiceActionsProps)
   const { t } = useTranslation("adminOrders");
 
   // First of all, what was paid has to count.
-  if (order.unsettled_invoices.length > 0) return <PaymentsLeftBehindNotice order={order} invoice={invoice} />;
+  if (order.unsettled_invoices.length > 0) {
+    return (
+      <div className={styles.notice}>
+        <PaymentsLeftBehindNotice order={order} invoice={invoice} />
+      </div>
+    );
+  }
   if (invoice.outdated) {
     return (
-      <Notice type="danger" className={styles.outdated}>
-        <p>{t("invoice.outdatedWarning")}</p>
-        <Button critical compact icon={<EditIcon />} onClick={onAmend}>
-          {t("invoice.amendInvoice")}
-        </Button>
-      </Notice>
+      <div className={styles.notice}>
+        <Notice type="danger" className={styles.outdated}>
+          <p>{t("invoice.outdatedWarning")}</p>
+          <Button critical compact icon={<EditIcon />} onClick={onAmend}>
+            {t("invoice.amendInvoice")}
+          </Button>
+        </Notice>
+      </div>
     );
   }
   switch (invoice.type) {

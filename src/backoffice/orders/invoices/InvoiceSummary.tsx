@@ -20,7 +20,7 @@ export function InvoiceSummary({ invoice }: { invoice: admin_invoice_fieldsFragm
   const { subTotals, total } = getInvoiceSummary(invoice)!;
 
   return (
-    <DetailTable>
+    <DetailTable className={styles.summary}>
       <DetailRow title={t("invoice.id")}>{formatInvoiceId(invoice.id)}</DetailRow>
       <DetailRow title={t("invoice.status")}>
         <InvoiceStatusBadge status={invoice.status} />

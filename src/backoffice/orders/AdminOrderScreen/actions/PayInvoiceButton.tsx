@@ -21,7 +21,9 @@ export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
   const [isPaying, setIsPaying] = useState(false);
   const invoice = getOrderInvoice(order);
   const balance = invoice?.balance ?? 0;
-  if (!invoice || balance <= 0) return null;
+  // What was paid before an amendment may be all of it.
+  const isBalanceKnown = order.unsettled_invoices.length === 0;
+  if (!invoice || balance <= 0 || !isBalanceKnown) return null;
 
   return (
     <Popover
