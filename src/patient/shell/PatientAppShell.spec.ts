@@ -33,7 +33,7 @@ test("the menus stand beside the page from 993 pixels on", async ({ openAs, page
 });
 
 for (const [path, title] of [
-  ["/fr/medicaments/auto-renouvellement", "Médicaments"],
+  ["/fr/medicaments/auto-renouvellement", "Auto-renouvellement"],
   ["/fr/compte/langue-de-l’application", "Langue de l’application"],
 ]) {
   test(`an English session follows ${path} into French`, async ({ openAs, page }) => {

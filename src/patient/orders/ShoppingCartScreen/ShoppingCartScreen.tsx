@@ -10,6 +10,7 @@ import { PageLayout } from "@/kit/layout/PageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
 import { getDependentPatients } from "../../profile/getDependentPatients";
 import { useShoppingCart } from "../cart/CartProvider";
@@ -42,7 +43,7 @@ export function ShoppingCartScreen() {
     const orderedIds = order.order_line_items.map(({ medication_id }) => medication_id);
     cart.handleActiveOrderItemsChange(known.filter(({ id }) => orderedIds.includes(id)));
     cart.handleDeliveryDateChange(order.planned_arrival_date ? parseServerDate(order.planned_arrival_date) : null);
-    cart.handleDeliveryTypeChange(order.delivery_type);
+    cart.handleDeliveryTypeChange(order.delivery_type ?? config_delivery_type_enum.Standard);
     cart.handleAddressIdChange(order.address?.id ?? patient?.default_address_id);
     cart.handleLockerIdChange(order.locker?.id);
   });

@@ -53,11 +53,10 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
     !isNewOrder ||
     isArrivalPossible(content.deliveryDate, delivery.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS);
 
-  // What an open order says to the pharmacy already stays readable.
   const openOrder = patient?.editable_active_orders.find(({ id }) => id === orderId);
   const isOrderClosed = !isNewOrder && !openOrder;
   const form = useForm<CheckoutNoteValues>({
-    defaultValues: { note: content.note ?? openOrder?.patient_note ?? "" },
+    defaultValues: { note: joinNotes(openOrder?.patient_note, content.note) },
   });
 
   const send = async () => {
@@ -121,4 +120,9 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
       </ProcessModalFooter>
     </>
   );
+}
+
+/** What an open order says to the pharmacy already stays, and what was typed for it comes after. */
+function joinNotes(ordered: string | null | undefined, typed = "") {
+  return ordered && !typed.includes(ordered) ? `${ordered}\n${typed}`.trim() : typed;
 }
