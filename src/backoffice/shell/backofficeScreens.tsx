@@ -70,7 +70,11 @@ export const backofficeScreens = createScreens([
     load: async () =>
       (await import("../documents/priceQuotes/PriceQuoteListScreen/PriceQuoteListScreen")).PriceQuoteListScreen,
   },
-  { route: "admin-single-price-quote", load: comesLater("adminCommon:menu.priceQuotes.title") },
+  {
+    route: "admin-single-price-quote",
+    load: async () =>
+      (await import("../documents/priceQuotes/SinglePriceQuoteScreen/SinglePriceQuoteScreen")).SinglePriceQuoteScreen,
+  },
 
   { route: "admin-faxes", load: async () => (await import("../documents/faxes/FaxesPage/FaxesPage")).FaxesPage },
   {

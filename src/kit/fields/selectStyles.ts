@@ -3,6 +3,8 @@ import type { CSSObjectWithLabel, GroupBase, StylesConfig } from "react-select";
 interface SelectState {
   error?: unknown;
   touched?: unknown;
+  /** Of a menu whose options need more room than their field has. */
+  menuWidth?: number;
 }
 
 const fontFamily = "var(--orpix-font-family-normal)";
@@ -14,7 +16,7 @@ export function selectStyles<
   Option = unknown,
   IsMulti extends boolean = boolean,
   Group extends GroupBase<Option> = GroupBase<Option>,
->({ error, touched }: SelectState = {}): StylesConfig<Option, IsMulti, Group> {
+>({ error, touched, menuWidth }: SelectState = {}): StylesConfig<Option, IsMulti, Group> {
   const getBorderColor = (isFocused: boolean) => {
     if (touched && error) return "var(--orpix-color-red-medium)";
     return isFocused ? "var(--orpix-color-night-faint)" : "var(--orpix-color-field)";
@@ -87,6 +89,7 @@ export function selectStyles<
     clearIndicator: indicator,
     menu: (base) => ({
       ...base,
+      ...(menuWidth && { width: menuWidth, maxWidth: "calc(100vw - 32px)" }),
       zIndex: "var(--orpix-layer-menu)",
       boxShadow: "var(--orpix-shadow-high)",
       overflow: "hidden",

@@ -1,6 +1,5 @@
 import { useEffect, useReducer, useState } from "react";
 import { useTenant } from "@/core/tenant/useTenant";
-import { findDocumentAddress } from "@/kit/links/findDocumentAddress";
 
 const addresses = new Map<string, Promise<string>>();
 
@@ -16,7 +15,7 @@ export function useFaxFile(filename: string | null) {
     let isCurrent = true;
     const tell = (found: { fileUrl?: string; error?: unknown }) => isCurrent && setAnswer({ place, ...found });
 
-    const address = addresses.get(place) ?? findDocumentAddress(storageBucket, filename);
+    const address = addresses.get(place) ?? findAddress(storageBucket, filename);
     addresses.set(place, address);
     address.then(
       (fileUrl) => tell({ fileUrl }),
@@ -32,4 +31,9 @@ export function useFaxFile(filename: string | null) {
 
   const { fileUrl, error } = answer?.place === place ? answer : {};
   return { fileUrl, error, retry };
+}
+
+async function findAddress(bucket: string, filename: string) {
+  const { findDocumentAddress } = await import("@/kit/links/findDocumentAddress");
+  return findDocumentAddress(bucket, filename);
 }

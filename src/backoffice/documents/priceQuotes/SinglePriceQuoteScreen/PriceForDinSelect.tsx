@@ -1,0 +1,98 @@
+import { useQuery } from "@apollo/client/react";
+import { useRef } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { readCents } from "@/kit/fields/amountMask";
+import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
+import { selectStyles } from "@/kit/fields/selectStyles";
+import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import styles from "./PriceForDinSelect.module.css";
+import { type PriceFromHistory, priceOptionsFromHistory } from "./priceOptionsFromHistory";
+import { PriceForDinDocument } from "./SinglePriceQuoteScreen.generated";
+
+interface PriceForDinSelectProps {
+  id: string;
+  "aria-label": string;
+  /** Cents. */
+  value: number | null;
+  din: string | null | undefined;
+  quantity: number | null | undefined;
+  isDisabled: boolean;
+  onChange: (amount: number | null) => void;
+}
+
+interface PriceOption {
+  label: string;
+  value: number;
+  data?: PriceFromHistory;
+}
+
+/** An amount in dollars: one that was quoted before for the same drug and quantity, or another. */
+export function PriceForDinSelect({ value, din, quantity, onChange, ...attributes }: PriceForDinSelectProps) {
+  const formatMoney = useMoneyFormatter();
+  const typed = useRef("");
+  const { data, loading } = useQuery(PriceForDinDocument, {
+    variables: { din: din ?? "", quantity: quantity ?? 0 },
+    skip: !din || !quantity,
+    fetchPolicy: "no-cache",
+    context: { debounceKey: `price-for-din/${din}/${quantity}` },
+  });
+  const toOption = (amount: number, history?: PriceFromHistory): PriceOption => ({
+    value: amount,
+    label: formatMoney(amount),
+    data: history,
+  });
+
+  const choose = (amount: number | null) => {
+    typed.current = "";
+    onChange(amount || null);
+  };
+
+  return (
+    <CreatableSelectField<PriceOption>
+      {...attributes}
+      label=""
+      placeholder=""
+      isClearable
+      isLoading={loading}
+      createOptionPosition="first"
+      menuPortalTarget={document.body}
+      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator }}
+      styles={selectStyles({ menuWidth: 250 })}
+      options={priceOptionsFromHistory(data?.price_for_din ?? []).map((entry) => toOption(entry.amount, entry))}
+      value={value === null ? null : toOption(value)}
+      formatOptionLabel={(option, { context }) =>
+        context === "menu" && option.data ? <HistoryLabel {...option} {...option.data} /> : option.label
+      }
+      isValidNewOption={(text) => readCents(text) > 0}
+      onChange={(option) => choose(option?.value ?? null)}
+      onCreateOption={(text) => choose(readCents(text))}
+      onInputChange={(text, { action }) => {
+        if (action === "input-change") typed.current = text;
+      }}
+      // Whoever types an amount and goes on to the next field means it.
+      onBlur={() => readCents(typed.current) > 0 && choose(readCents(typed.current))}
+    />
+  );
+}
+
+function HistoryLabel({ label, count, lastEntered }: PriceOption & PriceFromHistory) {
+  const { t } = useTranslation("adminPriceQuotes");
+  const language = useLanguage();
+  return (
+    <div>
+      <div className={styles.amount}>
+        <strong>{label}</strong>
+        <span className={styles.count}>{count}</span>
+      </div>
+      <small>{t("lastEntered", { at: formatDate(lastEntered, language) })}</small>
+    </div>
+  );
+}
+
+function LoadingIndicator() {
+  return <Spinner size={20} />;
+}

@@ -1,0 +1,57 @@
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import type { admin_drug_fieldsFragment } from "@/domain/medication/SearchDrug.generated";
+import { useDrugSearch } from "@/domain/medication/useDrugSearch";
+import { Spinner } from "@/kit/feedback/Spinner";
+import { AsyncSelectField } from "@/kit/fields/AsyncSelectField";
+import { selectStyles } from "@/kit/fields/selectStyles";
+import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import { DrugOptionLabel } from "../../../medication/DrugOptionLabel";
+
+interface PriceQuoteDrugSearchSelectProps {
+  id: string;
+  "aria-label": string;
+  /** Of the drug that the line has; it needn't be in the catalogue. */
+  name: string | null | undefined;
+  onChange: (drug: admin_drug_fieldsFragment | null) => void;
+}
+
+interface DrugOption {
+  label: string;
+  value?: admin_drug_fieldsFragment;
+}
+
+/** Finds a specific product while somebody types its name or DIN. */
+export function PriceQuoteDrugSearchSelect({ name, onChange, ...attributes }: PriceQuoteDrugSearchSelectProps) {
+  const { t } = useTranslation("adminPriceQuotes");
+  const searchDrugs = useDrugSearch();
+
+  const loadOptions = async (search: string): Promise<DrugOption[]> => {
+    try {
+      return (await searchDrugs(search)).map((value) => ({ value, label: value.name ?? value.number }));
+    } catch (error) {
+      reportError(error);
+      return [];
+    }
+  };
+
+  return (
+    <AsyncSelectField<DrugOption>
+      {...attributes}
+      placeholder={t("form.fields.drugSelectPlaceholder")}
+      isClearable
+      openMenuOnClick={false}
+      menuPortalTarget={document.body}
+      styles={selectStyles({ menuWidth: 560 })}
+      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator }}
+      formatOptionLabel={(option, { context }) => (context === "menu" ? <DrugOptionLabel {...option} /> : option.label)}
+      loadOptions={loadOptions}
+      value={name ? { label: name } : null}
+      onChange={(option) => onChange(option?.value ?? null)}
+    />
+  );
+}
+
+function LoadingIndicator() {
+  return <Spinner size={20} />;
+}

@@ -1,0 +1,140 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useToast } from "@/kit/actions/useToast";
+import { Button } from "@/kit/buttons/Button";
+import { useRefetch } from "@/kit/data/useRefetch";
+import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { PlayIcon, PlusCircleIcon } from "@/kit/icons/pictures";
+import { RichText } from "@/kit/RichText";
+import type { BackOfficeQuery } from "@/schema/generated/queryNames";
+import styles from "./PriceQuoteEditor.module.css";
+import { QuoteLineRow } from "./QuoteLineRow";
+import {
+  createLine,
+  getQuoteChanges,
+  isSameDraft,
+  type PriceQuote,
+  type QuoteDraft,
+  quoteItemsToLineItems,
+  readDraft,
+  removeLine,
+} from "./quoteLines";
+import { useUpdatePriceQuoteMutation } from "./useUpdatePriceQuoteMutation";
+
+/** Prices what was asked for. What isn't saved yet stays, whatever others do to the quote meanwhile. */
+export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
+  const { t } = useTranslation("adminPriceQuotes");
+  const { showError } = useToast();
+  const { runAction, isRunning } = useRunningAction();
+  const updatePriceQuote = useUpdatePriceQuoteMutation();
+  const refetch = useRefetch<BackOfficeQuery>();
+  const [edited, setEdited] = useState<{ before: QuoteDraft; now: QuoteDraft }>();
+  const draft = edited?.now ?? readDraft(priceQuote);
+
+  const change = (changes: Partial<QuoteDraft>) => {
+    const before = edited?.before ?? draft;
+    const now = { ...draft, ...changes };
+    setEdited(isSameDraft(before, now) ? undefined : { before, now });
+  };
+
+  const save = async () => {
+    if (!edited) return;
+    try {
+      await updatePriceQuote(getQuoteChanges(priceQuote, edited.before, edited.now));
+      // New lines have got their numbers.
+      await refetch("SinglePriceQuote");
+      setEdited(undefined);
+    } catch (error) {
+      reportError(error);
+      showError(<SaveFailure error={error} />);
+    }
+  };
+
+  if (draft.lines.length === 0) {
+    return (
+      <div className={styles.start}>
+        <Button
+          primary
+          icon={<PlayIcon />}
+          onClick={() => change({ lines: quoteItemsToLineItems(priceQuote.quote_items) })}
+        >
+          {t("form.startTheQuote")}
+        </Button>
+      </div>
+    );
+  }
+
+  return (
+    <div className={styles.editor} inert={isRunning}>
+      <TextAreaField
+        name="note"
+        label={<RichText>{t("form.noPersonalInfo")}</RichText>}
+        rows={2}
+        value={draft.note ?? ""}
+        onChange={({ target }) => change({ note: target.value || null })}
+      />
+      <table className={styles.table}>
+        <thead>
+          <tr>
+            <th>{t("form.fields.drug")}</th>
+            <th>{t("form.fields.durationInMonths")}</th>
+            <th>{t("form.fields.totalQuantity")}</th>
+            <th>{t("form.fields.totalAmount")}</th>
+            <th />
+          </tr>
+        </thead>
+        <tbody>
+          {draft.lines
+            .filter(({ deleted_at }) => !deleted_at)
+            .map((line) => (
+              <QuoteLineRow
+                key={line.key}
+                line={line}
+                onChange={(changes) =>
+                  change({
+                    lines: draft.lines.map((other) => (other.key === line.key ? { ...line, ...changes } : other)),
+                  })
+                }
+                onAddGeneric={() =>
+                  change({
+                    lines: draft.lines.flatMap((other) =>
+                      other.key === line.key ? [line, createLine({ is_generic_of_id: line.id })] : other,
+                    ),
+                  })
+                }
+                onRemove={() => change({ lines: removeLine(draft.lines, line) })}
+              />
+            ))}
+        </tbody>
+      </table>
+      <div className={styles.buttons}>
+        <Button
+          basic
+          icon={<PlusCircleIcon />}
+          onClick={() => change({ lines: [...draft.lines, createLine({ ingredient: "" })] })}
+        >
+          {t("form.addProduct")}
+        </Button>
+        <Button basic disabled={!edited || isRunning} onClick={() => setEdited(undefined)}>
+          {t("form.cancel")}
+        </Button>
+        <Button primary disabled={!edited} loading={isRunning} onClick={() => runAction(save)}>
+          {t("form.save")}
+        </Button>
+      </div>
+    </div>
+  );
+}
+
+function SaveFailure({ error }: { error: unknown }) {
+  const { t } = useTranslation("adminPriceQuotes");
+  return (
+    <>
+      <strong>{t("form.errorSavingPriceQuote")}</strong>
+      <br />
+      <code>{error instanceof Error ? error.message : String(error)}</code>
+    </>
+  );
+}

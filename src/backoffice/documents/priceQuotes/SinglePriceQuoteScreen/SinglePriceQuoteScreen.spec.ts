@@ -1,0 +1,75 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("staff price what a visitor asked for; the visitor opens it", async ({ openAs, backEnd, page, browser }) => {
+  const quote_items = [
+    { drug: { label: "Some cream", value: "Some cream" }, quantity_per_month: "one box" },
+    { drug: { label: "Crestor", value: { number: "02247162", name: "Crestor 10 mg" } }, quantity_per_month: "30" },
+  ];
+  const quote = await backEnd.insert("price_quote", {
+    email: "mia@example.com",
+    language: "en",
+    quote_items: JSON.stringify(quote_items),
+  });
+  const before = await backEnd.insert("price_quote", { email: "leo@example.com" });
+  for (const total_amount of [4200, 4200, 4500]) {
+    await backEnd.insert("price_quote_line_item", {
+      price_quote_id: before.id,
+      din: "02247162",
+      quantity: 30,
+      total_amount,
+    });
+  }
+  page.on("dialog", (dialog) => dialog.accept());
+  await openAs("staff", `/admin/price-quotes/Q-${quote.id}?lang=en`);
+  await page.getByRole("button", { name: "Start the quote" }).click();
+
+  const rows = page.getByRole("table").first().getByRole("row");
+  const [line, nextLine] = [rows.nth(1), rows.nth(2)];
+  await line.getByRole("button", { name: "More actions" }).click();
+  await expect(page.getByRole("menuitem", { name: "Add generic" })).toBeDisabled();
+  await page.getByRole("menuitem", { name: "Remove" }).click();
+  await expect(nextLine).toHaveCount(0);
+
+  // An amount that was quoted before, once its duration is known.
+  await expect(line.getByLabel("Total Amount")).toBeDisabled();
+  await line.getByLabel("Duration").click();
+  await page.getByRole("option", { name: "1", exact: true }).click();
+  await line.getByLabel("Total Amount").click();
+  await page.getByRole("option", { name: "$42.00" }).click();
+
+  // Somebody else's change leaves what isn't saved yet.
+  await page.getByLabel(/^Note/).fill("The generic works as well.");
+  await backEnd.update("price_quote", quote.id as number, { email: "mia.roy@example.com" });
+  await expect(page.getByRole("heading", { name: "mia.roy@example.com" })).toBeVisible();
+  await expect(page.getByLabel(/^Note/)).toHaveValue("The generic works as well.");
+  await page.getByRole("button", { name: "Save" }).click();
+
+  await line.getByRole("button", { name: "More actions" }).click();
+  await page.getByRole("menuitem", { name: "Add generic" }).click();
+  await nextLine.getByLabel("Duration").click();
+  await page.getByRole("option", { name: "1", exact: true }).click();
+  await nextLine.getByLabel("Drug").fill("rosuvastatin");
+  await page.getByRole("option").first().click();
+  await nextLine.getByLabel("Total Amount").fill("12.5");
+  await page.getByRole("heading", { name: "mia.roy@example.com" }).click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Save" })).toBeDisabled();
+  expect(await backEnd.rows("price_quote_line_item", { price_quote_id: quote.id })).toMatchObject([
+    { din: "02247162", quantity: 30, duration_in_months: 1, total_amount: 4200 },
+    { total_amount: 1250, is_generic_of_id: expect.any(Number) },
+  ]);
+  expect(await backEnd.rows("drug_price", { din: "02247162", quantity: 30 })).toMatchObject([
+    { private_insurer_total_cost: 4200, service_period_in_months: -1 },
+  ]);
+
+  await page.getByRole("button", { name: "Send" }).click();
+  await expect(page.getByRole("complementary")).toContainText("Sent");
+  await expect(page.getByRole("button", { name: "Send" })).toHaveCount(0);
+
+  const visitor = await browser.newPage();
+  const path = await page.getByRole("link", { name: "Preview" }).getAttribute("href");
+  await visitor.goto(new URL(path!, page.url()).href);
+  await expect(visitor.getByText("The generic works as well.")).toBeVisible();
+  await expect(visitor.getByText("$42.00").first()).toBeVisible();
+  await visitor.close();
+});

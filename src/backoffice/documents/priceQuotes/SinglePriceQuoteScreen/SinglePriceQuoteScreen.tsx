@@ -1,0 +1,50 @@
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router-dom";
+import { throwError } from "@/core/utilities/throwError";
+import { formatPriceQuoteId, parseDisplayId } from "@/domain/displayIds";
+import { Button } from "@/kit/buttons/Button";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { Loader } from "@/kit/feedback/Loader";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { ExternalLink } from "@/kit/links/ExternalLink";
+import { getPublicQuoteAddress } from "../getPublicQuoteAddress";
+import { PriceQuoteEditor } from "./PriceQuoteEditor";
+import { PriceQuoteInfo } from "./PriceQuoteInfo";
+import type { PriceQuote } from "./quoteLines";
+import { SendPriceQuoteButton } from "./SendPriceQuoteButton";
+import { SinglePriceQuoteDocument } from "./SinglePriceQuoteScreen.generated";
+
+/** What somebody asked the price of, and what the pharmacy answers. */
+export function SinglePriceQuoteScreen() {
+  const { t } = useTranslation("adminPriceQuotes");
+  const id = parseDisplayId(useParams().id ?? "");
+  const { data, error } = useLiveQuery(SinglePriceQuoteDocument, { variables: { id } });
+  usePageTitle(t("title"));
+
+  if (!data && error) throw error;
+  if (!data) return <Loader />;
+  const priceQuote = data.price_quote ?? throwError(`Couldn't find price quote ${id}`);
+
+  return (
+    <AdminPageLayout
+      title={`${formatPriceQuoteId(id)} / ${priceQuote.email}`}
+      actions={priceQuote.line_items.length > 0 && <QuoteActions priceQuote={priceQuote} />}
+      sidebar={<PriceQuoteInfo priceQuote={priceQuote} />}
+    >
+      <PriceQuoteEditor key={id} priceQuote={priceQuote} />
+    </AdminPageLayout>
+  );
+}
+
+function QuoteActions({ priceQuote }: { priceQuote: PriceQuote }) {
+  const { t } = useTranslation("adminPriceQuotes");
+  return (
+    <>
+      <Button as={ExternalLink} basic href={getPublicQuoteAddress(priceQuote)}>
+        {t("preview")}
+      </Button>
+      {priceQuote.status !== "SENT" && <SendPriceQuoteButton priceQuote={priceQuote} label={t("send")} />}
+    </>
+  );
+}
