@@ -18,7 +18,11 @@ export const backofficeScreens = createScreens([
   { route: "admin-consultations", load: comesLater("adminConsultations:title"), andBelow: true },
   { route: "admin-patients-care", load: comesLater("adminPatientsCare:title"), andBelow: true },
 
-  { route: "admin-orders-to-create", load: comesLater("adminOrdersToCreate:title"), andBelow: true },
+  {
+    route: "admin-orders-to-create",
+    load: async () =>
+      (await import("../queues/OrdersToCreateQueuePage/OrdersToCreateQueuePage")).OrdersToCreateQueuePage,
+  },
   {
     route: "admin-single-order",
     load: async () => (await import("../orders/AdminOrderScreen/AdminOrderScreen")).AdminOrderScreen,
@@ -31,32 +35,43 @@ export const backofficeScreens = createScreens([
 
   {
     route: "admin-ops-manager-transfer-requests",
-    load: comesLater("adminCommon:menu.opsManager.transferRequests"),
+    load: async () =>
+      (await import("../queues/TransferRequestsQueuePage/TransferRequestsQueuePage")).TransferRequestsQueuePage,
   },
   {
     route: "admin-ops-manager-accounts-to-create-in-logipharm",
-    load: comesLater("adminCommon:menu.opsManager.accountsToCreateInLogipharm"),
+    load: async () =>
+      (await import("../queues/AccountsToCreateQueuePage/AccountsToCreateQueuePage")).AccountsToCreateQueuePage,
   },
   {
     route: "admin-ops-manager-prescription-uploads",
-    load: comesLater("adminCommon:menu.opsManager.prescriptionUploads"),
+    load: async () =>
+      (await import("../queues/PrescriptionUploadsQueuePage/PrescriptionUploadsQueuePage"))
+        .PrescriptionUploadsQueuePage,
   },
   {
     route: "admin-ops-manager-refill-requests",
-    load: comesLater("adminCommon:menu.opsManager.refillRequests"),
+    load: async () =>
+      (await import("../queues/RefillRequestsQueuePage/RefillRequestsQueuePage")).RefillRequestsQueuePage,
   },
   {
     route: "admin-ops-manager-prescription-renewal-requests",
-    load: comesLater("adminCommon:menu.opsManager.prescriptionRenewalRequests"),
+    load: async () =>
+      (await import("../queues/RenewalRequestsQueuePage/RenewalRequestsQueuePage")).RenewalRequestsQueuePage,
   },
   {
     route: "admin-ops-manager-orders",
     load: async () => (await import("../orders/OrdersDashboardPage/OrdersDashboardPage")).OrdersDashboardPage,
   },
-  { route: "admin-ops-manager-patients-to-call", load: comesLater("adminCommon:menu.opsManager.patientsToCall") },
+  {
+    route: "admin-ops-manager-patients-to-call",
+    load: async () =>
+      (await import("../queues/PatientsToCallQueuePage/PatientsToCallQueuePage")).PatientsToCallQueuePage,
+  },
   {
     route: "admin-ops-manager-public-insurances-to-validate",
-    load: comesLater("adminCommon:menu.opsManager.publicInsurancesToValidate"),
+    load: async () =>
+      (await import("../queues/PublicInsurancesQueuePage/PublicInsurancesQueuePage")).PublicInsurancesQueuePage,
   },
 
   { route: "admin-reports", redirectTo: "admin-reports-shipments" },

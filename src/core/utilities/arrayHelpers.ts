@@ -30,10 +30,11 @@ export function uniqBy<Item>(list: readonly Item[], getKey: (item: Item) => unkn
   });
 }
 
-export function groupBy<Item>(list: readonly Item[], property: keyof Item): Map<string, Item[]> {
-  const groups = new Map<string, Item[]>();
+/** In the order in which the keys first appear. */
+export function groupBy<Item, Key>(list: readonly Item[], getKey: (item: Item) => Key): Map<Key, Item[]> {
+  const groups = new Map<Key, Item[]>();
   for (const item of list) {
-    const key = String(item[property]);
+    const key = getKey(item);
     const group = groups.get(key);
     if (group) group.push(item);
     else groups.set(key, [item]);

@@ -7,9 +7,11 @@ interface LocalizedLinkProps extends Omit<LinkProps, "to"> {
   /** The route's name; its path follows the interface language. */
   to: RouteName;
   params?: PathParameters;
+  /** The place on the page. */
+  hash?: string;
 }
 
-export function LocalizedLink({ to, params, ...attributes }: LocalizedLinkProps) {
+export function LocalizedLink({ to, params, hash, ...attributes }: LocalizedLinkProps) {
   const { getRouteByName } = useLocalizedRoutes();
-  return <Link {...attributes} to={fillPath(getRouteByName(to).path, params)} />;
+  return <Link {...attributes} to={{ pathname: fillPath(getRouteByName(to).path, params), hash }} />;
 }

@@ -1,6 +1,7 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { dedupeConsecutiveBy } from "@/core/utilities/arrayHelpers";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { titleCase } from "@/core/utilities/titleCase";
@@ -103,7 +104,7 @@ function TrackingHistory({ updates }: { updates: Shipment["shipment_status_updat
   const newestFirst = updates
     .filter(({ status }) => status)
     .toSorted((one, other) => other.occurred_at.localeCompare(one.occurred_at));
-  const steps = newestFirst.filter(({ status }, index) => status !== newestFirst[index - 1]?.status);
+  const steps = dedupeConsecutiveBy(newestFirst, ({ status }) => status);
   if (steps.length === 0) return null;
 
   return (

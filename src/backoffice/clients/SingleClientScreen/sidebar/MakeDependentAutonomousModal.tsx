@@ -4,11 +4,10 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { isEmailAvailable } from "@/kit/fields/emailHelpers";
 import { FormFields } from "@/kit/fields/FormFields";
+import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
-import { validateEmail } from "@/kit/fields/validateEmail";
 import { Modal } from "@/kit/modals/Modal";
 
 interface MakeDependentAutonomousModalProps {
@@ -72,10 +71,4 @@ export function MakeDependentAutonomousModal({
       </form>
     </Modal>
   );
-}
-
-async function findEmailFault(email: string) {
-  const fault = validateEmail(email).email;
-  if (fault) return fault;
-  return (await isEmailAvailable(email.trim())) || "already-in-use-no-link";
 }

@@ -1,0 +1,89 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { ClientLink } from "../../clients/ClientLink";
+import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
+import { getEighteenYearsAgo } from "../getEighteenYearsAgo";
+import { formatPartner, ListingReason, OwnerOfDependent } from "../ListingReason";
+import {
+  GetAccountsToCreateInLogipharmDocument,
+  type GetAccountsToCreateInLogipharmQuery,
+} from "./AccountsToCreateQueuePage.generated";
+
+/** Patients whom the pharmacy's own system doesn't know yet, though they are ready for it. */
+export function AccountsToCreateQueuePage() {
+  const { t } = useTranslation("opsManager");
+  usePageTitle(t("accountsToCreateInLogipharm.title"));
+  const { data, table } = useListQuery(GetAccountsToCreateInLogipharmDocument, {
+    limit: 100,
+    getVariables,
+    getCount: ({ patient_aggregate }) => patient_aggregate.aggregate?.count,
+  });
+
+  return (
+    <AdminPageLayout title={t("accountsToCreateInLogipharm.title")}>
+      <DataTable columns={useAccountColumns()} data={data?.patient ?? []} {...table} />
+    </AdminPageLayout>
+  );
+}
+
+function getVariables() {
+  return { eighteenYearsAgo: getEighteenYearsAgo() };
+}
+
+type AccountToCreateRow = GetAccountsToCreateInLogipharmQuery["patient"][number];
+
+function useAccountColumns() {
+  const { t } = useTranslation("opsManager");
+  const language = useLanguage();
+
+  return useMemo(
+    (): DataTableColumn<AccountToCreateRow>[] => [
+      {
+        id: "patient",
+        Header: t("accountsToCreateInLogipharm.columns.patient"),
+        Cell: ({ row }) => <ClientLink client={row.original} />,
+      },
+      {
+        id: "extra_info",
+        Header: t("accountsToCreateInLogipharm.columns.extraInfo.header"),
+        Cell: ({ row }) => <ExtraInformation account={row.original} />,
+      },
+      {
+        id: "status",
+        Header: t("accountsToCreateInLogipharm.columns.status"),
+        Cell: ({ row }) => <PatientStatusBadge status={row.original.status} />,
+      },
+      {
+        id: "created_at",
+        Header: t("accountsToCreateInLogipharm.columns.createdAt"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+    ],
+    [t, language],
+  );
+}
+
+function ExtraInformation({ account }: { account: AccountToCreateRow }) {
+  const { t } = useTranslation("opsManager");
+  const { status, acquired_patient, patient_group_dependencies } = account;
+  if (status === "DEPENDENT") {
+    return (
+      <ListingReason title={t("accountsToCreateInLogipharm.columns.extraInfo.dependent")}>
+        <OwnerOfDependent dependencies={patient_group_dependencies} />
+      </ListingReason>
+    );
+  }
+  if (!acquired_patient?.origin) return null;
+  return (
+    <ListingReason title={t("accountsToCreateInLogipharm.columns.extraInfo.businessReferral")}>
+      {t("accountsToCreateInLogipharm.columns.extraInfo.business")} {formatPartner(acquired_patient.origin)}
+    </ListingReason>
+  );
+}

@@ -1,0 +1,116 @@
+import { useMutation } from "@apollo/client/react";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
+import { formatDate } from "@/core/utilities/formatDate";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { StatusCell } from "@/kit/table/StatusCell";
+import { config_no_upcoming_order_reasons_enum } from "@/schema/generated/enumerations";
+import type { patient_bool_exp } from "@/schema/generated/inputTypes";
+import { ClientLink } from "../../clients/ClientLink";
+import { ChoiceFilter } from "../ChoiceFilter";
+import {
+  GetPatientsWithoutUpcomingOrderDocument,
+  type GetPatientsWithoutUpcomingOrderQuery,
+  UpdatePatientNoOrderReasonDocument,
+} from "./OrdersToCreateQueuePage.generated";
+
+const defaultFilters: ColumnFilter[] = [{ id: "no_upcoming_order_reason", value: [] }];
+const reasons = ["NO_RX", "NO_FUTURE_RX", "NO_CHRONIC_RX", "TRANSFER_OUT"] as const;
+
+/** Patients who have nothing coming: they get an order, or staff say why not. */
+export function OrdersToCreateQueuePage() {
+  const { t } = useTranslation("adminOrdersToCreate");
+  usePageTitle(t("title"));
+  const runAction = useAsyncAction();
+  const [updateReason] = useMutation(UpdatePatientNoOrderReasonDocument);
+  const { data, table, refetch } = useListQuery(GetPatientsWithoutUpcomingOrderDocument, {
+    defaultFilters,
+    limit: 100,
+    getVariables: getOrdersToCreateVariables,
+    getCount: ({ patient_aggregate }) => patient_aggregate.aggregate?.count,
+  });
+
+  const changeReason = ({ uid }: PatientWithoutUpcomingOrderRow, _columnId: string, value: unknown) =>
+    runAction(async () => {
+      const reason = value as config_no_upcoming_order_reasons_enum;
+      const { data: answer } = await updateReason({
+        variables: { uid, noUpcomingOrderReason: reason },
+        optimisticResponse: { update_patient_by_pk: { uid, no_upcoming_order_reason: reason } },
+      });
+      if (!answer?.update_patient_by_pk) fail("The reason wasn't saved");
+      await refetch();
+    });
+
+  return (
+    <AdminPageLayout title={t("title")}>
+      <DataTable columns={usePatientColumns()} data={data?.patient ?? []} onActionTaken={changeReason} {...table} />
+    </AdminPageLayout>
+  );
+}
+
+/** An order that was cancelled or deleted brings nothing. */
+export function getOrdersToCreateVariables(filters: ColumnFilter[]) {
+  const conditions: patient_bool_exp[] = [
+    {
+      deleted_at: { _is_null: true },
+      status: { _eq: "COMPLETE" },
+      _not: {
+        orders: {
+          planned_arrival_date: { _gte: "now()" },
+          deleted_at: { _is_null: true },
+          status: { _nin: ["CLIENT_CANCELLED", "ADMIN_CANCELLED"] },
+        },
+      },
+    },
+  ];
+  const chosen = getChosenValues(filters, "no_upcoming_order_reason", config_no_upcoming_order_reasons_enum);
+  if (chosen.length > 0) conditions.push({ no_upcoming_order_reason: { _in: chosen } });
+  return { where: { _and: conditions } };
+}
+
+type PatientWithoutUpcomingOrderRow = GetPatientsWithoutUpcomingOrderQuery["patient"][number];
+
+function usePatientColumns() {
+  const { t } = useTranslation("adminOrdersToCreate");
+  const language = useLanguage();
+
+  return useMemo((): DataTableColumn<PatientWithoutUpcomingOrderRow>[] => {
+    const options = reasons.map((value) => ({
+      value,
+      label: t(`columns.noUpcomingOrderReasons.${value}`),
+      highlight: "default" as const,
+    }));
+    return [
+      { id: "id", Header: t("columns.patient"), Cell: ({ row }) => <ClientLink client={row.original} /> },
+      {
+        id: "orders",
+        Header: t("columns.lastOrder"),
+        accessor: ({ orders: [last] }) =>
+          last?.planned_arrival_date && formatDate(last.planned_arrival_date, language, "full"),
+        disableFilters: true,
+      },
+      {
+        id: "no_upcoming_order_reason",
+        Header: t("columns.noOrderCreationReason"),
+        accessor: "no_upcoming_order_reason",
+        Cell: (cell) => <StatusCell {...cell} options={options} placeholder="" />,
+        Filter: (filter) => (
+          <ChoiceFilter
+            {...filter}
+            multiple
+            choices={Object.fromEntries(options.map(({ value, label }) => [value, label]))}
+          />
+        ),
+        width: "50%",
+      },
+    ];
+  }, [t, language]);
+}

@@ -1,0 +1,52 @@
+import { useMutation } from "@apollo/client/react";
+import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
+import { fillPath } from "@/core/routes/pathPattern";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { fail } from "@/core/utilities/fail";
+import { leadToPatient } from "@/domain/clients/leadToPatient";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import { findEmailFault } from "@/kit/fields/findEmailFault";
+import { InputField } from "@/kit/fields/InputField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import type { PatientToCallRow } from "./PatientsToCallQueuePage";
+import { CreatePatientDocument } from "./PatientsToCallQueuePage.generated";
+
+/** Makes a patient of somebody whom a partner has sent, at an address that is free. */
+export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: PatientToCallRow }) {
+  const { t } = useTranslation("opsManager");
+  const navigate = useNavigate();
+  const { getRouteByName } = useLocalizedRoutes();
+  const { runAction, isRunning } = useRunningAction();
+  const [createPatient] = useMutation(CreatePatientDocument);
+  const form = useForm({ defaultValues: { email: patientToCall.email ?? "" } });
+  const fieldProps = useFieldProps(form, "opsManager:patientsToCall.form");
+
+  const create = async (email: string) => {
+    const uid = patientToCall.lead_uid ?? fail("Cannot create a patient without a lead uid");
+    const patient = leadToPatient(patientToCall.payload, { uid, email: email.trim() });
+    const { data } = await createPatient({ variables: { patientUid: uid, patient } });
+    if (!data?.insert_patient_one) fail("The patient wasn't made");
+    navigate(fillPath(getRouteByName("admin-single-client").path, { uid }));
+  };
+
+  return (
+    <form
+      noValidate
+      onSubmit={form.handleSubmit(({ email }) =>
+        runAction(() => create(email), { messages: { error: t("patientsToCall.form.messages.error") } }),
+      )}
+    >
+      <InputField
+        {...fieldProps("email", { validate: findEmailFault })}
+        id={`email-${patientToCall.id}`}
+        type="email"
+      />
+      <Button type="submit" compact loading={isRunning || form.formState.isSubmitting}>
+        {t("adminClients:createPatient")}
+      </Button>
+    </form>
+  );
+}

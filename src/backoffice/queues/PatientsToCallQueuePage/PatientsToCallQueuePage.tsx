@@ -1,0 +1,180 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatName } from "@/core/utilities/formatName";
+import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
+import { titleCase } from "@/core/utilities/titleCase";
+import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { Tag } from "@/kit/feedback/Tag";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { FilterBar, type FilterDefinition } from "@/kit/table/FilterBar";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import type { patient_and_acquired_patient_bool_exp } from "@/schema/generated/inputTypes";
+import { ClientLink } from "../../clients/ClientLink";
+import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
+import { getEighteenYearsAgo } from "../getEighteenYearsAgo";
+import { formatPartner, ListingReason, OwnerOfDependent } from "../ListingReason";
+import { CreatePatientFromLeadForm } from "./CreatePatientFromLeadForm";
+import { GetPatientsToCallDocument, type GetPatientsToCallQuery } from "./PatientsToCallQueuePage.generated";
+
+const defaultFilters: ColumnFilter[] = [{ id: "status", value: [] }];
+
+/** Whom the pharmacy must telephone before it can serve them. */
+export function PatientsToCallQueuePage() {
+  const { t } = useTranslation("opsManager");
+  usePageTitle(t("patientsToCall.title"));
+  const { data, table, filterBar } = useListQuery(GetPatientsToCallDocument, {
+    defaultFilters,
+    limit: 100,
+    getVariables: getPatientsToCallVariables,
+    getCount: (answer) => answer.patient_and_acquired_patient_aggregate.aggregate?.count,
+  });
+
+  return (
+    <AdminPageLayout title={t("patientsToCall.title")}>
+      <DataTable
+        columns={usePatientToCallColumns()}
+        data={data?.patient_and_acquired_patient ?? []}
+        globalFilters={<FilterBar filters={usePatientStatusFilterDefinitions()} {...filterBar} />}
+        {...table}
+      />
+    </AdminPageLayout>
+  );
+}
+
+export function getPatientsToCallVariables(filters: ColumnFilter[]) {
+  const adultDependents: patient_and_acquired_patient_bool_exp = {
+    status: { _eq: "DEPENDENT" },
+    introduction_call_completed_at: { _is_null: true },
+    birthday: { _lt: getEighteenYearsAgo() },
+    patient_group_dependencies: {
+      has_given_access_to_group_owner: { _eq: false },
+      relationship: { _neq: "BUSINESS_CLIENT" },
+    },
+  };
+  const referrals: patient_and_acquired_patient_bool_exp = {
+    origin: { _in: ["VIDUZERI_DIROROZAR"] },
+    pms_external_id: { _is_null: true },
+    status: { _neq: "DROP" },
+  };
+  const unknownLeads: patient_and_acquired_patient_bool_exp = {
+    origin: { _eq: "UNKNOWN" },
+    has_credentials: { _eq: false },
+  };
+  const statuses = getChosenValues(filters, "status", config_patient_status_enum);
+  return {
+    where: {
+      deleted_at: { _is_null: true },
+      _or: [adultDependents, referrals, unknownLeads],
+      ...(statuses.length > 0 && { status: { _in: statuses } }),
+    },
+  };
+}
+
+function usePatientStatusFilterDefinitions(): FilterDefinition[] {
+  const { t } = useTranslation("adminClients");
+  const statuses = Object.values(config_patient_status_enum);
+  return [
+    {
+      id: "status",
+      label: t("status"),
+      multiple: true,
+      groups: [
+        { filters: statuses.map((value) => ({ value, label: { text: titleCase(value), color: "TRANSPARENT" } })) },
+      ],
+    },
+  ];
+}
+
+export type PatientToCallRow = GetPatientsToCallQuery["patient_and_acquired_patient"][number];
+
+function usePatientToCallColumns() {
+  const { t } = useTranslation("opsManager");
+  const language = useLanguage();
+
+  return useMemo(
+    (): DataTableColumn<PatientToCallRow>[] => [
+      {
+        id: "patient",
+        Header: t("patientsToCall.columns.patient"),
+        Cell: ({ row: { original } }) => (
+          <>
+            {original.channel === "MAPLE" && (
+              <div>
+                <strong>{t("patientsToCall.columns.extraInfo.maplePrescription")}</strong>
+              </div>
+            )}
+            {original.uid ? <ClientLink client={{ ...original, uid: original.uid }} /> : formatName(original)}
+          </>
+        ),
+      },
+      {
+        id: "extra-info",
+        Header: t("patientsToCall.columns.extraInfo.header"),
+        Cell: ({ row }) => <ExtraInformation person={row.original} />,
+      },
+      {
+        id: "phone-number",
+        Header: t("patientsToCall.columns.phoneNumber"),
+        accessor: ({ phone_number }) => phone_number && formatPhoneNumber(phone_number),
+      },
+      {
+        id: "intro-call-note",
+        Header: t("patientsToCall.columns.introCallNote"),
+        accessor: ({ intro_call_note }) => intro_call_note || "-",
+      },
+      {
+        id: "status",
+        Header: t("patientsToCall.columns.status"),
+        Cell: ({ row: { original } }) => {
+          if (original.status) return <PatientStatusBadge status={original.status} />;
+          if (original.origin !== "UNKNOWN") return null;
+          return <Tag type="warning">{t("patientsToCall.columns.extraInfo.unknownOrigin")}</Tag>;
+        },
+      },
+      {
+        id: "created-at",
+        Header: t("patientsToCall.columns.createdAt"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+    ],
+    [t, language],
+  );
+}
+
+function ExtraInformation({ person }: { person: PatientToCallRow }) {
+  const { t } = useTranslation("opsManager");
+  const { status, origin, channel, uid, email, birthday, patient_group_dependencies } = person;
+
+  if (status === "DEPENDENT") {
+    return (
+      <ListingReason title={t("patientsToCall.columns.extraInfo.adultDependent")}>
+        <OwnerOfDependent dependencies={patient_group_dependencies} />
+      </ListingReason>
+    );
+  }
+  if (origin && origin !== "UNKNOWN") {
+    return (
+      <ListingReason title={t("patientsToCall.columns.extraInfo.businessReferral")}>
+        {t("patientsToCall.columns.extraInfo.business")} {formatPartner(origin)}
+      </ListingReason>
+    );
+  }
+  if (channel === "MAPLE" && !uid) return <CreatePatientFromLeadForm patientToCall={person} />;
+  if (!origin) return null;
+  return (
+    <>
+      <div>
+        {t("patientsToCall.columns.extraInfo.email")} {email}
+      </div>
+      <div>
+        {t("patientsToCall.columns.extraInfo.birthday")} {birthday}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { useMutation } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DataTable } from "@/kit/table/DataTable";
+import {
+  GetPrescriptionUploadsDocument,
+  UpdatePrescriptionUploadDocument,
+} from "./PrescriptionUploadsQueuePage.generated";
+import { getPrescriptionUploadsVariables, prescriptionUploadDefaultFilters } from "./prescriptionUploadFilters";
+import { type PrescriptionUploadQueueRow, usePrescriptionUploadColumns } from "./usePrescriptionUploadColumns";
+
+/** Photos of prescriptions, the oldest first, until staff have entered them. */
+export function PrescriptionUploadsQueuePage() {
+  const { t } = useTranslation("opsManager");
+  usePageTitle(t("prescriptionUploads.title"));
+  const runAction = useAsyncAction();
+  const [updateUpload] = useMutation(UpdatePrescriptionUploadDocument);
+  const { data, table, refetch } = useListQuery(GetPrescriptionUploadsDocument, {
+    defaultFilters: prescriptionUploadDefaultFilters,
+    limit: 100,
+    getVariables: getPrescriptionUploadsVariables,
+    getCount: ({ prescription_upload_aggregate }) => prescription_upload_aggregate.aggregate?.count,
+  });
+
+  const updatePrescriptionUploadField = (row: PrescriptionUploadQueueRow, columnId: string, value: unknown) =>
+    runAction(async () => {
+      const { upload: _, created_at: __, ...fields } = row;
+      const change = { [columnId]: value };
+      const { data: answer } = await updateUpload({
+        variables: { id: row.id, _set: change },
+        optimisticResponse: { update_prescription_upload_by_pk: { ...fields, ...change } },
+      });
+      if (!answer?.update_prescription_upload_by_pk) fail("The upload wasn't changed");
+      await refetch();
+    });
+
+  return (
+    <AdminPageLayout title={t("prescriptionUploads.title")}>
+      <DataTable
+        columns={usePrescriptionUploadColumns()}
+        data={data?.prescription_upload ?? []}
+        onActionTaken={updatePrescriptionUploadField}
+        {...table}
+      />
+    </AdminPageLayout>
+  );
+}

@@ -1,0 +1,137 @@
+import { useMutation } from "@apollo/client/react";
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
+import { formatDate } from "@/core/utilities/formatDate";
+import { Tag } from "@/kit/feedback/Tag";
+import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import { ImagePair } from "@/kit/media/ImagePair";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import type { public_insurance_set_input } from "@/schema/generated/inputTypes";
+import { AcceptRefuseButtons } from "../../clients/AcceptRefuseButtons";
+import { ClientLink } from "../../clients/ClientLink";
+import { type GetPublicInsurancesQuery, UpdatePublicInsuranceDocument } from "./PublicInsurancesQueuePage.generated";
+
+type PublicInsuranceQueueRow = GetPublicInsurancesQuery["public_insurance"][number];
+
+const statusTypes: Record<config_insurance_status_enum, TagType> = {
+  ACCEPTED: "success",
+  ARCHIVED: "info",
+  CANCELLED: "warning",
+  PENDING: "default",
+  PROCESSING: "info",
+  REFUSED: "danger",
+};
+
+interface PublicInsurancesTableProps {
+  loading: boolean;
+  publicInsurancesToValidate: readonly PublicInsuranceQueueRow[];
+  /** A card was accepted or refused. */
+  onDecided: () => Promise<unknown>;
+}
+
+export function PublicInsurancesTable({ loading, publicInsurancesToValidate, onDecided }: PublicInsurancesTableProps) {
+  const columns = useInsuranceColumns();
+  return (
+    <DataTable
+      columns={columns}
+      data={publicInsurancesToValidate}
+      loading={loading}
+      onActionTaken={() => onDecided()}
+    />
+  );
+}
+
+function useInsuranceColumns() {
+  const { t } = useTranslation("opsManager");
+  const language = useLanguage();
+
+  return useMemo(
+    (): DataTableColumn<PublicInsuranceQueueRow>[] => [
+      {
+        id: "patient",
+        Header: t("publicInsurancesToValidate.columns.patient"),
+        Cell: ({ row }) => row.original.patient && <ClientLink client={{ ...row.original.patient, last_name: null }} />,
+      },
+      {
+        id: "createdAt",
+        Header: t("publicInsurancesToValidate.columns.createdAt"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+      {
+        id: "status",
+        Header: t("publicInsurancesToValidate.columns.status"),
+        Cell: ({ row: { original } }) => (
+          <Tag type={statusTypes[original.status]}>{t(`publicInsurancesToValidate.status.${original.status}`)}</Tag>
+        ),
+      },
+      {
+        id: "logipharmNumber",
+        Header: t("publicInsurancesToValidate.columns.logipharmNumber"),
+        accessor: ({ patient }) => patient?.health_insurance_number,
+      },
+      {
+        id: "patientNumber",
+        Header: t("publicInsurancesToValidate.columns.patientNumber"),
+        Cell: ({ row: { original } }) => (
+          <ComparedNumber
+            number={original.health_insurance_number ?? ""}
+            known={original.patient?.health_insurance_number ?? ""}
+          />
+        ),
+      },
+      {
+        id: "patientUpload",
+        Header: t("publicInsurancesToValidate.columns.patientUpload"),
+        Cell: ({ row }) => <ImagePair leftImage={row.original.upload?.front_image_url} isSingleImageCompact />,
+      },
+      {
+        id: "acceptOrRefuse",
+        Header: t("publicInsurancesToValidate.columns.acceptOrRefuse"),
+        Cell: ({ row: { original }, onActionTaken }) => (
+          <Decision insurance={original} onDecided={() => onActionTaken?.(original, "acceptOrRefuse", null)} />
+        ),
+      },
+    ],
+    [t, language],
+  );
+}
+
+/** The card's number, with what differs from the known one in bold. */
+function ComparedNumber({ number, known }: { number: string; known: string }) {
+  if (number.length !== known.length) return null;
+  return Array.from(number, (character, index) =>
+    character === known[index] ? (
+      character
+    ) : (
+      // biome-ignore lint/suspicious/noArrayIndexKey: a character is told by its place
+      <strong key={index}>{character}</strong>
+    ),
+  );
+}
+
+interface DecisionProps {
+  insurance: PublicInsuranceQueueRow;
+  onDecided: () => unknown;
+}
+
+/** An accepted card takes the number that the pharmacy's system has. */
+function Decision({ insurance: { id, status, patient }, onDecided }: DecisionProps) {
+  const [updateInsurance] = useMutation(UpdatePublicInsuranceDocument);
+  const decide = async (set: public_insurance_set_input) => {
+    const { data } = await updateInsurance({ variables: { id, set } });
+    if (!data?.update_public_insurance?.returning.length) fail("The card wasn't changed");
+    await onDecided();
+  };
+
+  return (
+    <AcceptRefuseButtons
+      disabled={status !== "PENDING"}
+      accept={() => decide({ health_insurance_number: patient?.health_insurance_number, status: "ACCEPTED" })}
+      refuse={() => decide({ status: "REFUSED" })}
+    />
+  );
+}

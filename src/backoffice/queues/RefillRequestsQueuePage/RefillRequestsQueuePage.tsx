@@ -1,0 +1,87 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { config_service_request_status_enum } from "@/schema/generated/enumerations";
+import { ClientLink } from "../../clients/ClientLink";
+import { ChoiceFilter } from "../ChoiceFilter";
+import { describeValues } from "../describeValues";
+import { groupRefillRequests } from "./groupRefillRequests";
+import { GetRefillRequestsDocument, type GetRefillRequestsQuery } from "./RefillRequestsQueuePage.generated";
+
+const defaultFilters: ColumnFilter[] = [{ id: "status", value: ["PENDING"] }];
+
+/** What patients want renewed, the oldest first. */
+export function RefillRequestsQueuePage() {
+  const { t } = useTranslation("opsManager");
+  usePageTitle(t("refillRequests.title"));
+  const { data, table } = useListQuery(GetRefillRequestsDocument, {
+    defaultFilters,
+    limit: 100,
+    getVariables,
+    getCount: ({ service_request_aggregate }) => service_request_aggregate.aggregate?.count,
+  });
+  const rows = useMemo(() => groupRefillRequests(data?.service_request ?? []), [data]);
+
+  return (
+    <AdminPageLayout title={t("refillRequests.title")}>
+      <DataTable columns={useRefillRequestColumns()} data={rows} {...table} />
+    </AdminPageLayout>
+  );
+}
+
+function getVariables(filters: ColumnFilter[]) {
+  const chosen = getChosenValues(filters, "status", config_service_request_status_enum);
+  const statuses = chosen.length > 0 ? chosen : Object.values(config_service_request_status_enum);
+  return {
+    where: {
+      deleted_at: { _is_null: true },
+      patient: { deleted_at: { _is_null: true } },
+      status: { _in: statuses },
+    },
+  };
+}
+
+type RefillRequestQueueRow = GetRefillRequestsQuery["service_request"][number] & { serviceRequestIds: unknown[] };
+
+function useRefillRequestColumns() {
+  const { t } = useTranslation("opsManager");
+  const language = useLanguage();
+
+  return useMemo((): DataTableColumn<RefillRequestQueueRow>[] => {
+    const statuses = describeValues(config_service_request_status_enum, (value) =>
+      t(`refillRequests.columns.refillStatus.${value}`),
+    );
+    return [
+      {
+        id: "patient",
+        Header: t("refillRequests.columns.patient"),
+        Cell: ({ row: { original } }) => (
+          <>
+            <ClientLink client={original.patient} />
+            {`\u00a0(${original.serviceRequestIds.length})`}
+          </>
+        ),
+        width: "40%",
+      },
+      {
+        id: "status",
+        Header: t("refillRequests.columns.status"),
+        accessor: ({ status }) => statuses[status],
+        Filter: (filter) => <ChoiceFilter {...filter} multiple choices={statuses} />,
+        width: 200,
+      },
+      {
+        id: "created_at",
+        Header: t("refillRequests.columns.created_at"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "full"),
+      },
+    ];
+  }, [t, language]);
+}

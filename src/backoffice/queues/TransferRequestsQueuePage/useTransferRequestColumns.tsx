@@ -1,0 +1,153 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { CheckboxCell } from "@/kit/table/CheckboxCell";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { StatusCell } from "@/kit/table/StatusCell";
+import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
+import { ClientLink } from "../../clients/ClientLink";
+import { ChoiceFilter } from "../ChoiceFilter";
+import { getContactStatusOptions } from "../contactStatuses";
+import { describeValues } from "../describeValues";
+import type { GetTransferRequestsQuery } from "./TransferRequestsQueuePage.generated";
+
+export type TransferRequestQueueRow = GetTransferRequestsQuery["transfer_request"][number];
+
+export function useTransferRequestColumns() {
+  const { t } = useTranslation("opsManager");
+  const language = useLanguage();
+
+  return useMemo((): DataTableColumn<TransferRequestQueueRow>[] => {
+    const statuses = describeValues(config_transfer_request_status_enum, (value) =>
+      t(`transferRequests.columns.transferStatus.${value}`),
+    );
+    const contactStatuses = getContactStatusOptions(t);
+    const receptions = [
+      { value: "TRANSFERRED", label: t("transferRequests.columns.processingStatus.TRANSFERRED"), highlight: "success" },
+      { value: "NO_RX", label: t("transferRequests.columns.processingStatus.NO_RX"), highlight: "default" },
+    ] as const;
+    const outcomes = [
+      { value: "CREATED", label: t("transferRequests.columns.firstOrderOutcome.CREATED"), highlight: "success" },
+      {
+        value: "NO_ORDER_NECESSARY",
+        label: t("transferRequests.columns.firstOrderOutcome.NO_ORDER_NECESSARY"),
+        highlight: "default",
+      },
+    ] as const;
+    // The patient has yet to agree.
+    const isAwaiting = ({ status }: TransferRequestQueueRow) => status === "AWAITING_CONFIRMATION";
+
+    return [
+      {
+        id: "id",
+        Header: t("transferRequests.columns.id"),
+        Cell: ({ row: { original } }) =>
+          original.patient && (
+            <LocalizedLink to="admin-client-transfers" params={{ uid: original.patient.uid }} hash="menu">
+              T-{original.id}
+            </LocalizedLink>
+          ),
+        width: 60,
+      },
+      {
+        id: "patient",
+        Header: t("transferRequests.columns.patient"),
+        Cell: ({ row: { original } }) => original.patient && <PatientDetails patient={original.patient} />,
+        minWidth: 160,
+      },
+      {
+        id: "pharmacy",
+        Header: t("transferRequests.columns.pharmacy"),
+        Cell: ({ row: { original } }) => (
+          <>
+            <div>{original.pharmacy?.name}</div>
+            <div>{original.pharmacy?.address}</div>
+            <div>{original.pharmacy?.phone_number}</div>
+          </>
+        ),
+        minWidth: 190,
+      },
+      {
+        id: "created_at",
+        Header: t("transferRequests.columns.created_at"),
+        accessor: ({ created_at }) => formatDate(created_at, language),
+      },
+      {
+        id: "planned_transfer_date",
+        Header: t("transferRequests.columns.dateOfTransfer"),
+        accessor: ({ planned_transfer_date }) => planned_transfer_date && formatDate(planned_transfer_date, language),
+      },
+      {
+        id: "status",
+        Header: t("transferRequests.columns.status"),
+        accessor: ({ status }) => statuses[status],
+        Filter: (filter) => <ChoiceFilter {...filter} multiple choices={statuses} />,
+      },
+      {
+        id: "contact_status",
+        Header: t("transferRequests.columns.calls"),
+        accessor: "contact_status",
+        Cell: (cell) => <StatusCell {...cell} options={contactStatuses} />,
+        Filter: (filter) => (
+          <ChoiceFilter
+            {...filter}
+            choices={{
+              show_all: t("transferRequests.columns.showAll"),
+              exclude_booking_sent: t("transferRequests.columns.excludeBookingSent"),
+            }}
+          />
+        ),
+        width: 125,
+      },
+      {
+        id: "sent",
+        Header: t("transferRequests.columns.sent"),
+        accessor: "sent",
+        Cell: (cell) => !isAwaiting(cell.row.original) && <CheckboxCell {...cell} />,
+        disableFilters: true,
+        width: 75,
+      },
+      {
+        id: "processing_status",
+        Header: t("transferRequests.columns.reception"),
+        accessor: "processing_status",
+        Cell: (cell) =>
+          !isAwaiting(cell.row.original) && (
+            <StatusCell {...cell} options={receptions} placeholder={t("transferRequests.columns.selectTransfer")} />
+          ),
+        disableFilters: true,
+        width: 125,
+      },
+      {
+        id: "first_order_outcome",
+        Header: t("transferRequests.columns.order"),
+        accessor: "first_order_outcome",
+        Cell: (cell) => <StatusCell {...cell} options={outcomes} />,
+        disableFilters: true,
+      },
+    ];
+  }, [t, language]);
+}
+
+function PatientDetails({ patient }: { patient: NonNullable<TransferRequestQueueRow["patient"]> }) {
+  const { t } = useTranslation("opsManager");
+  const { phone_number, birthday } = patient;
+  return (
+    <>
+      <ClientLink client={patient} />
+      {phone_number && (
+        <div>
+          {t("transferRequests.columns.phoneNumber")}: {formatPhoneNumber(phone_number)}
+        </div>
+      )}
+      {birthday && (
+        <div>
+          {t("transferRequests.columns.birthdate")}: {birthday}
+        </div>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,40 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("staff settle what waits in a queue, and it leaves", async ({ openAs, backEnd, page }) => {
+  const rows = page.locator("tbody tr");
+  const choose = async (cell: string, option: string) => {
+    const row = rows.first();
+    const name = await row.getByRole("link").first().textContent();
+    await row.getByRole("combobox", { name: cell }).click();
+    await page.getByRole("option", { name: option }).click();
+    return name!;
+  };
+
+  await openAs("staff", "/admin/ops-manager/transfer-requests");
+  const transfer = await choose("Reception", "Transferred");
+  await expect(page.getByRole("link", { name: transfer, exact: true })).toBeHidden();
+  const id = Number(transfer.replace("T-", ""));
+  expect(await backEnd.row("transfer_request", id)).toMatchObject({
+    status: "COMPLETED",
+    processing_status: "TRANSFERRED",
+  });
+
+  await page.goto("/admin/ops-manager/prescription-uploads");
+  const upload = (await rows.first().getByRole("cell").first().textContent())!;
+  backEnd.disturb({ match: "UpdatePrescriptionUpload", fail: 500 });
+  await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
+  await expect(page.getByText(/unexpected error/i)).toBeVisible();
+  await expect(rows.first().getByRole("checkbox", { name: "Done" })).not.toBeChecked();
+  await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
+  await expect(page.getByRole("cell", { name: upload, exact: true })).toBeHidden();
+
+  await page.goto("/admin/ops-manager/public-insurances-to-validate");
+  await expect(rows.first().getByRole("button", { name: "Accept" })).toBeEnabled();
+  const [{ count: before }] = [{ count: await rows.count() }];
+  await rows.first().getByRole("button", { name: "Accept" }).click();
+  await expect(rows).toHaveCount(before - 1);
+
+  await page.goto("/admin/orders-to-create");
+  await choose("Reason for not creating an order", "Transfer out");
+  await expect(rows.first()).toContainText("Transfer out");
+});
