@@ -1,0 +1,24 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+async function addCard(page: Page, number: string) {
+  await page.frameLocator("#card-number iframe").getByRole("textbox").fill(number);
+  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
+  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  await page.getByRole("button", { name: "Add card" }).click();
+}
+
+test("a client's first card shows as soon as it is stored, and can be deleted", async ({ openAs, page }) => {
+  await openAs("staff", "/admin/clients/demo-empty-patient/credit-cards?lang=en");
+  const card = page.getByRole("row", { name: "*** 1111" });
+  await addCard(page, "4111 1111 1111 1112");
+  await expect(page.getByRole("alert")).toBeVisible();
+  await addCard(page, "4111 1111 1111 1111");
+  await expect(card).toContainText("12 / 2039");
+
+  await addCard(page, "4111 1111 1111 1111");
+  await expect(page.getByRole("alert")).toHaveText("already in use");
+  page.once("dialog", (dialog) => dialog.accept());
+  await card.getByRole("button", { name: "Delete" }).click();
+  await expect(card).toBeHidden();
+});

@@ -1,0 +1,41 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("staff add a generic drug for a client's child, read its details and take it off again", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("staff", "/admin/clients/demo-patient?lang=en");
+  const search = page.getByRole("combobox", { name: "Add drug by DIN or name" }).nth(1);
+  const child = page.locator("section", { has: page.getByRole("button", { name: "Zoé Bouchard" }) });
+  const rows = child.locator("tbody tr");
+  await expect(rows).toHaveCount(1);
+
+  await search.fill("am");
+  await expect(page.getByRole("option")).toHaveCount(0);
+  await search.fill("amlo");
+  await expect(page.getByText("Generic", { exact: true }).last()).toBeVisible();
+  await page.getByRole("option").first().click();
+  await expect(rows).toHaveCount(2);
+  const added = (await backEnd.rows("medication", { patient_uid: "demo-child" })).find(({ drug_id }) => !drug_id);
+  expect(added).toMatchObject({ status: "ACTIVE", drug_equivalence_id: expect.any(Number) });
+
+  await rows.first().scrollIntoViewIfNeeded();
+  const top = await page.evaluate(() => window.scrollY);
+  await rows.first().click();
+  await expect(page).toHaveURL(new RegExp(`/demo-patient/medication/${added?.id}$`));
+  const details = page.getByRole("dialog");
+  await details.getByRole("combobox", { name: "Packaging" }).press("ArrowDown");
+  await page.getByRole("option", { name: "Packs" }).click();
+  await details.getByRole("button", { name: "Dinner" }).click();
+  await expect.poll(() => backEnd.row("medication", added?.id as number)).toMatchObject({ schedule: ["DINNER"] });
+
+  page.once("dialog", (dialog) => dialog.accept());
+  backEnd.disturb({ match: "query ClientMedication", wait: 500 });
+  await details.getByRole("button", { name: "Remove this medication" }).click();
+  await expect(details).toBeHidden();
+  // Nobody sees the row again that they have just removed.
+  expect(await rows.count()).toBe(1);
+  await expect(page).toHaveURL(/\/demo-patient\/medication/);
+  expect(await page.evaluate(() => [document.body.style.overflow, window.scrollY])).toEqual(["", top]);
+});
