@@ -90,7 +90,9 @@ function listCases(face: "patient" | "backoffice", given: Record<string, Given>,
 
 function readExpected(face: string) {
   const text = readFileSync(new URL(`./operations/${face}.graphql`, import.meta.url), "utf8");
-  return tellApart(parse(text).definitions.map((definition) => ({ operation: definition as OperationDefinitionNode })));
+  // Once every screen is there, nothing but the file's comment is left, which the parser refuses.
+  const definitions = /^\w/m.test(text) ? parse(text).definitions : [];
+  return tellApart(definitions.map((definition) => ({ operation: definition as OperationDefinitionNode })));
 }
 
 /** Names each operation; the second of a name is "UpdateOrder 2". */
