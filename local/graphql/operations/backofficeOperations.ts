@@ -181,6 +181,10 @@ export const backofficeOperations: Record<string, Given> = {
         introduction_call_updated_by_uid: "x",
         intro_call_note: "Hello",
       },
+      hasToldAllergies: true,
+      hasToldHealthConditions: true,
+      isGroupAccessAsked: true,
+      isComplete: true,
       allergies: [{ patient_uid: "demo-child", allergy: { data: { name_fr: "Chats", created_by: "demo-child" } } }],
       healthConditions: [{ patient_uid: "demo-child", health_condition_id: 1 }],
       addresses: [

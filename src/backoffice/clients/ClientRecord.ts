@@ -1,4 +1,8 @@
-import { config_patient_status_enum, config_program_enum } from "@/schema/generated/enumerations";
+import {
+  config_patient_status_enum,
+  config_program_enum,
+  config_relationship_type_enum,
+} from "@/schema/generated/enumerations";
 import type { SingleClientQuery } from "./SingleClient.generated";
 
 /** A client with all that their file shows. */
@@ -12,6 +16,12 @@ export function isDependent({ status }: ClientRecord) {
 /** A residence or another business. */
 export function isBusiness({ account }: ClientRecord) {
   return Boolean(account?.program_enrollments.some(({ program }) => program === config_program_enum.B2B));
+}
+
+/** Has one name only, and no last one: a business, or one that somebody takes care of. */
+export function isNamedLikeBusiness(client: ClientRecord) {
+  const relationship = client.patient_group_dependencies[0]?.relationship;
+  return isBusiness(client) || relationship === config_relationship_type_enum.BusinessClient;
 }
 
 /** Whom the client takes care of. */

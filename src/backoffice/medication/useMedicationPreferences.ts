@@ -7,6 +7,7 @@ import {
   SetMedicationPackagingDocument,
   SetMedicationRequestedQuantityDocument,
   SetMedicationScheduleDocument,
+  SetMedicationSpecificationsDocument,
 } from "./MedicationPreferences.generated";
 
 /** For the usual case: what is on its way already stays as it was packed. */
@@ -18,6 +19,7 @@ export function useMedicationPreferences(id: number, order_filter: order_bool_ex
   const [setRequestedQuantity] = useMutation(SetMedicationRequestedQuantityDocument);
   const [setPackaging] = useMutation(SetMedicationPackagingDocument);
   const [setSchedule] = useMutation(SetMedicationScheduleDocument);
+  const [setSpecifications] = useMutation(SetMedicationSpecificationsDocument);
 
   /** Shows at once; the lines of orders follow with the answer. */
   const expect = <Change extends object>(change: Change) => ({
@@ -41,5 +43,8 @@ export function useMedicationPreferences(id: number, order_filter: order_bool_ex
       runAction(() =>
         setSchedule({ variables: { id, schedule, order_filter }, optimisticResponse: expect({ schedule }) }),
       ),
+    /** For staff; orders don't carry them. */
+    saveSpecifications: (specifications: string) =>
+      runAction(() => setSpecifications({ variables: { id, specifications } })),
   };
 }

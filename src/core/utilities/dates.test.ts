@@ -46,6 +46,7 @@ test.each([
   ["day", { month: "long", day: "numeric" }],
   ["shortDay", { month: "short", day: "numeric" }],
   ["withTime", { dateStyle: "medium", timeStyle: "short" }],
+  ["withSeconds", { dateStyle: "medium", timeStyle: "medium" }],
   ["time", { timeStyle: "short" }],
 ] as const)("%s dates read as the browser writes them", (length, options) => {
   for (const language of ["en", "fr"] as const) {

@@ -43,12 +43,12 @@ const months = {
  */
 export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
   const time = typeof date === "string" ? parseServerDate(date) : date;
-  const isWritable = length !== "withWeekday" && !Number.isNaN(time.getTime());
+  const isWritable = length !== "withWeekday" && length !== "withSeconds" && !Number.isNaN(time.getTime());
   const text = isWritable ? writeDate(time, language, length) : getFormatter(language, length).format(time);
   return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
 }
 
-function writeDate(date: Date, language: Language, length: Exclude<DateLength, "withWeekday">) {
+function writeDate(date: Date, language: Language, length: Exclude<DateLength, "withWeekday" | "withSeconds">) {
   if (length === "time") return writeTime(date, language);
   const isLong = length === "full" || length === "day";
   const month = months[language][isLong ? "long" : "short"][date.getMonth()];

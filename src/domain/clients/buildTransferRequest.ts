@@ -1,6 +1,7 @@
 import { format, startOfToday } from "date-fns";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import type { transfer_request_insert_input } from "@/schema/generated/inputTypes";
+import { toPlaceRecord } from "./toPlaceRecord";
 
 /**
  * The request to bring over what another pharmacy keeps for a patient. A pharmacy is known by its place on the map: the
@@ -16,13 +17,7 @@ export function buildTransferRequest(
     has_accepted_terms: hasAcceptedTerms,
     planned_transfer_date: format(plannedDate, "yyyy-MM-dd"),
     pharmacy: {
-      data: {
-        id: place.place_id,
-        name: place.name,
-        address: place.formatted_address,
-        phone_number: place.formatted_phone_number,
-        google_place_data: place,
-      },
+      data: toPlaceRecord(place),
       on_conflict: {
         constraint: "PK_f6712b909f461cf4fe9926e0c5d",
         update_columns: ["name", "address", "phone_number", "google_place_data"],

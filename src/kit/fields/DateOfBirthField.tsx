@@ -21,7 +21,7 @@ interface DateOfBirthFieldProps {
   touched?: unknown;
   error?: string;
   errors?: object;
-  /** Receives the errors with a code under the field's id: "required", "invalid", "past" or "future". */
+  /** Receives the errors with a code under the field's id: "required", "invalid", "past" or "future"; none while it is empty. */
   setErrors?: (errors: Record<string, unknown>) => void;
   /** Lets a form lead the keyboard here when the date is wrong. */
   ref?: Ref<HTMLInputElement>;
@@ -55,7 +55,7 @@ export function DateOfBirthField({
     const answer = readDateOfBirth(changed);
     if ("date" in answer) return onChange(answer.date);
     onChange(null);
-    setErrors?.({ ...errors, [id]: answer.code });
+    if (changed.day || changed.month || changed.year) setErrors?.({ ...errors, [id]: answer.code });
   };
 
   return (

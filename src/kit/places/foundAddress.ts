@@ -9,14 +9,15 @@ export function toAddressOption(street: string | null | undefined): AddressOptio
   return { label: street, value: { place_id: "", description: street, structured_formatting } };
 }
 
-const empty = { addressLine1: "", addressLine2: "", locality: "", region: "", postcode: "" };
+const empty = { addressLine1: "", addressLine2: "", locality: "", region: "", postcode: "", location: "" };
 
 /** What a choice in the search fills in. The person corrects and completes it. */
 export function readFoundAddress(option: AddressOption | null): typeof empty {
   if (!option) return empty;
+  const location = option.details?.geometry?.location?.toString() ?? "";
   try {
     const { address_line1, address_line2, locality, region, postcode } = placeToAddress(option);
-    return { addressLine1: address_line1, addressLine2: address_line2 ?? "", locality, region, postcode };
+    return { addressLine1: address_line1, addressLine2: address_line2 ?? "", locality, region, postcode, location };
   } catch (error) {
     // The search knows too little of that place: the rest is typed in.
     reportError(error);

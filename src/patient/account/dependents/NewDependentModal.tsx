@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { isOfAge } from "@/domain/clients/isOfAge";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
 import { WizardSteps } from "@/kit/modals/WizardSteps";
-import { isOfAge } from "../personalFile/PersonalInformationScreen/isOfAge";
 import { AdultDependentStep } from "./AdultDependentStep";
 import { ChildDependentStep } from "./ChildDependentStep";
 import { DependentPersonalInformationStep, type PersonalInformation } from "./DependentPersonalInformationStep";

@@ -1,15 +1,10 @@
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { getLocalizedProperty } from "@/core/utilities/getLocalizedProperty";
+import { HealthEntriesSelect } from "@/domain/clients/HealthEntriesSelect";
+import type { HealthEntry } from "@/domain/clients/healthEntries";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
-import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
 import { FormFields } from "@/kit/fields/FormFields";
-
-/** An allergy or a condition of the shared list, or one in the patient's own words. */
-export type HealthEntry =
-  { id: number; name_en: string | null; name_fr: string | null } | { value: string; __isNew__: true };
 
 export interface HealthEntriesFormValues {
   hasAny: "yes" | "no" | null;
@@ -39,10 +34,6 @@ export function HealthEntriesForm({
   requiredText,
 }: HealthEntriesFormProps) {
   const { t } = useTranslation("common");
-  const language = useLanguage();
-  const nameOf = (entry: HealthEntry) =>
-    "value" in entry ? entry.value : getLocalizedProperty(entry, "name_", language);
-  const sorted = options.toSorted((one, other) => nameOf(one).localeCompare(nameOf(other), language));
   const { errors } = form.formState;
   const tell = (error: unknown) => ({ message: error ? requiredText : undefined });
 
@@ -72,22 +63,7 @@ export function HealthEntriesForm({
               rules={{ validate: (value) => (value as HealthEntry[]).length > 0 || "required" }}
               errors={errors.entries && { entries: tell(errors.entries) }}
             >
-              {({ label, ...control }) => (
-                <CreatableSelectField<HealthEntry, true>
-                  {...control}
-                  label={String(label)}
-                  isMulti
-                  openMenuOnClick={false}
-                  options={sorted}
-                  getOptionLabel={nameOf}
-                  getOptionValue={nameOf}
-                  getNewOptionData={(text) => ({ value: text, __isNew__: true })}
-                  formatOptionLabel={(entry, { context }) =>
-                    context === "menu" && "value" in entry ? t("create", { value: entry.value }) : nameOf(entry)
-                  }
-                  onChange={(entries) => control.onChange([...entries])}
-                />
-              )}
+              {(control) => <HealthEntriesSelect {...control} options={options} />}
             </ControlledField>
           )}
         </FormFields>
@@ -104,9 +80,4 @@ export function toHealthEntriesFormValues(
   const known = entries.filter((entry) => entry !== null);
   const isYes = hasAny ?? (known.length > 0 ? true : null);
   return { hasAny: isYes === null ? null : isYes ? "yes" : "no", entries: known };
-}
-
-/** What is written for an entry in the patient's own words: its name in the language that it was typed in. */
-export function nameNewEntry(text: string, uid: string, language: "en" | "fr") {
-  return { [`name_${language}`]: text, created_by: uid };
 }

@@ -22,8 +22,7 @@ export function ReferralAddressSection() {
   const placeholder = t("adminClients:introductionCall.form.fields.placeholders.addressLine1");
 
   const handleSearch = (option: AddressOption | null) => {
-    const location = option?.details?.geometry?.location?.toString() ?? null;
-    const found = { ...readFoundAddress(option), location };
+    const found = readFoundAddress(option);
     for (const name of searchedFields) {
       setValue(`address.${name}`, found[name] || null, { shouldDirty: true, shouldValidate: formState.isSubmitted });
     }

@@ -5,8 +5,9 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { toAllergyLinks } from "@/domain/clients/healthEntries";
 import type { HealthEntriesFormValues } from "../HealthEntriesForm";
-import { HealthEntriesForm, nameNewEntry, toHealthEntriesFormValues } from "../HealthEntriesForm";
+import { HealthEntriesForm, toHealthEntriesFormValues } from "../HealthEntriesForm";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useSaveInFile } from "../useSaveInFile";
 import {
@@ -45,12 +46,7 @@ function AllergiesPage({ patient }: { patient: NonNullable<PatientAllergiesQuery
   const save = ({ hasAny, entries }: HealthEntriesFormValues) =>
     saveInFile(async () => {
       const chosen = hasAny === "yes" ? entries : [];
-      const allergies = chosen.map((entry) => ({
-        patient_uid: uid,
-        ...("value" in entry
-          ? { allergy: { data: nameNewEntry(entry.value, uid, language) } }
-          : { allergy_id: entry.id }),
-      }));
+      const allergies = toAllergyLinks(chosen, uid, language);
       const { data } = await update({ variables: { uid, patient: { has_allergies: hasAny === "yes" }, allergies } });
       return data?.update_patient_by_pk;
     });

@@ -1,6 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
 import type { GooglePlace } from "@/kit/places/googleMaps";
 import { useSaveInFile } from "../useSaveInFile";
 import { type family_doctorFragment, UpdateFamilyDoctorDocument } from "./FamilyDoctorScreen.generated";
@@ -36,7 +37,7 @@ export function useFamilyDoctorForm(patient: family_doctorFragment) {
       const { data } = await update({
         variables: {
           uid,
-          clinic: place ? [toClinic(place)] : [],
+          clinic: place ? [toPlaceRecord(place)] : [],
           patient: {
             has_doctor: hasDoctor && isYes,
             doctor_name: isYes ? doctorName : null,
@@ -50,14 +51,4 @@ export function useFamilyDoctorForm(patient: family_doctorFragment) {
   });
 
   return { form, onSubmit, isSaving };
-}
-
-function toClinic(place: GooglePlace) {
-  return {
-    id: place.place_id,
-    name: place.name,
-    address: place.formatted_address,
-    phone_number: place.formatted_phone_number,
-    google_place_data: place,
-  };
 }

@@ -5,8 +5,9 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { toHealthConditionLinks } from "@/domain/clients/healthEntries";
 import type { HealthEntriesFormValues } from "../HealthEntriesForm";
-import { HealthEntriesForm, nameNewEntry, toHealthEntriesFormValues } from "../HealthEntriesForm";
+import { HealthEntriesForm, toHealthEntriesFormValues } from "../HealthEntriesForm";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useSaveInFile } from "../useSaveInFile";
 import {
@@ -45,12 +46,7 @@ function HealthConditionsPage({ patient }: { patient: NonNullable<PatientHealthC
   const save = ({ hasAny, entries }: HealthEntriesFormValues) =>
     saveInFile(async () => {
       const chosen = hasAny === "yes" ? entries : [];
-      const healthConditions = chosen.map((entry) => ({
-        patient_uid: uid,
-        ...("value" in entry
-          ? { health_condition: { data: nameNewEntry(entry.value, uid, language) } }
-          : { health_condition_id: entry.id }),
-      }));
+      const healthConditions = toHealthConditionLinks(chosen, uid, language);
       const { data } = await update({
         variables: { uid, patient: { has_health_conditions: hasAny === "yes" }, healthConditions },
       });

@@ -1,6 +1,7 @@
 import type { FormEventHandler } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { isOfAge } from "@/domain/clients/isOfAge";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { Notice } from "@/kit/feedback/Notice";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -14,7 +15,6 @@ import { validateEmail } from "@/kit/fields/validateEmail";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { usePersonalInformationCompletion } from "../../../profile/PersonalInformationCompletionProvider";
-import { isOfAge } from "./isOfAge";
 import type { PersonalInformationFormValues } from "./usePersonalInformationForm";
 
 interface PersonalInformationFormProps {

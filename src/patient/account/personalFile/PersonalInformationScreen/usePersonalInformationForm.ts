@@ -3,10 +3,10 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { isOfAge } from "@/domain/clients/isOfAge";
 import type { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { readCommunicationPreferences } from "../../../profile/readCommunicationPreferences";
 import { useSaveInFile } from "../useSaveInFile";
-import { isOfAge } from "./isOfAge";
 import type { PersonalInformationPatient } from "./PersonalInformationScreen";
 import { UpdatePersonalInformationDocument } from "./PersonalInformationScreen.generated";
 

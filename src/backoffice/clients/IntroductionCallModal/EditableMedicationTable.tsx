@@ -1,0 +1,140 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { DrugImage } from "@/domain/medication/DrugImage";
+import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { IconButton } from "@/kit/buttons/IconButton";
+import { InputField } from "@/kit/fields/InputField";
+import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
+import { TrashIcon } from "@/kit/icons/pictures";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import type { order_bool_exp } from "@/schema/generated/inputTypes";
+import type { client_medication_medication_fieldsFragment } from "../../medication/ClientMedication.generated";
+import { MedicationBadges } from "../../medication/MedicationBadges";
+import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
+import { RequestedQuantitySelect } from "../../medication/RequestedQuantitySelect";
+import { useDeleteMedicationMutation } from "../../medication/useDeleteMedicationMutation";
+import { useMedicationPreferences } from "../../medication/useMedicationPreferences";
+import styles from "./EditableMedicationTable.module.css";
+
+type Medication = client_medication_medication_fieldsFragment;
+
+const { Bottle, Dispill, Dose, Original, Other } = config_medication_packaging_enum;
+
+/** A parcel that got lost is sent again, packed as the client wants it by now. */
+const unshippedOrderFilter: order_bool_exp = {
+  _not: { shipments: { deleted_at: { _is_null: true }, lost: { _eq: false } } },
+};
+
+/** What a client takes and how they want it. Each change is saved at once. */
+export function EditableMedicationTable({ medication }: { medication: readonly Medication[] }) {
+  return (
+    <div className={styles.table}>
+      <DataTable columns={useMedicationColumns()} data={medication} />
+    </div>
+  );
+}
+
+function useMedicationColumns() {
+  const { t } = useTranslation("adminClients");
+
+  return useMemo(
+    (): DataTableColumn<Medication>[] => [
+      {
+        id: "product",
+        Header: t("introductionCall.form.fields.labels.product"),
+        width: "25%",
+        minWidth: 180,
+        Cell: ({ row }) => <Product medication={row.original} />,
+      },
+      {
+        id: "packaging",
+        Header: t("introductionCall.form.fields.labels.packaging"),
+        width: "35%",
+        minWidth: 190,
+        Cell: ({ row: { original } }) => (
+          <PackagingAndScheduleSelect
+            medicationId={original.id}
+            medication={original}
+            options={[Bottle, Dispill, Dose, Original, Other]}
+            orderUpdateFilter={unshippedOrderFilter}
+            compactButtonSelect
+          />
+        ),
+      },
+      {
+        id: "specifications",
+        Header: t("introductionCall.form.fields.labels.specifications"),
+        width: "20%",
+        minWidth: 160,
+        Cell: ({ row }) => <SpecificationsInput medication={row.original} />,
+      },
+      {
+        id: "frequency",
+        Header: t("introductionCall.form.fields.labels.frequency"),
+        width: "20%",
+        minWidth: 160,
+        Cell: ({ row: { original } }) => (
+          <RequestedQuantitySelect
+            medicationId={original.id}
+            orderUpdateFilter={unshippedOrderFilter}
+            value={original.requested_quantity}
+          />
+        ),
+      },
+      { id: "remove", width: 40, Cell: ({ row }) => <RemoveButton medication={row.original} /> },
+    ],
+    [t],
+  );
+}
+
+function Product({ medication }: { medication: Medication }) {
+  const { number, form, getNameWithStrength, isClientVisible, hasPrescription } = getMedicationDisplay(medication);
+  return (
+    <div className={styles.product}>
+      <DrugImage din={number} form={form} />
+      <div>
+        <div>{getNameWithStrength(useLanguage())}</div>
+        <MedicationBadges
+          medicationNumber={number}
+          isClientVisible={isClientVisible}
+          hasPrescription={hasPrescription}
+        />
+      </div>
+    </div>
+  );
+}
+
+function SpecificationsInput({ medication: { id, specifications } }: { medication: Medication }) {
+  const { t } = useTranslation("adminClients");
+  const { saveSpecifications } = useMedicationPreferences(id, unshippedOrderFilter);
+  const input = useSavedOnLeave({ saved: specifications ?? "", save: saveSpecifications });
+  return (
+    <InputField
+      name={`specifications-${id}`}
+      aria-label={t("introductionCall.form.fields.labels.specifications")}
+      autoComplete="off"
+      {...input}
+    />
+  );
+}
+
+function RemoveButton({ medication: { id } }: { medication: Medication }) {
+  const { t } = useTranslation("adminClients");
+  const { runAction, isRunning } = useRunningAction();
+  const deleteMedication = useDeleteMedicationMutation();
+  return (
+    <IconButton
+      compact
+      label={t("medication.removeThisMedication")}
+      icon={<TrashIcon />}
+      loading={isRunning}
+      onClick={() => {
+        if (window.confirm(t("medication.removeThisMedicationConfirmation"))) runAction(() => deleteMedication(id));
+      }}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import type { HealthEntry } from "@/domain/clients/healthEntries";
+import type { IntroductionCallFormValues, TransferRow } from "./IntroductionCallFormValues";
+import type {
+  UpdatePatientIntroductionCallMutation,
+  UpdatePatientIntroductionCallMutationVariables,
+} from "./IntroductionCallModal.generated";
+
+/**
+ * The values as the next save needs them: what this one has created carries its id, and a request that it deleted has none
+ * any longer. Also takes values that somebody has typed on while they were being saved.
+ */
+export function adoptSavedCall(
+  values: IntroductionCallFormValues,
+  sent: UpdatePatientIntroductionCallMutationVariables,
+  answer: UpdatePatientIntroductionCallMutation,
+): IntroductionCallFormValues {
+  const allergies = answer.insert_patient_allergies?.returning.flatMap(({ allergy }) => allergy ?? []);
+  const conditions = answer.insert_patient_health_conditions?.returning.flatMap((link) => link.health_condition ?? []);
+  return {
+    ...values,
+    allergies: giveEntriesIds(values.allergies, allergies),
+    healthConditions: giveEntriesIds(values.healthConditions, conditions),
+    transferRequests: giveRowsIds(values.transferRequests, sent, answer),
+  };
+}
+
+function giveEntriesIds(entries: HealthEntry[], saved: Extract<HealthEntry, { id: number }>[] = []) {
+  return entries.map((entry) => {
+    if (!("value" in entry)) return entry;
+    return saved.find(({ name_en, name_fr }) => name_en === entry.value || name_fr === entry.value) ?? entry;
+  });
+}
+
+function giveRowsIds(
+  rows: TransferRow[],
+  sent: UpdatePatientIntroductionCallMutationVariables,
+  answer: UpdatePatientIntroductionCallMutation,
+) {
+  const removedIds = [sent.removedTransferRequestIds].flat();
+  // The answer keeps the order in which the requests were sent.
+  const created = [sent.newTransferRequests].flat().map((request, index) => ({
+    pharmacyId: request.pharmacy?.data.id,
+    id: answer.insert_transfer_request?.returning[index]?.id,
+  }));
+  return rows.map((row): TransferRow => {
+    if (row.id !== undefined) return removedIds.includes(row.id) ? { pharmacy: row.pharmacy } : row;
+    const index = created.findIndex(({ pharmacyId }) => pharmacyId === row.pharmacy?.id);
+    // Each counts once: the same pharmacy may stand in two rows.
+    return index < 0 ? row : { ...row, id: created.splice(index, 1)[0]!.id };
+  });
+}

@@ -1,0 +1,217 @@
+import { expect, test } from "vitest";
+import type { ClientRecord } from "../ClientRecord";
+import { adoptSavedCall } from "./adoptSavedCall";
+import { validateIntroductionCall } from "./askedQuestions";
+import { buildIntroductionCall } from "./buildIntroductionCall";
+import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
+import type { UpdatePatientIntroductionCallMutation } from "./IntroductionCallModal.generated";
+
+const pharmacy = (id: string) => ({ id, name: id, address: "1 Rue A", google_place_data: { place_id: id, name: id } });
+
+const camille = {
+  uid: "camille",
+  status: "COMPLETE",
+  first_name: "Camille",
+  last_name: "Bouchard",
+  phone_number: "+15145550123",
+  birthday: "1987-09-23",
+  preferred_language: "fr",
+  communication_preferences: { methods: ["phone", "sms"], periods: ["day"] },
+  marketing_data: { no_call_reason: "noShow", campaign: "spring" },
+  has_allergies: null,
+  has_private_insurance: null,
+  has_active_prescriptions_available_for_transfer: null,
+  has_consented_to_pharmacy_transfer: null,
+  patient_allergies: [{ allergy: { id: 1, name_en: "Penicillin", name_fr: "Pénicilline" } }],
+  patient_health_conditions: [],
+  consents: [],
+  transfer_requests: [
+    { id: 1, status: "PENDING", pharmacy: pharmacy("open") },
+    { id: 2, status: "COMPLETED", pharmacy: pharmacy("done") },
+    { id: 3, status: "PROCESSING", pharmacy: pharmacy("begun") },
+  ],
+  public_insurances: [],
+  private_insurances: [],
+  patient_group_dependencies: [],
+  default_address: {
+    contact_name: "Camille",
+    address_line1: "1200 Avenue Papineau",
+    postcode: "H2K 4R5",
+    locality: "Montréal",
+    region: "QC",
+    type: "HOME",
+  },
+  account: { program_enrollments: [], attribution: null },
+} as unknown as ClientRecord;
+
+const child = {
+  ...camille,
+  status: "DEPENDENT",
+  patient_group_dependencies: [{ has_given_access_to_group_owner: null }],
+} as unknown as ClientRecord;
+const residence = { ...child, patient_group_dependencies: [{ relationship: "BUSINESS_CLIENT" }] } as ClientRecord;
+
+type Answers = Partial<IntroductionCallFormValues>;
+
+function save(answers: Answers, client = camille, isComplete = false) {
+  const saved = readIntroductionCall(client);
+  const call = { client, saved, values: { ...saved, ...answers }, staffUid: "sophie", language: "fr" as const };
+  // What is absent doesn't travel.
+  return JSON.parse(JSON.stringify(buildIntroductionCall({ ...call, isComplete })));
+}
+
+test("questions that nobody has answered leave the file as it is", () => {
+  expect(save({})).toMatchObject({
+    hasToldAllergies: false,
+    allergies: [],
+    addresses: [],
+    clinic: [],
+    attribution: [],
+    removedTransferRequestIds: [],
+    updatedTransferRequestsStatuses: [],
+    newTransferRequests: [],
+    identityVerifications: [],
+    patient: {
+      has_allergies: null,
+      communication_preferences: { methods: ["phone", "sms"], periods: ["day"] },
+      marketing_data: { campaign: "spring" },
+    },
+  });
+  const { patient } = save({}, child);
+  for (const column of ["communication_preferences", "automatic_renewal", "private_insurance_company_name"]) {
+    expect(patient).not.toHaveProperty(column);
+  }
+});
+
+const [open, done, begun] = readIntroductionCall(camille).transferRequests as [never, never, never];
+const created = { pharmacy: pharmacy("new") };
+const has = { hasActivePrescriptionsAvailableForTransfer: true };
+
+test.each<[string, Answers, object]>([
+  ["unanswered consent", has, { status: "AWAITING_CONFIRMATION", updated: [1], removed: [], created: 0 }],
+  [
+    "consent and a new pharmacy",
+    { ...has, transferRequests: [open, done, begun, created], hasConsentedToPharmacyTransfer: true },
+    { status: "PENDING", updated: [1], removed: [], created: 1 },
+  ],
+  [
+    "a refusal",
+    { ...has, hasConsentedToPharmacyTransfer: false },
+    { status: "REFUSED", updated: [1, 3], removed: [], created: 0 },
+  ],
+  [
+    "pharmacies taken off the list",
+    { ...has, transferRequests: [begun] },
+    { status: "AWAITING_CONFIRMATION", updated: [], removed: [1], created: 0 },
+  ],
+  [
+    "nothing to transfer",
+    { hasActivePrescriptionsAvailableForTransfer: false },
+    { status: "AWAITING_CONFIRMATION", updated: [], removed: [1, 3], created: 0 },
+  ],
+  [
+    "a transfer that is not applicable",
+    { ...has, pharmacyTransferNotApplicable: true },
+    { status: "AWAITING_CONFIRMATION", updated: [], removed: [1, 3], created: 0 },
+  ],
+])("of the transfer requests only open ones follow: %s", (_, answers, expected) => {
+  const variables = save(answers);
+  expect({
+    status: variables.transferRequestStatus,
+    updated: variables.updatedTransferRequestsStatuses,
+    removed: variables.removedTransferRequestIds,
+    created: variables.newTransferRequests.length,
+  }).toEqual(expected);
+});
+
+test("a request that came in during the call is not deleted with the others", () => {
+  const saved = readIntroductionCall(camille);
+  const late = { ...camille.transfer_requests[0]!, id: 9 };
+  const variables = buildIntroductionCall({
+    client: { ...camille, transfer_requests: [late, ...camille.transfer_requests] },
+    saved,
+    values: { ...saved, hasActivePrescriptionsAvailableForTransfer: false },
+    staffUid: "sophie",
+    language: "fr",
+    isComplete: false,
+  });
+  expect(variables.removedTransferRequestIds).toEqual([1, 3]);
+});
+
+test.each<[string, Answers, ClientRecord, number]>([
+  ["another street", { addressLine1: "85 Rue Saint-Paul" }, camille, 1],
+  ["another telephone number", { phoneNumber: "514 555-0199" }, camille, 1],
+  ["the same answers", {}, camille, 0],
+  ["another number without an address", { phoneNumber: "x" }, { ...camille, default_address: null }, 0],
+  ["a dependent", { phoneNumber: "514 555-0199" }, child, 0],
+])("a new default address: %s", (_, answers, client, count) => {
+  expect(save(answers, client).addresses).toHaveLength(count);
+});
+
+test("answers that hang on another one go with it", () => {
+  const clinic = pharmacy("clinic");
+  const known = { hasDoctor: true, doctorName: "Dr Roy", clinic, hasInsurance: true, hasPublicInsurance: true };
+  expect(save(known)).toMatchObject({
+    patient: { doctor_name: "Dr Roy", clinic_id: "clinic", has_public_insurance: true, has_private_insurance: null },
+    clinic: [{ id: "clinic" }],
+  });
+  expect(save({ ...known, hasDoctor: false, hasInsurance: false })).toMatchObject({
+    patient: { doctor_name: null, clinic_id: null, has_public_insurance: false, has_private_insurance: false },
+    clinic: [],
+  });
+  expect(save({ hasConsentedForClosePersonAccess: true, closePersonFirstName: "Luc" })).toMatchObject({
+    patient: { close_person_first_name: "Luc", close_person_last_name: null },
+    consent: {
+      has_consented_for_close_person_access: true,
+      updated_fields: { has_consented_for_close_person_access: true },
+    },
+  });
+  expect(save({ hasGivenAccessToGroupOwner: true }, child, true)).toMatchObject({
+    hasGivenAccessToGroupOwner: true,
+    consent: { has_consented_for_close_person_access: true, updated_fields: {} },
+    identityVerifications: [{ method: "INTRODUCTION_CALL", approved_by: "sophie" }],
+    patient: { introduction_call_completed_by_uid: "sophie" },
+  });
+});
+
+test("what one save has created is known to the next one", () => {
+  const saved = readIntroductionCall(camille);
+  const values: IntroductionCallFormValues = {
+    ...saved,
+    ...has,
+    hasAllergies: true,
+    allergies: [...saved.allergies, { value: "Kiwi", __isNew__: true }],
+    transferRequests: [open, created],
+  };
+  const call = { client: camille, staffUid: "sophie", language: "fr" as const, isComplete: false };
+  const first = buildIntroductionCall({ ...call, values, saved });
+  expect(first.allergies).toEqual([
+    { patient_uid: "camille", allergy_id: 1 },
+    { patient_uid: "camille", allergy: { data: { name_fr: "Kiwi", created_by: "camille" } } },
+  ]);
+  const answer = {
+    insert_patient_allergies: { returning: [{ allergy: { id: 7, name_en: null, name_fr: "Kiwi" } }] },
+    insert_transfer_request: { returning: [{ id: 8 }] },
+  } as UpdatePatientIntroductionCallMutation;
+  const adopted = adoptSavedCall(values, first, answer);
+
+  expect(buildIntroductionCall({ ...call, values: adopted, saved: adopted })).toMatchObject({
+    allergies: [{ allergy_id: 1 }, { allergy_id: 7 }],
+    updatedTransferRequestsStatuses: [1, 8],
+    newTransferRequests: [],
+    removedTransferRequestIds: [],
+  });
+});
+
+test.each<[string, Answers, ClientRecord, string[]]>([
+  ["nothing is missing", {}, camille, []],
+  ["a person has two names", { firstName: " ", lastName: "" }, camille, ["firstName", "lastName"]],
+  ["a business has one", { lastName: "" }, residence, []],
+  ["a partner's client comes from somewhere", { isFromMaple: true }, camille, ["source", "program"]],
+  ["half a birthday", { birthday: "" }, camille, ["birthday"]],
+  ["a new address is whole", { postcode: "", locality: "" }, camille, ["postcode", "locality"]],
+  ["without a street nobody asks for the city", { addressLine1: "", locality: "" }, camille, ["addressLine1"]],
+])("%s", (_, answers, client, wrong) => {
+  const saved = readIntroductionCall(client);
+  expect(Object.keys(validateIntroductionCall({ ...saved, ...answers }, saved, client))).toEqual(wrong);
+});

@@ -1,0 +1,85 @@
+import { useFormContext, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
+import { InputField } from "@/kit/fields/InputField";
+import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
+import { Section } from "@/kit/layout/Section";
+import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
+import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
+import { Paragraph } from "@/kit/typography/Paragraph";
+import { config_address_type_enum } from "@/schema/generated/enumerations";
+import { type CallSectionProps, ChoiceField, useCallFieldProps } from "../callFields";
+import type { IntroductionCallFormValues } from "../IntroductionCallFormValues";
+
+const { Home, Office, Other } = config_address_type_enum;
+const typeLabels = { [Home]: "home", [Office]: "office", [Other]: "other" } as const;
+
+export function AddressSection({ isAsked }: CallSectionProps) {
+  const { t } = useTranslation("adminClients");
+  const { setValue, formState } = useFormContext<IntroductionCallFormValues>();
+  const fieldProps = useCallFieldProps();
+  const street = useWatch<IntroductionCallFormValues, "addressLine1">({ name: "addressLine1" });
+  const placeholder = t("introductionCall.form.fields.placeholders.addressLine1");
+
+  const handleSearch = (option: AddressOption | null) => {
+    const found = readFoundAddress(option);
+    for (const name of searchedFields) {
+      setValue(name, found[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
+    }
+  };
+
+  return (
+    <Section title={t("introductionCall.sections.titles.address")}>
+      <FormFields>
+        <Paragraph>{t("introductionCall.sections.disclaimers.address")}</Paragraph>
+        <InputField {...fieldProps("contactName")} />
+        <ControlledField {...fieldProps("addressLine1")}>
+          {(control) => (
+            <AddressAutocomplete
+              {...control}
+              placeholder={placeholder}
+              value={toAddressOption(street)}
+              onChange={handleSearch}
+              withoutSearch={<InputField {...fieldProps("addressLine1")} placeholder={placeholder} />}
+            />
+          )}
+        </ControlledField>
+        <FieldSpan columns={3}>
+          <InputField
+            {...fieldProps("addressLine2")}
+            placeholder={t("introductionCall.form.fields.placeholders.addressLine2")}
+          />
+        </FieldSpan>
+        <FieldSpan columns={3}>
+          <InputField {...fieldProps("postcode")} />
+        </FieldSpan>
+        {isAsked("locality") && (
+          <>
+            <FieldSpan columns={3}>
+              <InputField {...fieldProps("locality")} />
+            </FieldSpan>
+            <FieldSpan columns={3}>
+              <ControlledField {...fieldProps("region")}>
+                {(control) => <ProvinceSelect {...control} onChange={(region) => control.onChange(region ?? "")} />}
+              </ControlledField>
+            </FieldSpan>
+          </>
+        )}
+        <FieldSpan columns={2}>
+          <ChoiceField
+            name="addressType"
+            isClearable
+            options={[Home, Office, Other]}
+            getLabel={(type) => t(`introductionCall.form.fields.labels.${typeLabels[type]}`)}
+          />
+        </FieldSpan>
+        <FieldSpan columns={4}>
+          <InputField {...fieldProps("instructions")} />
+        </FieldSpan>
+      </FormFields>
+    </Section>
+  );
+}
+
+const searchedFields = ["addressLine1", "addressLine2", "locality", "region", "postcode", "location"] as const;

@@ -1,0 +1,60 @@
+import { format } from "date-fns";
+import { useTranslation } from "react-i18next";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { Loader } from "@/kit/feedback/Loader";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { DateField } from "@/kit/fields/DateField";
+import { FormFields } from "@/kit/fields/FormFields";
+import { EmptyState } from "@/kit/layout/EmptyState";
+import { Section } from "@/kit/layout/Section";
+import { AddMedicationSelect } from "../../../medication/AddMedicationSelect";
+import { useClientMedicationQuery } from "../../../medication/useClientMedicationQuery";
+import { type CallSectionProps, useCallFieldProps, YesNoField } from "../callFields";
+import { EditableMedicationTable } from "../EditableMedicationTable";
+
+export function MedicationSection({ client, isAsked }: CallSectionProps) {
+  const { t } = useTranslation("adminClients");
+  const fieldProps = useCallFieldProps();
+
+  return (
+    <Section title={t("introductionCall.sections.titles.medication")}>
+      <AddMedicationSelect patientUid={client.uid} />
+      <ClientMedication uid={client.uid} />
+      <FormFields>
+        <ControlledField {...fieldProps("firstDateMedicationNeeded")}>
+          {({ value, onChange, ...control }) => (
+            <DateField
+              {...control}
+              value={value ? parseServerDate(value) : null}
+              onChange={(day) => onChange(format(day, "yyyy-MM-dd"))}
+            />
+          )}
+        </ControlledField>
+        {isAsked("automaticRenewal") && (
+          <YesNoField
+            name="automaticRenewal"
+            yes={t("introductionCall.form.fields.labels.automatically")}
+            no={t("introductionCall.form.fields.labels.manually")}
+          />
+        )}
+        {isAsked("hasConsentedToAutomaticPayments") && <YesNoField name="hasConsentedToAutomaticPayments" />}
+        <YesNoField name="hasConsentedToReceiveGenericMedications" />
+      </FormFields>
+    </Section>
+  );
+}
+
+const pollInterval = 30_000;
+
+/** A failure here must not take the call along. */
+function ClientMedication({ uid }: { uid: string }) {
+  const { data, error, refetch } = useClientMedicationQuery({ variables: { uid }, pollInterval });
+  const medication = data?.patient_by_pk?.medication;
+  const named = medication?.filter(({ drug, drug_equivalence }) => drug || drug_equivalence);
+
+  if (!named && error) return <RetryNotice onRetry={() => refetch()} />;
+  if (!named) return <Loader />;
+  if (named.length === 0) return <EmptyState title="No medication" size="small" />;
+  return <EditableMedicationTable medication={named} />;
+}

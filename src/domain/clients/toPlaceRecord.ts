@@ -1,0 +1,13 @@
+import type { GooglePlace } from "@/kit/places/googleMaps";
+
+/** A pharmacy or a clinic as it is kept: known by its place on the map. */
+export function toPlaceRecord(place: GooglePlace) {
+  return {
+    id: place.place_id,
+    name: place.name,
+    address: place.formatted_address,
+    phone_number: place.formatted_phone_number,
+    // The service's answer holds functions, which no record can carry.
+    google_place_data: JSON.parse(JSON.stringify(place)) as GooglePlace,
+  };
+}
