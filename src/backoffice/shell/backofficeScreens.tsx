@@ -75,10 +75,23 @@ export const backofficeScreens = createScreens([
   },
 
   { route: "admin-reports", redirectTo: "admin-reports-shipments" },
-  { route: "admin-reports-shipments", load: comesLater("adminCommon:menu.reports.shipments") },
-  { route: "admin-reports-daily-shipments", load: comesLater("adminCommon:menu.reports.dailyShipments") },
-  { route: "admin-reports-upcoming-shipments", load: comesLater("adminCommon:menu.reports.upcomingShipments") },
-  { route: "admin-reports-orphaned-services", load: comesLater("adminCommon:menu.reports.orphanedServices") },
+  {
+    route: "admin-reports-shipments",
+    load: async () => (await import("../reports/ShipmentsReport/ShipmentsReport")).ShipmentsReport,
+  },
+  {
+    route: "admin-reports-daily-shipments",
+    load: async () => (await import("../reports/DailyShipmentsReport/DailyShipmentsReport")).DailyShipmentsReport,
+  },
+  {
+    route: "admin-reports-upcoming-shipments",
+    load: async () =>
+      (await import("../reports/UpcomingShipmentsReport/UpcomingShipmentsReport")).UpcomingShipmentsReport,
+  },
+  {
+    route: "admin-reports-orphaned-services",
+    load: async () => (await import("../reports/OrphanedServicesReport/OrphanedServicesReport")).OrphanedServicesReport,
+  },
 
   {
     route: "admin-price-quotes",

@@ -17,7 +17,7 @@ test("staff open a record by its id, and find people by name and number", async 
   await search("O-99999999999");
   await expect(page.getByText("Order O-99999999999 not found!")).toBeVisible();
   await search(String(patient?.last_name));
-  await expect(page.getByRole("link", { name: new RegExp(`U-${patient?.id}`) })).toBeVisible();
+  await expect(page.getByRole("link", { name: new RegExp(`U-${patient?.id}`) }).first()).toBeVisible();
   await search("nobody by this name");
   await expect(page.getByText("No results").first()).toBeVisible();
 });

@@ -4,6 +4,9 @@ import { useTranslation } from "react-i18next";
 import { Loader } from "@/kit/feedback/Loader";
 import { Section } from "@/kit/layout/Section";
 import { ClientsTable } from "../../clients/ClientsTable";
+import { FaxesTable } from "../../documents/faxes/FaxesTable";
+import { PriceQuotesTable } from "../../documents/priceQuotes/PriceQuotesTable";
+import { AdminOrdersTable } from "../../orders/AdminOrdersTable";
 import { SearchEverythingDocument } from "./SearchPage.generated";
 
 /** Everything that a text finds, each kind in its own table. */
@@ -14,11 +17,21 @@ export function SearchResults({ query }: { query: string }) {
   if (!data && error) throw error;
   if (!data) return <Loader />;
   const clients = [...data.clients, ...data.acquired_patients];
+  const orders = data.orders.map(({ details }) => details);
   return (
     <>
       <p>{t("searchResultsFor", { q: query })}</p>
       <Results title={t("patientsOrLeads")} count={clients.length}>
         <ClientsTable data={clients} />
+      </Results>
+      <Results title={t("orders")} count={orders.length}>
+        <AdminOrdersTable orders={orders} />
+      </Results>
+      <Results title={t("faxes")} count={data.faxes.length}>
+        <FaxesTable faxes={data.faxes} />
+      </Results>
+      <Results title={t("priceQuotes")} count={data.price_quotes.length}>
+        <PriceQuotesTable priceQuotes={data.price_quotes} />
       </Results>
     </>
   );

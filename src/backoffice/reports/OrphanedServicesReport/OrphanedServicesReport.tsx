@@ -1,0 +1,79 @@
+import { subHours } from "date-fns";
+import { useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { buildConfig } from "@/core/config/buildConfig";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { useListQuery } from "@/kit/data/useListQuery";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { Pagination } from "@/kit/table/Pagination";
+import { ClientLink } from "../../clients/ClientLink";
+import { OrphanedServicesDocument, type OrphanedServicesQuery } from "./OrphanedServicesReport.generated";
+
+type OrphanedService = OrphanedServicesQuery["service"][number];
+
+/** What was dispensed and is on no invoice, though there was time for one. */
+export function OrphanedServicesReport() {
+  const { t } = useTranslation("adminReports");
+  usePageTitle(t("orphanedServices.title"));
+  // Rows would move from page to page if the limit went on with the clock.
+  const [period] = useState(readPeriod);
+  const { data, table, pagination } = useListQuery(OrphanedServicesDocument, {
+    getVariables: () => period,
+    getCount: ({ services_aggregate }) => services_aggregate.aggregate?.count,
+    pollInterval: 30_000,
+  });
+
+  return (
+    <AdminPageLayout title={t("orphanedServices.title")} actions={<Pagination {...pagination} />}>
+      <DataTable columns={useColumns()} data={data?.service ?? []} {...table} />
+    </AdminPageLayout>
+  );
+}
+
+function readPeriod() {
+  const { orphanedServices, servicesInvoices } = buildConfig;
+  return {
+    created_before: subHours(new Date(), Number(orphanedServices.gracePeriod.hours)).toISOString(),
+    services_invoices_activation: new Date(servicesInvoices.activationDate).toISOString(),
+  };
+}
+
+function useColumns() {
+  const { t } = useTranslation("adminReports");
+  const language = useLanguage();
+  const formatMoney = useMoneyFormatter();
+
+  return useMemo(
+    (): DataTableColumn<OrphanedService>[] => [
+      {
+        id: "client",
+        Header: t("orphanedServices.client"),
+        Cell: ({ row }) =>
+          row.original.prescription?.patient && <ClientLink client={row.original.prescription.patient} />,
+      },
+      {
+        id: "rxNumber",
+        Header: t("orphanedServices.rxNumber"),
+        accessor: ({ prescription }) => prescription?.external_id?.replace("LOGIPHARM#", ""),
+      },
+      { id: "product", Header: t("orphanedServices.product"), accessor: ({ drug }) => drug?.name },
+      { id: "quantity", Header: t("orphanedServices.quantity"), accessor: "quantity" },
+      {
+        id: "totalCost",
+        Header: t("orphanedServices.totalCost"),
+        accessor: ({ price }) => formatMoney(price ?? 0),
+      },
+      {
+        id: "createdAt",
+        Header: t("orphanedServices.createdAt"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+    ],
+    [t, language, formatMoney],
+  );
+}

@@ -1,0 +1,54 @@
+import { format } from "date-fns";
+import { fail } from "@/core/utilities/fail";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { subtractDelay } from "@/domain/delivery/shipmentDelay";
+import type { admin_order_detailsFragment } from "../../orders/lifecycle/AdminOrderDetails.generated";
+import { isOrderPaid, isOrderRenewed, isOrderVerified } from "../../orders/lifecycle/orderPredicates";
+
+type Order = admin_order_detailsFragment;
+
+/** The orders that a carrier takes on a day, the one that is furthest behind first. */
+export function getOrdersOfDay(orders: readonly Order[], day: string) {
+  return orders
+    .filter((order) => order.carrier !== "OTHER" && getShippingDate(order) === day)
+    .toSorted(compareProgress);
+}
+
+function getShippingDate({ shipping_date, planned_arrival_date, shipping_delay, shipping_delay_type }: Order) {
+  if (shipping_date) return shipping_date;
+  const arrival = parseServerDate(planned_arrival_date ?? fail("Order has no planned arrival date"));
+  const type = shipping_delay_type ?? "BUSINESS_DAYS";
+  return format(subtractDelay(arrival, { days: Number(shipping_delay), type }), "yyyy-MM-dd");
+}
+
+const milestones = [
+  "shipment_label_printed_at",
+  "verified_at",
+  "renewed_at",
+  "confirmed_at",
+  "planned_arrival_date",
+] as const satisfies (keyof Order)[];
+
+function compareProgress(one: Order, other: Order) {
+  const deciding = milestones.find((milestone) => Boolean(one[milestone]) !== Boolean(other[milestone]));
+  if (deciding) return one[deciding] ? 1 : -1;
+  return (other.score ?? 0) - (one.score ?? 0);
+}
+
+/** How many of a day's orders have reached each stage. */
+export function countStages(orders: readonly Order[]) {
+  const count = (isReached: (order: Order) => boolean) => orders.filter(isReached).length;
+  return {
+    CONFIRMED: orders.length,
+    RENEWED: count(isOrderRenewed),
+    VERIFIED: count(isOrderVerified),
+    SHIPPING_LABEL_PRINTED: count((order) => Boolean(order.shipment_label_printed_at) && isOrderPaid(order)),
+    paid: count(isOrderPaid),
+  };
+}
+
+/** From 0 to 1. Labels count against what is paid, since only that may leave. */
+export function upcomingShipmentsProgress(stages: ReturnType<typeof countStages>) {
+  const done = stages.RENEWED + stages.VERIFIED + stages.SHIPPING_LABEL_PRINTED;
+  return done / (2 * stages.CONFIRMED + stages.paid);
+}

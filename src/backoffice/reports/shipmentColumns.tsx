@@ -1,0 +1,42 @@
+import type { TFunction } from "i18next";
+import { ShipmentStatusBadge } from "@/domain/delivery/ShipmentStatusBadge";
+import { formatOrderId } from "@/domain/displayIds";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import type { config_shipment_status_enum } from "@/schema/generated/enumerations";
+import { ClientLink } from "../clients/ClientLink";
+import type { shipped_orderFragment } from "./ShippedOrder.generated";
+
+interface ShipmentRow {
+  order: shipped_orderFragment | null;
+  status: config_shipment_status_enum | null;
+}
+
+/** What both lists of shipments show of the order and of the parcel's way. */
+export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminOrders">) {
+  const columns = {
+    order: {
+      id: "order",
+      Header: t("orderNumber"),
+      Cell: ({ row }) =>
+        row.original.order && (
+          <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(row.original.order.id) }}>
+            {formatOrderId(row.original.order.id)}
+          </LocalizedLink>
+        ),
+      minWidth: 90,
+    },
+    patient: {
+      id: "patient",
+      Header: t("client"),
+      Cell: ({ row }) => row.original.order?.patient && <ClientLink client={row.original.order.patient} />,
+    },
+    status: {
+      id: "status",
+      Header: t("status"),
+      Cell: ({ row }) => row.original.status && <ShipmentStatusBadge status={row.original.status} />,
+    },
+    priority: { id: "priority", Header: t("priority"), accessor: ({ order }) => order?.score?.toFixed(3) },
+  } satisfies Record<string, DataTableColumn<Row>>;
+  return columns;
+}
