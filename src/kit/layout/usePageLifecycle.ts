@@ -1,5 +1,5 @@
 import { useIonViewWillEnter, useIonViewWillLeave } from "@ionic/react";
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { usePageActions } from "./PageContext";
 
 /** Whether this page is the one in front. Pages left behind stay mounted, so the framework's events tell. */
@@ -12,6 +12,8 @@ export function usePageLifecycle(isChildPage: boolean) {
     setIsChildPage(isChildPage);
   });
   useIonViewWillLeave(() => setIsActive(false));
+  // A page that is drawn anew once its data is there gets no event.
+  useEffect(() => setIsChildPage(isChildPage), [isChildPage, setIsChildPage]);
 
   return isActive;
 }
