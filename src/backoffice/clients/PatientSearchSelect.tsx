@@ -6,6 +6,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { findFieldErrorByKey } from "@/kit/fields/findFieldError";
+import { selectMarks } from "@/kit/fields/useSelectDefaults";
 import { PatientOptionLabel } from "./PatientOptionLabel";
 import { SearchPatientsDocument, type SearchPatientsQuery } from "./PatientSearchSelect.generated";
 import { readLeadDetails } from "./readLeadDetails";
@@ -72,7 +73,7 @@ export function PatientSearchSelect({
       placeholder={t("patientSelect.placeholder")}
       isClearable
       openMenuOnClick={false}
-      components={{ DropdownIndicator: null }}
+      components={{ ...selectMarks, DropdownIndicator: null }}
       touched
       error={findFieldErrorByKey(errors, name)?.message}
       formatOptionLabel={(option, { context }) =>

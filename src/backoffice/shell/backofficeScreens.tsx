@@ -29,7 +29,9 @@ export const backofficeScreens = createScreens([
   },
   {
     route: "admin-single-prescription-renewal",
-    load: comesLater("adminPrescriptionRenewals:title"),
+    load: async () =>
+      (await import("../documents/renewals/SingleRenewalRequestScreen/SingleRenewalRequestScreen"))
+        .SingleRenewalRequestScreen,
     andBelow: true,
   },
 

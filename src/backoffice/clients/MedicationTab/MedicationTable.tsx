@@ -1,17 +1,13 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { Link } from "react-router-dom";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { DrugImage } from "@/domain/medication/DrugImage";
-import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
-import { getMedicationSubtitle } from "@/domain/medication/getMedicationSubtitle";
 import { getRenewability, type RenewableMedication } from "@/domain/medication/getRenewability";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import type { client_medication_medication_fieldsFragment } from "../../medication/ClientMedication.generated";
+import { MedicationLink } from "../../medication/MedicationLink";
 import styles from "./MedicationTab.module.css";
 import { ExpirationCell, RenewalsCell } from "./renewabilityCells";
 
@@ -25,13 +21,12 @@ export interface MedicationTableProps {
 
 /** What somebody takes, how often it can still be filled, and until when. A row leads to the details. */
 export function MedicationTable({ medication, patient }: MedicationTableProps) {
-  return <DataTable columns={useMedicationColumns(patient)} data={medication} rowProps={{ className: styles.row }} />;
+  return <DataTable columns={useMedicationColumns(patient)} data={medication} />;
 }
 
 function useMedicationColumns(patient: MedicationTableProps["patient"]) {
   const { t } = useTranslation("adminCommon");
   const { featureFlags } = useRuntimeConfig();
-  const language = useLanguage();
 
   return useMemo(() => {
     const column = (
@@ -50,20 +45,9 @@ function useMedicationColumns(patient: MedicationTableProps["patient"]) {
     const judge = (medication: Medication) => getRenewability({ ...medication, patient }, featureFlags);
 
     return [
-      column("identification", t("medication.identification"), "50%", (medication) => {
-        const { number, form, getNameWithStrength } = getMedicationDisplay(medication);
-        return (
-          <div className={styles.identification}>
-            <DrugImage din={number} form={form} />
-            <div>
-              <Link to={String(medication.id)} className={styles.link}>
-                {getNameWithStrength(language)}
-              </Link>
-              <div className={styles.kind}>{getMedicationSubtitle(medication)}</div>
-            </div>
-          </div>
-        );
-      }),
+      column("identification", t("medication.identification"), "50%", (medication) => (
+        <MedicationLink medication={medication} to={String(medication.id)} />
+      )),
       column("renewals", t("medication.renewals"), "25%", (medication) => (
         <RenewalsCell renewability={judge(medication)} />
       )),
@@ -72,5 +56,5 @@ function useMedicationColumns(patient: MedicationTableProps["patient"]) {
       )),
       column("details", "", "1%", () => <ChevronRightIcon width={18} height={18} />),
     ];
-  }, [t, language, featureFlags, patient]);
+  }, [t, featureFlags, patient]);
 }

@@ -1,0 +1,118 @@
+import { useMutation } from "@apollo/client/react";
+import { type Dispatch, type SetStateAction, useMemo, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { toggleItem } from "@/core/utilities/arrayHelpers";
+import { fail } from "@/core/utilities/fail";
+import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
+import { Tag } from "@/kit/feedback/Tag";
+import { ChevronRightIcon } from "@/kit/icons/pictures";
+import { AccordionPanel } from "@/kit/layout/AccordionPanel";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { TableCheckbox } from "@/kit/table/TableCheckbox";
+import type { config_prescription_renewal_request_item_status_enum } from "@/schema/generated/enumerations";
+import { MedicationLink } from "../../../medication/MedicationLink";
+import { renewalItemStatusColors, renewalItemStatuses } from "../renewalItemStatuses";
+import { getMedication, type RenewalItem } from "./getRenewalPeople";
+import { UpdatePrescriptionRenewalRequestItemsStatusDocument } from "./SingleRenewalRequestScreen.generated";
+import styles from "./SingleRenewalRequestScreen.module.css";
+
+interface RenewalItemsGroupProps {
+  fullName: string;
+  /** What the person is to whoever asked. */
+  role: string;
+  items: readonly RenewalItem[];
+}
+
+/** What is to be renewed for one person. Staff tick what a doctor has answered and mark it together. */
+export function RenewalItemsGroup({ fullName, role, items }: RenewalItemsGroupProps) {
+  const { t } = useTranslation("adminPrescriptionRenewals");
+  const { runAction, isRunning } = useRunningAction();
+  const [updateStatus] = useMutation(UpdatePrescriptionRenewalRequestItemsStatusDocument);
+  const [ticked, setTicked] = useState<string[]>([]);
+  const selected = ticked.filter((id) => items.some((item) => item.id === id));
+
+  const mark = async (status: config_prescription_renewal_request_item_status_enum) => {
+    const { data } = await updateStatus({ variables: { ids: selected, status } });
+    if (!data?.update_prescription_renewal_request_item?.returning.length) fail("No status was changed");
+  };
+
+  return (
+    <AccordionPanel
+      defaultOpen
+      title={
+        <>
+          {fullName}
+          <span className={styles.role}>{role}</span>
+        </>
+      }
+      rightContent={
+        <DropdownMenu
+          label={t("medication.markSelection")}
+          placement="bottom-end"
+          disabled={selected.length === 0 || isRunning}
+          items={renewalItemStatuses.map((status) => ({
+            key: status,
+            label: <StatusTag status={status} />,
+            onClick: () => runAction(() => mark(status), { finally: () => setTicked([]) }),
+          }))}
+        />
+      }
+    >
+      <DataTable columns={useItemColumns(ticked, setTicked, selected.length)} data={items} />
+    </AccordionPanel>
+  );
+}
+
+function useItemColumns(
+  ticked: string[],
+  setTicked: Dispatch<SetStateAction<string[]>>,
+  selectedCount: number,
+): DataTableColumn<RenewalItem>[] {
+  const { t } = useTranslation("adminCommon");
+  const language = useLanguage();
+
+  return useMemo(
+    () => [
+      {
+        id: "select",
+        Header: `(${selectedCount})`,
+        width: "1%",
+        Cell: ({ row: { original } }) => (
+          <div className={styles.select}>
+            <TableCheckbox
+              checkboxProps={{
+                "aria-label": getMedicationDisplay(getMedication(original)).getNameWithStrength(language),
+                checked: ticked.includes(original.id),
+                onChange: () => setTicked((before) => toggleItem(before, original.id)),
+              }}
+            />
+          </div>
+        ),
+      },
+      {
+        id: "medication",
+        Header: t("medication.title"),
+        Cell: ({ row: { original } }) => {
+          const medication = getMedication(original);
+          return <MedicationLink medication={medication} to={`medication/${medication.id}`} />;
+        },
+      },
+      {
+        id: "status",
+        Header: t("medication.status"),
+        Cell: ({ row: { original } }) => <StatusTag status={original.status} />,
+      },
+      { id: "details", width: "1%", Cell: () => <ChevronRightIcon width={18} height={18} /> },
+    ],
+    [t, language, ticked, setTicked, selectedCount],
+  );
+}
+
+function StatusTag({ status }: { status: config_prescription_renewal_request_item_status_enum }) {
+  const { t } = useTranslation("adminPrescriptionRenewals");
+  return <Tag type={renewalItemStatusColors[status]}>{t(`prescriptionRenewalStatusEnum.${status}`)}</Tag>;
+}

@@ -1,0 +1,50 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a renewal goes from the request over a fax to the doctor to renewed", async ({ openAs, backEnd, page }) => {
+  const request = await backEnd.insert("prescription_renewal_request", { patient_uid: "demo-patient" });
+  const own = (await backEnd.rows("medication", { patient_uid: "demo-patient" })).slice(0, 2);
+  const child = (await backEnd.rows("medication", { patient_uid: "demo-child" })).slice(0, 1);
+  for (const { id } of [...own, ...child]) {
+    await backEnd.insert("prescription_renewal_request_item", {
+      prescription_renewal_request_id: request.id,
+      medication_id: id,
+    });
+  }
+  await openAs("staff", `/admin/prescription-renewals/${request.id}?lang=en`);
+  const heading = page.getByRole("heading", { name: `R-${request.seq_id}` });
+
+  await page.getByRole("button", { name: "Send document" }).click();
+  await page.getByLabel("Fax number").fill("+1 514 555-0161");
+  await page.locator("input[type=file]").setInputFiles("local/seed/files/demo-fax.pdf");
+  await page.getByRole("dialog").getByRole("button", { name: "Send", exact: true }).click();
+  await expect(page).toHaveURL(/\/admin\/faxes\/F-\d+$/);
+  const [fax] = await backEnd.rows("fax", { prescription_renewal_request_id: request.id });
+  expect(fax).toMatchObject({
+    type: "PRESCRIPTION_RENEWAL_REQUEST",
+    status: "ASSIGNED",
+    account_uid: "demo-patient",
+    outbound_to_number: "+15145550161",
+  });
+
+  await page.goBack();
+  await expect(heading).toBeVisible();
+  await expect(page.getByRole("link", { name: `F-${fax!.id}` })).toBeVisible();
+
+  // Each person's medication is marked by itself.
+  const marks = page.getByRole("button", { name: "Mark selection as" });
+  await page.getByRole("checkbox").nth(0).check();
+  await page.getByRole("checkbox").nth(1).check();
+  await expect(marks.nth(1)).toBeDisabled();
+  await marks.nth(0).click();
+  await page.getByRole("menuitem", { name: "Renewed" }).click();
+  await expect(page.getByRole("cell", { name: "Renewed" })).toHaveCount(2);
+  await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(0);
+  const items = await backEnd.rows("prescription_renewal_request_item", {
+    prescription_renewal_request_id: request.id,
+  });
+  expect(items.map(({ status }) => status).sort()).toEqual(["NOT_SENT", "RENEWED", "RENEWED"]);
+
+  await page.getByPlaceholder("Add a note for this renewal request").fill("The doctor has answered.");
+  await page.getByRole("button", { name: "Send", exact: true }).click();
+  await expect(page.getByRole("listitem").filter({ hasText: "The doctor has answered." })).toBeVisible();
+});

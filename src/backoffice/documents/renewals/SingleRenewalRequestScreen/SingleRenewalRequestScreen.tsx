@@ -1,0 +1,57 @@
+import { useTranslation } from "react-i18next";
+import { Route, Routes, useParams } from "react-router-dom";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
+import { formatDate } from "@/core/utilities/formatDate";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { Loader } from "@/kit/feedback/Loader";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { MedicationDetailsSidebar } from "../../../medication/MedicationDetailsSidebar/MedicationDetailsSidebar";
+import { getDependents, type RenewalRequest } from "./getRenewalPeople";
+import { RenewalItemsByPatient } from "./RenewalItemsByPatient";
+import { RenewalPatientInfo } from "./RenewalPatientInfo";
+import { RenewalRequestNotes } from "./RenewalRequestNotes";
+import { RenewalStatusAndDocuments } from "./RenewalStatusAndDocuments";
+import { SinglePrescriptionRenewalRequestDocument } from "./SingleRenewalRequestScreen.generated";
+import styles from "./SingleRenewalRequestScreen.module.css";
+
+/** What doctors are asked to renew for a patient and their family, and how far that has come. */
+export function SingleRenewalRequestScreen() {
+  const { t } = useTranslation("adminPrescriptionRenewals");
+  const { id = "" } = useParams();
+  const { data, error } = useLiveQuery(SinglePrescriptionRenewalRequestDocument, { variables: { uid: id } });
+  usePageTitle(t("title"));
+
+  if (!data && error) throw error;
+  if (!data) return <Loader />;
+  const request = data.prescription_renewal_request_by_pk ?? fail("prescription renewal request not found");
+  return <RenewalRequestView key={id} prescriptionRenewalRequest={request} />;
+}
+
+function RenewalRequestView({ prescriptionRenewalRequest: request }: { prescriptionRenewalRequest: RenewalRequest }) {
+  const language = useLanguage();
+  const { patient } = request;
+  const dependents = getDependents(request);
+
+  return (
+    <AdminPageLayout
+      title={`R-${request.seq_id} / ${formatDate(request.created_at, language, "full")}`}
+      sidebar={<RenewalPatientInfo patient={patient} dependents={dependents} />}
+    >
+      <div className={styles.columns}>
+        <RenewalStatusAndDocuments prescriptionRenewal={request} />
+        <RenewalRequestNotes renewalRequest={request} />
+      </div>
+      <Routes>
+        <Route path="medication/:id" element={<MedicationDetailsSidebar />} />
+        <Route path="*" element={null} />
+      </Routes>
+      <RenewalItemsByPatient
+        patient={patient}
+        dependents={dependents}
+        prescriptionRenewalRequestItems={request.prescription_renewal_request_items}
+      />
+    </AdminPageLayout>
+  );
+}

@@ -1,0 +1,22 @@
+import { uniqBy } from "@/core/utilities/arrayHelpers";
+import { fail } from "@/core/utilities/fail";
+import type { SinglePrescriptionRenewalRequestQuery } from "./SingleRenewalRequestScreen.generated";
+
+export type RenewalRequest = NonNullable<SinglePrescriptionRenewalRequestQuery["prescription_renewal_request_by_pk"]>;
+export type RenewalItem = RenewalRequest["prescription_renewal_request_items"][number];
+export type RenewalDependent = NonNullable<NonNullable<RenewalItem["medication"]>["patient"]>;
+
+export function getMedication({ medication }: RenewalItem) {
+  return medication ?? fail("An item needs its medication");
+}
+
+/** Whose medication an item renews. */
+export function getOwner(item: RenewalItem): RenewalDependent {
+  return getMedication(item).patient ?? fail("A medication needs a patient");
+}
+
+/** The others in the family who need new prescriptions, each once, in the order of the request. */
+export function getDependents({ patient, prescription_renewal_request_items: items }: RenewalRequest) {
+  const others = items.map(getOwner).filter(({ uid }) => uid !== patient.uid);
+  return uniqBy(others, ({ uid }) => uid);
+}
