@@ -25,7 +25,7 @@ type DateLength = keyof typeof lengths;
 /** Making one takes longer than a hundred dates, and the very first takes an old phone a tenth of a second. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
-/** So all but weekdays are written without: the first pages show them. */
+/** So what the first pages show is written without. */
 const months = {
   en: {
     long: "January February March April May June July August September October November December".split(" "),

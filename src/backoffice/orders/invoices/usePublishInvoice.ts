@@ -30,6 +30,6 @@ export function usePublishInvoice(order: AdminOrder) {
       : await createInvoice({ variables: { orderId: order.id, invoice } });
     const published = data?.insert_invoice_one ?? fail("The invoice wasn't published");
     // From here on there is an invoice: a failure must not lead to a second one.
-    if (old) await movePayments(old.id, published.id);
+    for (const { id } of [...order.invoices, ...order.unsettled_invoices]) await movePayments(id, published.id);
   };
 }

@@ -26,7 +26,7 @@ export function ManualRefundForm({ transaction, ...form }: TransactionRefundProp
 
   return (
     <tr>
-      <td colSpan={3}>
+      <td colSpan={2}>
         <Notice type="warning" icon="warning" title={t("invoice.transactions.refund.manualRefundAlert.title")}>
           <RichText
             marks={{
@@ -37,7 +37,7 @@ export function ManualRefundForm({ transaction, ...form }: TransactionRefundProp
           </RichText>
         </Notice>
       </td>
-      <td colSpan={5}>
+      <td colSpan={6}>
         <RefundForm isByHand onRefund={refund} {...form} />
       </td>
     </tr>
