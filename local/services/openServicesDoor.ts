@@ -44,6 +44,7 @@ const routes: [path: string, Handler | string][] = [
 
   ["GET /help-desk/**", "staffSite.html"],
   ["GET /leomed/**", "staffSite.html"],
+  ["GET /empego/**", "staffSite.html"],
 
   ["GET /tracking/*", "tracking.html"],
   ["GET /parcels/*", findParcel],

@@ -19,8 +19,9 @@ export const outsideAddresses = {
   bookingScript: buildVariables.APP_BOOKING_SCRIPT_URL ?? "https://assets.calendly.com/assets/external/widget.js",
   /** In place of the script that the sign-in library brings for a provider's pop-up; none by default. */
   providerFrameScript: buildVariables.APP_PROVIDER_FRAME_SCRIPT_URL,
-  /** Where staff find a client's tickets and questionnaires. Each pharmacy has sites of its own: none by default. */
+  /** Where staff find a client's tickets, questionnaires and follow-ups. Each pharmacy has sites of its own: none by default. */
   helpDesk: buildVariables.APP_HELP_DESK_URL,
   leomed: buildVariables.APP_LEOMED_URL,
+  empego: buildVariables.APP_EMPEGO_URL,
   statechartInspector: buildVariables.APP_STATECHART_INSPECTOR_URL ?? "https://stately.ai/inspect",
 };

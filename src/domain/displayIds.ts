@@ -5,6 +5,7 @@ import { formatName, type PersonName } from "@/core/utilities/formatName";
 export const formatOrderId = (id: number) => `O-${id}`;
 export const formatInvoiceId = (id: number) => `I-${id}`;
 export const formatPriceQuoteId = (id: number | string) => `Q-${id}`;
+export const formatConsultationId = (id: number) => `C-${id}`;
 export const formatFaxId = (id: number) => `F-${id}`;
 /** The patient's number, never the uid. */
 export const formatPatientId = (id: number) => `U-${id}`;

@@ -317,6 +317,7 @@ export const backofficeOperations: Record<string, Given> = {
   InsertPatientCarePathology: {
     variables: {
       patientCareId: find("select patient_care_id from patient_care_pathology"),
+      removedPathologies: [find("select pathology from patient_care_pathology")],
       patientCarePathologies: [
         { patient_care_id: find("select patient_care_id from patient_care_pathology"), pathology: "MIGRAINE" },
       ],

@@ -5,6 +5,7 @@ import { InvoiceStatusBadge } from "@/domain/invoice/InvoiceStatusBadge";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import styles from "./AdminOrdersTable.module.css";
+import { getUrgency } from "./getUrgency";
 import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
 import { OrderIdentity } from "./OrderIdentity";
 import { OrderProgression } from "./OrderProgression";
@@ -41,7 +42,7 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
       column("id", isOfOnePatient ? t("id") : t("idAndPatient"), (order) => (
         <OrderIdentity order={order} withPatient={!isOfOnePatient} />
       )),
-      { ...column("urgency", "", (order) => <UrgencyMark order={order} />), width: "2%" },
+      { ...column("urgency", "", (order) => <UrgencyMark urgency={getUrgency(order)} />), width: "2%" },
       column("arrival", t("arrivalDate"), ({ planned_arrival_date }) => (
         <span className={styles.date}>{planned_arrival_date}</span>
       )),

@@ -1,16 +1,15 @@
 import { CheckCircleIcon, WarningIcon } from "@/kit/icons/pictures";
-import { getUrgency } from "./getUrgency";
-import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
 import styles from "./UrgencyMark.module.css";
 
 const marks = {
-  now: <span className={styles.now} />,
-  soon: <WarningIcon className={styles.soon} />,
-  thisWeek: <CheckCircleIcon className={styles.thisWeek} />,
+  high: <span className={styles.high} />,
+  medium: <WarningIcon className={styles.medium} />,
+  low: <CheckCircleIcon className={styles.low} />,
 };
 
-/** What the arrival date beside it means for the day's work. */
-export function UrgencyMark({ order }: { order: admin_order_detailsFragment }) {
-  const urgency = getUrgency(order);
+export type Urgency = keyof typeof marks;
+
+/** What the date beside it means for the day's work. */
+export function UrgencyMark({ urgency }: { urgency: Urgency | null }) {
   return urgency && marks[urgency];
 }

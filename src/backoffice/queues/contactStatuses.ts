@@ -2,7 +2,7 @@ import type { TFunction } from "i18next";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import type { config_contact_status_enum } from "@/schema/generated/enumerations";
 
-const colors: Record<config_contact_status_enum, TagType> = {
+export const contactStatusColors: Record<config_contact_status_enum, TagType> = {
   DONE: "success",
   FIRST_ATTEMPT: "warning",
   ISSUE_BOOKING: "danger",
@@ -12,10 +12,10 @@ const colors: Record<config_contact_status_enum, TagType> = {
 
 /** How far staff came in reaching a patient. What the booking page tells can't be chosen by hand. */
 export function getContactStatusOptions(t: TFunction<"opsManager">) {
-  return (Object.keys(colors) as config_contact_status_enum[]).map((value) => ({
+  return (Object.keys(contactStatusColors) as config_contact_status_enum[]).map((value) => ({
     value,
     label: t(`transferRequests.columns.contactStatus.${value}`),
-    highlight: colors[value],
+    highlight: contactStatusColors[value],
     isDisabled: value === "BOOKING_SENT" || value === "BOOKED",
   }));
 }

@@ -15,8 +15,16 @@ export const backofficeScreens = createScreens([
     andBelow: true,
   },
 
-  { route: "admin-consultations", load: comesLater("adminConsultations:title"), andBelow: true },
-  { route: "admin-patients-care", load: comesLater("adminPatientsCare:title"), andBelow: true },
+  {
+    route: "admin-consultations",
+    load: async () => (await import("../consultations/ConsultationsPage/ConsultationsPage")).ConsultationsPage,
+    andBelow: true,
+  },
+  {
+    route: "admin-patients-care",
+    load: async () => (await import("../consultations/PatientsCarePage/PatientsCarePage")).PatientsCarePage,
+    andBelow: true,
+  },
 
   {
     route: "admin-orders-to-create",

@@ -50,5 +50,6 @@ export const localBuildVariables = {
   APP_BOOKING_URL: `${services}/booking`,
   APP_HELP_DESK_URL: `${services}/help-desk`,
   APP_LEOMED_URL: `${services}/leomed`,
+  APP_EMPEGO_URL: `${services}/empego`,
   APP_BOOKING_SCRIPT_URL: `${services}/booking/widget.js`,
 };

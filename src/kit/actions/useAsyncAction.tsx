@@ -13,7 +13,10 @@ interface AsyncActionOptions {
   finally?: () => unknown;
 }
 
-/** Runs an action and tells its outcome. What fails is reported first and then shown, unless `onError` answers it. */
+/**
+ * Runs an action and tells its outcome. What fails is reported first and then shown, unless `onError` answers it. The
+ * promise says whether it worked.
+ */
 export function useAsyncAction() {
   const { t } = useTranslation(["adminCommon", "common"]);
   const { pathname } = useLocation();
@@ -33,10 +36,12 @@ export function useAsyncAction() {
     try {
       await action();
       if (messages?.success) showSuccess(messages.success);
+      return true;
     } catch (error) {
       reportError(error);
       if (onError) await onError();
       else shownFailure.current = showFailure(error, messages?.error);
+      return false;
     } finally {
       await options.finally?.();
     }

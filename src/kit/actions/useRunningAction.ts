@@ -10,11 +10,11 @@ export function useRunningAction() {
   const [isRunning, setIsRunning] = useState(false);
 
   const runOnce: RunAction = async (action, options) => {
-    if (isBusy.current) return;
+    if (isBusy.current) return false;
     isBusy.current = true;
     setIsRunning(true);
     try {
-      await runAction(action, options);
+      return await runAction(action, options);
     } finally {
       isBusy.current = false;
       setIsRunning(false);

@@ -91,6 +91,15 @@ export function ClipboardIcon(props: SvgIconProps) {
   );
 }
 
+export function ClipboardCheckIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M7 4H5.5a1 1 0 0 0-1 1v11.5a1 1 0 0 0 1 1h9a1 1 0 0 0 1-1V5a1 1 0 0 0-1-1H13M7.5 2.5h5v3h-5zM7.3 11.5l2 2 3.5-3.8"
+      {...props}
+    />
+  );
+}
+
 export function ClockIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.5 10a7.5 7.5 0 1 1-15 0 7.5 7.5 0 0 1 15 0zM10 5.8V10l2.8 1.8" {...props} />;
 }
@@ -116,6 +125,15 @@ export function DollarIcon(props: SvgIconProps) {
   return (
     <LineIcon
       lines="M10 2.5v15M13.8 6.2A3.6 3.6 0 0 0 10.6 4.8H9.3a2.6 2.6 0 0 0 0 5.2h1.4a2.6 2.6 0 0 1 0 5.2H9.2a3.6 3.6 0 0 1-3.2-1.6"
+      {...props}
+    />
+  );
+}
+
+export function DownloadIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M10 3v9.5M6 9l4 3.8L14 9M3.5 14v1.7A1.3 1.3 0 0 0 4.8 17h10.4a1.3 1.3 0 0 0 1.3-1.3V14"
       {...props}
     />
   );
@@ -227,6 +245,15 @@ export function MailIcon(props: SvgIconProps) {
 
 export function MenuIcon(props: SvgIconProps) {
   return <LineIcon lines="M3.5 5.5h13M3.5 10h13M3.5 14.5h13" {...props} />;
+}
+
+export function NoteIcon(props: SvgIconProps) {
+  return (
+    <LineIcon
+      lines="M11.5 16.5h-7a1 1 0 0 1-1-1v-11a1 1 0 0 1 1-1h11a1 1 0 0 1 1 1v7zM11.5 16.5v-4a1 1 0 0 1 1-1h4M7 7.5h6M7 10.5h2.5"
+      {...props}
+    />
+  );
 }
 
 export function PauseIcon(props: SvgIconProps) {

@@ -6,6 +6,7 @@ interface StatusCellProps<Row> extends CellProps<Row> {
   placeholder?: string;
   /** Choosing the current status again takes it away. */
   removableOption?: boolean;
+  isDisabled?: boolean;
 }
 
 /** A status that staff change in the table: `Cell: (cell) => <StatusCell {...cell} options={statuses} />`. */

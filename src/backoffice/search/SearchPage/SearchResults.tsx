@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { Loader } from "@/kit/feedback/Loader";
 import { Section } from "@/kit/layout/Section";
 import { ClientsTable } from "../../clients/ClientsTable";
+import { ConsultationsTable } from "../../consultations/ConsultationsTable";
 import { FaxesTable } from "../../documents/faxes/FaxesTable";
 import { PriceQuotesTable } from "../../documents/priceQuotes/PriceQuotesTable";
 import { AdminOrdersTable } from "../../orders/AdminOrdersTable";
@@ -26,6 +27,9 @@ export function SearchResults({ query }: { query: string }) {
       </Results>
       <Results title={t("orders")} count={orders.length}>
         <AdminOrdersTable orders={orders} />
+      </Results>
+      <Results title={t("consultations")} count={data.form_consultations_and_follow_ups.length}>
+        <ConsultationsTable data={data.form_consultations_and_follow_ups} />
       </Results>
       <Results title={t("faxes")} count={data.faxes.length}>
         <FaxesTable faxes={data.faxes} />

@@ -19,7 +19,7 @@ export interface OrderContextValue {
   /** Something runs that must not meet anything else: all buttons wait. */
   isProcessing: boolean;
   /** Runs one action at a time; a failure shows the text. */
-  runOrderAction: (action: () => Promise<unknown>, errorText?: string) => Promise<void>;
+  runOrderAction: (action: () => Promise<unknown>, errorText?: string) => Promise<unknown>;
 }
 
 export const OrderContext = createContext<OrderContextValue | null>(null);

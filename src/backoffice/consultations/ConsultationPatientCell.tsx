@@ -1,0 +1,54 @@
+import { useTranslation } from "react-i18next";
+import { outsideAddresses } from "@/core/outsideAddresses";
+import { formatName } from "@/core/utilities/formatName";
+import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
+import { ChatIcon, PhoneIcon } from "@/kit/icons/pictures";
+import { Popover } from "@/kit/modals/Popover";
+import { ClientLink } from "../clients/ClientLink";
+import { DateOfBirthWithAge } from "../clients/DateOfBirthWithAge";
+import { readLeadDetails } from "../clients/readLeadDetails";
+import type { consultation_accountFragment } from "./ConsultationsTable.generated";
+import styles from "./consultationCells.module.css";
+import { IconLink } from "./IconLink";
+
+/** Whose consultation it is, and the way to reach them. */
+export function ConsultationPatientCell({ account }: { account: consultation_accountFragment | null }) {
+  const { t } = useTranslation("adminClients");
+  const patient = account?.patient;
+  if (!patient) return <Lead payload={account?.acquired_patient?.payload} />;
+  return (
+    <>
+      <ClientLink client={patient} />
+      {patient.zendesk_id && outsideAddresses.helpDesk && (
+        <IconLink
+          label={t("quickActions.viewInZendesk")}
+          icon={<ChatIcon width={16} height={16} />}
+          href={`${outsideAddresses.helpDesk}/agent/users/${patient.zendesk_id}/requested_tickets`}
+        />
+      )}
+    </>
+  );
+}
+
+function Lead({ payload }: { payload: unknown }) {
+  const { t } = useTranslation("adminConsultations");
+  const lead = readLeadDetails(payload);
+  if (!lead.first_name || !lead.last_name) return "N/A";
+  return (
+    <>
+      {formatName(lead)}{" "}
+      <Popover opensOn="hover" trigger={<PhoneIcon className={styles.leadIcon} width={16} height={16} />}>
+        <div>
+          {t("columns.contactInformation.email")}: {lead.email}
+        </div>
+        <div>
+          {t("columns.contactInformation.phone")}: {lead.phone_number ? formatPhoneNumber(lead.phone_number) : "N/A"}
+        </div>
+        <div>
+          {t("columns.contactInformation.birthday")}:{" "}
+          {lead.birthday ? <DateOfBirthWithAge dateOfBirth={lead.birthday} /> : "N/A"}
+        </div>
+      </Popover>
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+const findRow = (page: Page) => page.getByRole("row", { name: /C-2 / });
+
+async function choose(page: Page, cell: string, option: string) {
+  await findRow(page).getByRole("combobox", { name: cell }).click();
+  await page.getByRole("option", { name: option }).click();
+  await expect(findRow(page).getByRole("combobox", { name: cell })).toHaveText(option);
+}
+
+test("two pharmacists work on one consultation, and its patient hears only what is news", async ({
+  openAs,
+  backEnd,
+  context,
+  page,
+}) => {
+  const [consultation] = await backEnd.rows("form_consultation", { seq_id: 2 });
+  const id = String(consultation!.id);
+  const read = () => backEnd.row("form_consultation", id);
+  const note = findRow(page).getByRole("textbox", { name: "Note" });
+
+  await openAs("staff", "/admin/consultations?lang=en");
+  await note.focus();
+  await note.press("Enter");
+  await choose(page, "Prescription", "Ready for analysis");
+  await expect.poll(read).toMatchObject({ prescription_status: "READY_FOR_ANALYSIS" });
+  expect(await read()).toMatchObject({ notification_last_updated_at: null });
+
+  const colleague = await context.newPage();
+  await colleague.goto("/admin/consultations");
+  await choose(colleague, "Calls", "Consult done");
+  await choose(colleague, "Prescription", "Issued");
+  await expect.poll(read).toMatchObject({ contact_status: "DONE", prescription_status: "ISSUED" });
+  expect((await read())?.notification_last_updated_at).toBeTruthy();
+
+  await note.fill("Allergic to penicillin");
+  backEnd.disturb({ match: "mutation UpdateFormConsultation", fail: 500 });
+  await note.press("Enter");
+  await expect(page.getByText(/unexpected error/i)).toBeVisible();
+  await expect(note).toHaveValue("Allergic to penicillin");
+  await expect(note).toHaveAttribute("aria-invalid", "true");
+  await note.press("Enter");
+  await expect(findRow(page).getByRole("combobox", { name: "Calls" })).toHaveText("Consult done");
+  expect(await read()).toMatchObject({
+    note: "Allergic to penicillin",
+    contact_status: "DONE",
+    prescription_status: "ISSUED",
+  });
+});

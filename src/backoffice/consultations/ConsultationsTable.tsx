@@ -1,0 +1,110 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatConsultationId } from "@/domain/displayIds";
+import { DataTable } from "@/kit/table/DataTable";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { StatusCell } from "@/kit/table/StatusCell";
+import { OriginBadge } from "../clients/OriginBadge";
+import { ProgramBadge } from "../clients/ProgramBadge";
+import { UrgencyMark } from "../orders/UrgencyMark";
+import { AgreementStatusCell } from "./AgreementStatusCell";
+import { AppointmentCell } from "./AppointmentCell";
+import { ConsultationNoteCell } from "./ConsultationNoteCell";
+import { ConsultationPatientCell } from "./ConsultationPatientCell";
+import styles from "./consultationCells.module.css";
+import { getCallOptions, getPrescriptionOptions } from "./consultationStatuses";
+import { getCallUrgency } from "./getCallUrgency";
+import { SurveyLinkCell } from "./SurveyLinkCell";
+import { type ConsultationRow, useUpdateConsultation } from "./useUpdateConsultation";
+
+interface ConsultationsTableProps {
+  data: readonly ConsultationRow[];
+  /** The rows belong to another page or filter than those asked for. */
+  loading?: boolean;
+}
+
+/** Consultations and follow-ups, which pharmacists work on in their rows. */
+export function ConsultationsTable({ data, loading }: ConsultationsTableProps) {
+  return (
+    <DataTable
+      columns={useConsultationColumns()}
+      data={data}
+      loading={loading}
+      onActionTaken={useUpdateConsultation()}
+    />
+  );
+}
+
+function useConsultationColumns() {
+  const { t } = useTranslation("adminConsultations");
+  const language = useLanguage();
+
+  return useMemo((): DataTableColumn<ConsultationRow>[] => {
+    const calls = getCallOptions(t);
+    const prescriptions = getPrescriptionOptions(t);
+    return [
+      {
+        id: "seq_id",
+        Header: "#",
+        Cell: ({ row }) => <span className={styles.id}>{formatConsultationId(row.original.seq_id)}</span>,
+      },
+      {
+        id: "patient",
+        Header: t("columns.patient"),
+        Cell: ({ row }) => <ConsultationPatientCell account={row.original.account} />,
+        minWidth: 140,
+      },
+      { id: "delay", Cell: ({ row }) => <UrgencyMark urgency={getCallUrgency(row.original)} /> },
+      {
+        id: "created_at",
+        Header: t("columns.created_at"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+      {
+        id: "consultation",
+        Header: t("columns.consultation"),
+        Cell: ({ row: { original } }) =>
+          original.consultation_program && (
+            <ProgramBadge
+              program={original.consultation_program.program}
+              name={original.consultation_program[`tag_${language}`]}
+            />
+          ),
+      },
+      {
+        id: "origin",
+        Header: t("columns.origin"),
+        Cell: ({ row: { original } }) =>
+          original.account?.attribution?.source && <OriginBadge origin={original.account.attribution.source} />,
+      },
+      { id: "survey", Cell: ({ row }) => <SurveyLinkCell consultation={row.original} /> },
+      {
+        id: "appointment",
+        Header: t("columns.appointment"),
+        Cell: ({ row }) => <AppointmentCell consultation={row.original} />,
+      },
+      {
+        id: "contact_status",
+        Header: t("columns.calls"),
+        accessor: "contact_status",
+        Cell: (cell) => <StatusCell {...cell} options={calls} />,
+      },
+      {
+        id: "note",
+        Header: t("columns.note"),
+        accessor: "note",
+        Cell: (cell) => <ConsultationNoteCell {...cell} />,
+      },
+      {
+        id: "prescription_status",
+        Header: t("columns.prescription"),
+        accessor: "prescription_status",
+        Cell: (cell) => (
+          <AgreementStatusCell {...cell} options={prescriptions} agreement="consultationPrescriptionAgreementUrl" />
+        ),
+      },
+    ];
+  }, [t, language]);
+}

@@ -1,0 +1,122 @@
+import { useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatConsultationId } from "@/domain/displayIds";
+import type { StatusOption } from "@/kit/fields/StatusSelect";
+import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { StatusCell } from "@/kit/table/StatusCell";
+import { AgreementStatusCell } from "../AgreementStatusCell";
+import { ConsultationNoteCell } from "../ConsultationNoteCell";
+import { ConsultationPatientCell } from "../ConsultationPatientCell";
+import styles from "../consultationCells.module.css";
+import { getCallOptions } from "../consultationStatuses";
+import { SurveyLink } from "../SurveyLinkCell";
+import { PathologySelect } from "./PathologySelect";
+import type { GetFormConsultationsQuery } from "./PatientsCarePage.generated";
+
+export type PatientsCareRow = GetFormConsultationsQuery["form_consultation"][number];
+
+export function usePatientsCareColumns() {
+  const { t } = useTranslation(["adminPatientsCare", "adminConsultations"]);
+  const { t: translateCall } = useTranslation("adminConsultations");
+  const language = useLanguage();
+
+  return useMemo((): DataTableColumn<PatientsCareRow>[] => {
+    const calls = getCallOptions(translateCall);
+    const transfers: StatusOption[] = [
+      { value: "PROCESSING", label: t("transferStatus.PROCESSING"), highlight: "warning" },
+      { value: "AWAITING_CONFIRMATION", label: t("transferStatus.AWAITING_CONFIRMATION"), highlight: "warning" },
+      { value: "COMPLETED", label: t("transferStatus.COMPLETED"), highlight: "success" },
+      { value: "EMPTY", label: t("transferStatus.EMPTY"), highlight: "success" },
+    ];
+    const consultations: StatusOption[] = [
+      { value: "APPOINTMENT_MADE", label: t("consultationStatus.APPOINTMENT_MADE"), highlight: "info" },
+      { value: "DONE", label: t("consultationStatus.DONE"), highlight: "success" },
+      { value: "NO_ANSWER", label: t("consultationStatus.NO_ANSWER"), highlight: "warning" },
+      { value: "DROP", label: t("consultationStatus.DROP"), highlight: "danger" },
+    ];
+    const prescriptions: StatusOption[] = [
+      { value: "NOT_APPLICABLE", label: t("prescriptionStatus.NOT_APPLICABLE"), highlight: "success" },
+      { value: "ISSUED", label: t("prescriptionStatus.ISSUED"), highlight: "success" },
+    ];
+    const labs: StatusOption[] = [
+      { value: "ISSUED", label: t("labStatus.ISSUED"), highlight: "success" },
+      { value: "NONE", label: t("labStatus.NONE"), highlight: "success" },
+      { value: "TODO", label: t("labStatus.TODO"), highlight: "warning" },
+    ];
+    // Where the pharmacy hasn't taken over the care, there is nothing to record.
+    const getCareProps = ({ patient_care }: PatientsCareRow) => ({ removableOption: true, isDisabled: !patient_care });
+
+    return [
+      {
+        id: "seq_id",
+        Header: "#",
+        Cell: ({ row }) => <span className={styles.id}>{formatConsultationId(row.original.seq_id)}</span>,
+      },
+      {
+        id: "patient",
+        Header: t("adminConsultations:columns.patient"),
+        Cell: ({ row }) => <ConsultationPatientCell account={row.original.account} />,
+        minWidth: 140,
+      },
+      {
+        id: "created_at",
+        Header: t("adminConsultations:columns.created_at"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+      { id: "survey", Cell: ({ row }) => <SurveyLink consultation={row.original} /> },
+      { id: "pathologies", Header: t("pathology"), Cell: (cell) => <PathologySelect {...cell} />, minWidth: 200 },
+      {
+        id: "contact_status",
+        Header: t("adminConsultations:columns.calls"),
+        accessor: "contact_status",
+        Cell: (cell) => <StatusCell {...cell} options={calls} />,
+      },
+      {
+        id: "transfer_status",
+        Header: t("transfer"),
+        accessor: ({ patient_care }) => patient_care?.transfer_status,
+        Cell: (cell) => <StatusCell {...cell} {...getCareProps(cell.row.original)} options={transfers} />,
+      },
+      {
+        id: "consultation_status",
+        Header: t("consultation"),
+        accessor: ({ patient_care }) => patient_care?.consultation_status,
+        Cell: (cell) => <StatusCell {...cell} {...getCareProps(cell.row.original)} options={consultations} />,
+      },
+      {
+        id: "prescription_status",
+        Header: t("prescription"),
+        accessor: ({ patient_care }) => patient_care?.prescription_status,
+        Cell: (cell) => (
+          <AgreementStatusCell
+            {...cell}
+            {...getCareProps(cell.row.original)}
+            options={prescriptions}
+            agreement="patientCarePrescriptionAgreementUrl"
+          />
+        ),
+      },
+      {
+        id: "lab_status",
+        Header: t("lab"),
+        accessor: ({ patient_care }) => patient_care?.lab_status,
+        Cell: (cell) => (
+          <AgreementStatusCell
+            {...cell}
+            {...getCareProps(cell.row.original)}
+            options={labs}
+            agreement="labAgreementUrl"
+          />
+        ),
+      },
+      {
+        id: "note",
+        Header: t("adminConsultations:columns.note"),
+        accessor: "note",
+        Cell: (cell) => <ConsultationNoteCell {...cell} />,
+      },
+    ];
+  }, [t, translateCall, language]);
+}

@@ -1,0 +1,52 @@
+import { useMutation } from "@apollo/client/react";
+import { fail } from "@/core/utilities/fail";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import type { config_pathology_enum } from "@/schema/generated/enumerations";
+import { UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
+import { InsertPatientCarePathologyDocument, UpdatePatientCareDocument } from "./PatientsCarePage.generated";
+import type { PatientsCareRow } from "./usePatientsCareColumns";
+
+type Care = NonNullable<PatientsCareRow["patient_care"]>;
+
+/** Saves one cell of a renewal's care, and tells whether that worked. The patient hears of none of it. */
+export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
+  const runAction = useAsyncAction();
+  const [updateFormConsultation] = useMutation(UpdateFormConsultationDocument);
+  const [updatePatientCare] = useMutation(UpdatePatientCareDocument);
+  const [changePathologies] = useMutation(InsertPatientCarePathologyDocument);
+
+  const saveConsultation = async ({ id }: PatientsCareRow, change: object) => {
+    const { data } = await updateFormConsultation({ variables: { id, formConsultation: change } });
+    if (!data?.update_form_consultation_by_pk) fail("The consultation wasn't changed");
+  };
+
+  const saveCare = async ({ form_consultation_id }: Care, patientCare: object) => {
+    const { data } = await updatePatientCare({ variables: { form_consultation_id, patientCare } });
+    if (!data?.update_patient_care_by_pk) fail("The patient's care wasn't changed");
+  };
+
+  const savePathologies = async (
+    { form_consultation_id: patientCareId, patient_care_pathologies }: Care,
+    chosen: config_pathology_enum[],
+  ) => {
+    const before = patient_care_pathologies.map(({ pathology }) => pathology);
+    const added = chosen.filter((pathology) => !before.includes(pathology));
+    await changePathologies({
+      variables: {
+        patientCareId,
+        removedPathologies: before.filter((pathology) => !chosen.includes(pathology)),
+        patientCarePathologies: added.map((pathology) => ({ pathology, patient_care_id: patientCareId })),
+      },
+    });
+  };
+
+  return (row: PatientsCareRow, columnId: string, value: unknown) =>
+    runAction(async () => {
+      if (columnId === "contact_status" || columnId === "note") return saveConsultation(row, { [columnId]: value });
+      if (!row.patient_care) return;
+      if (columnId === "pathologies") await savePathologies(row.patient_care, value as config_pathology_enum[]);
+      else await saveCare(row.patient_care, { [columnId]: value });
+      // Somebody who has dropped out leaves the list.
+      await refetch();
+    });
+}

@@ -1,0 +1,19 @@
+import { useTranslation } from "react-i18next";
+import type { FilterDefinition } from "@/kit/table/FilterBar";
+
+/** Whether the patient has filled in the questionnaire. */
+export function useSurveyFilterDefinition(): FilterDefinition {
+  const { t } = useTranslation("adminConsultations");
+  return {
+    id: "survey_url",
+    label: t("columns.survey"),
+    groups: [
+      {
+        filters: [
+          { value: "completed", label: { text: t("columns.completed"), color: "TRANSPARENT" } },
+          { value: "notCompleted", label: { text: t("columns.notCompleted"), color: "TRANSPARENT" } },
+        ],
+      },
+    ],
+  };
+}
