@@ -1,6 +1,4 @@
 import { createScreens } from "@/kit/late/createScreens";
-import type { TextKey } from "@/translations/textTypes";
-import { PlaceholderPage } from "./PlaceholderPage";
 
 /** Every page of the staff. Where two patterns fit an address, written-out segments win. */
 export const backofficeScreens = createScreens([
@@ -124,7 +122,3 @@ export const backofficeScreens = createScreens([
     load: async () => (await import("../documents/faxes/SingleFaxScreen/SingleFaxScreen")).SingleFaxScreen,
   },
 ]);
-
-function comesLater(title: TextKey) {
-  return async () => () => <PlaceholderPage title={title} />;
-}
