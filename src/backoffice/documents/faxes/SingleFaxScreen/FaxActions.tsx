@@ -52,9 +52,7 @@ function PrintFaxButton({ faxId, fileUrl }: { faxId: number; fileUrl: string | u
 
   const printFax = async () => {
     const print = await preparePrint(fileUrl!);
-    const saving = updateFax(faxId, { printed_at: "now()" });
-    print();
-    await saving;
+    await Promise.all([updateFax(faxId, { printed_at: "now()" }), print()]);
   };
 
   return (

@@ -55,9 +55,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const handleSaveAndPrint = form.handleSubmit((values) =>
     runAction(async () => {
       const print = await preparePrint(file.fileUrl!);
-      const saving = save(values, { printed_at: "now()" });
-      print();
-      await saving;
+      await Promise.all([save(values, { printed_at: "now()" }), print()]);
     }),
   );
 
