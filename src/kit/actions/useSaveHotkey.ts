@@ -14,8 +14,9 @@ export function useSaveHotkey(save: () => void) {
 
   useEffect(() => {
     const listen = (event: KeyboardEvent) => handleKeyDown(event);
-    document.addEventListener("keydown", listen);
-    return () => document.removeEventListener("keydown", listen);
+    // On the way down: a modal keeps its keys from what lies below it.
+    document.addEventListener("keydown", listen, true);
+    return () => document.removeEventListener("keydown", listen, true);
   }, []);
 
   return isMac ? "⌘+s" : "ctrl+s";

@@ -23,6 +23,7 @@ import { MedicationSection } from "./sections/MedicationSection";
 import { NoteSection } from "./sections/NoteSection";
 import { PharmacyTransferSection } from "./sections/PharmacyTransferSection";
 import { useIntroductionCallForm } from "./useIntroductionCallForm";
+import { useKeptFromLeaving } from "./useKeptFromLeaving";
 
 interface IntroductionCallModalProps {
   client: ClientRecord;
@@ -44,11 +45,14 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
   });
   const saveKeys = useSaveHotkey(save);
 
-  const handleClose = () => {
+  const close = () => {
     // A text in the table of medication is saved when somebody leaves it.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-    if (!isRunning && (!isDirty || window.confirm(t("introductionCall.modal.unsavedChanges")))) onClose();
+    const canClose = !isRunning && (!isDirty || window.confirm(t("introductionCall.modal.unsavedChanges")));
+    if (canClose) onClose();
+    return canClose;
   };
+  useKeptFromLeaving(isDirty, close);
 
   return (
     <Modal
@@ -56,7 +60,7 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
       size="large"
       className={styles.modal}
       title={t("introductionCall.modal.title", { clientId: client.id })}
-      onClose={handleClose}
+      onClose={close}
       actions={
         <>
           <Button basic loading={isRunning} onClick={save}>
@@ -72,7 +76,7 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
     >
       <CallHistory client={client} />
       <FormProvider {...form}>
-        <form autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
+        <form className={styles.form} autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
           <CallSections client={client} />
         </form>
       </FormProvider>

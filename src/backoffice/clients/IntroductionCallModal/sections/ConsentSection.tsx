@@ -61,6 +61,7 @@ export function ConsentSection({ client, isAsked }: CallSectionProps) {
               <ButtonSelectField
                 {...control}
                 values={value}
+                compact
                 fluid={false}
                 isControlCentered={false}
                 options={communicationMethods.map((method) => ({

@@ -1,10 +1,9 @@
-import { useFieldArray } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
+import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { Section } from "@/kit/layout/Section";
 import { type CallSectionProps, useCallFieldProps, YesNoField } from "../callFields";
-import type { IntroductionCallFormValues } from "../IntroductionCallFormValues";
 import { PlaceField } from "../PlaceField";
 
 export function PharmacyTransferSection({ isAsked }: CallSectionProps) {
@@ -24,30 +23,23 @@ export function PharmacyTransferSection({ isAsked }: CallSectionProps) {
 
 /** A search for each pharmacy, and an empty one for the next. */
 function TransferRows() {
+  const fieldProps = useCallFieldProps();
   const { t } = useTranslation("adminClients");
-  const { fields, append, update, remove } = useFieldArray<IntroductionCallFormValues, "transferRequests", "key">({
-    name: "transferRequests",
-    keyName: "key",
-  });
-  const label = t("introductionCall.form.fields.labels.pharmacyTransfer");
 
   return (
-    <>
-      {fields.map(({ key, pharmacy }, index) => (
-        <PlaceField
-          key={key}
-          label={label}
-          value={pharmacy}
-          // Another pharmacy is another request, so the new row has no id.
-          onChange={(place) => (place ? update(index, { pharmacy: place }) : remove(index))}
-        />
-      ))}
-      <PlaceField
-        key={fields.length}
-        label={label}
-        value={null}
-        onChange={(place) => place && append({ pharmacy: place })}
-      />
-    </>
+    <ControlledField {...fieldProps("transferRequests", t("introductionCall.form.fields.labels.pharmacyTransfer"))}>
+      {({ value: rows, onChange, label }) =>
+        [...rows, null].map((row, index) => (
+          <PlaceField
+            // biome-ignore lint/suspicious/noArrayIndexKey: the focus stays in its field whatever is chosen there
+            key={index}
+            label={label}
+            value={row?.pharmacy ?? null}
+            // Another pharmacy is another request, so the new row has no id.
+            onChange={(pharmacy) => onChange(rows.toSpliced(index, 1, ...(pharmacy ? [{ pharmacy }] : [])))}
+          />
+        ))
+      }
+    </ControlledField>
   );
 }

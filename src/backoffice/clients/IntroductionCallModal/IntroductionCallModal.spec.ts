@@ -1,0 +1,98 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+const uid = "demo-empty-patient";
+
+function callOf(page: Page) {
+  const call = page.getByRole("dialog", { name: /Appel d’introduction: U-/ });
+  const answer = (question: RegExp, text = "Oui") =>
+    call.getByRole("group", { name: question }).getByRole("button", { name: text }).press("Space");
+  const choose = async (field: string | RegExp, text: string, option: string | RegExp) => {
+    await call.getByRole("combobox", { name: field }).last().pressSequentially(text);
+    await expect(page.getByRole("option", { name: option }).first()).toBeVisible();
+    await page.keyboard.press("Enter");
+  };
+  return { call, answer, choose };
+}
+
+test("a call in the client's language outlives a failed save, and is completed for everybody", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  await page.getByRole("button", { name: "Introduction Call", exact: true }).press("Enter");
+  const { call, answer, choose } = callOf(page);
+
+  await call.getByLabel("Numéro de téléphone").fill("514 555-0199");
+  await answer(/ordonnances actives/);
+  await choose("Laquelle ?", "marché", /Pharmacie du Marché/);
+  await expect(call.getByText(/^Pharmacie du Marché - /)).toBeVisible();
+  await choose("Ajouter médicament", "metfor", /metformin/i);
+  await call.getByRole("textbox", { name: "Spécifications" }).fill("Sans lactose");
+  await answer(/allergies/);
+  await choose("Lesquelles ?", "Kiwi", /Kiwi/);
+  await answer(/médecin de famille/);
+  await choose("Clinique", "belvédère", /Belvédère/);
+  await call.getByLabel("Nom du contact").fill("Léa Morin");
+  await choose(/^Adresse$/, "papineau", /Papineau/);
+  await choose("Type d’adresse", "Rés", "Résidentiel");
+  await answer(/transfert de pharmacie/);
+  await call.getByRole("textbox", { name: "Notes" }).fill("Deux chats");
+
+  backEnd.disturb({ match: "UpdatePatientIntroductionCall", fail: 500 });
+  await page.keyboard.press("Control+s");
+  await expect(page.getByText(/Une erreur inattendue/)).toBeVisible();
+  await page.keyboard.press("Control+s");
+  await expect(page.getByText("Le formulaire a été enregistré avec succès !")).toBeVisible();
+  await expect(call.getByText(/Dernière mise-à-jour/)).toBeVisible();
+
+  await call.getByRole("textbox", { name: "Notes" }).fill("Deux chats, un chien");
+  await call.getByRole("button", { name: "Compléter" }).press("Enter");
+  await page
+    .getByRole("dialog", { name: /Êtes-vous certain/ })
+    .getByRole("button", { name: "Compléter" })
+    .press("Enter");
+  await expect(call).toBeHidden();
+
+  // The second save knew what the first had made.
+  expect(await backEnd.rows("transfer_request", { patient_uid: uid })).toMatchObject([
+    { status: "PENDING", pharmacy_id: "pharmacy-marche", deleted_at: null },
+  ]);
+  expect(await backEnd.rows("address", { patient_uid: uid })).toMatchObject([
+    { address_line1: "1200 Avenue Papineau", phone_number: "+15145550199", type: "HOME" },
+  ]);
+  expect(await backEnd.rows("identity_verification", { patient_uid: uid })).toMatchObject([
+    { method: "INTRODUCTION_CALL", approved_by: "demo-staff" },
+  ]);
+  expect(await backEnd.rows("medication", { patient_uid: uid })).toMatchObject([{ specifications: "Sans lactose" }]);
+  expect(await backEnd.row("patient", uid)).toMatchObject({
+    clinic_id: "clinic-belvedere",
+    intro_call_note: "Deux chats, un chien",
+    communication_preferences: { methods: ["email", "sms"], periods: ["day"] },
+  });
+  await expect(page.getByRole("button", { name: "Introduction Call", exact: true })).toBeFocused();
+  await expect(page.getByText("Kiwi")).toBeVisible();
+});
+
+test("what is missing is told where it was asked, and nothing typed goes without a question", async ({
+  openAs,
+  page,
+}) => {
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
+  const { call } = callOf(page);
+  await call.getByLabel("Nom de famille").fill("");
+  await call.getByRole("button", { name: /Enregistrer/ }).click();
+  await expect(call.getByRole("alert")).toHaveText("Ce champ est requis");
+  await expect(call.getByLabel("Nom de famille")).toBeFocused();
+
+  page.once("dialog", (question) => question.dismiss());
+  await page.keyboard.press("Escape");
+  await expect(call.getByLabel("Nom de famille")).toHaveValue("");
+  page.once("dialog", (question) => question.accept());
+  await page.goBack();
+  await expect(call).toBeHidden();
+  await expect(page).toHaveURL(/demo-empty-patient/);
+  await expect(page.getByRole("button", { name: "Introduction Call", exact: true })).toBeVisible();
+});
