@@ -12,13 +12,14 @@ import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { Dialog } from "@/kit/modals/Dialog";
 import { Modal } from "@/kit/modals/Modal";
 import { Popover } from "@/kit/modals/Popover";
+import { SidePanel } from "@/kit/modals/SidePanel";
 import { FilterPill } from "@/kit/table/FilterPill";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
 /** All of them close by the Escape key and by a press elsewhere, give the focus back, and may open from one another. */
 export function OverlaySpecimens() {
   const { t } = useTranslation("common");
-  const [openWindow, setOpenWindow] = useState<"dialog" | "modal">();
+  const [openWindow, setOpenWindow] = useState<"dialog" | "modal" | "panel">();
   const [day, setDay] = useState<Date | undefined>(new Date());
   const close = () => setOpenWindow(undefined);
 
@@ -63,9 +64,10 @@ export function OverlaySpecimens() {
           </div>
         </FilterPill>
       </Specimen>
-      <Specimen name="Dialog, Modal" from="modals">
+      <Specimen name="Dialog, Modal, SidePanel" from="modals">
         <Button onClick={() => setOpenWindow("dialog")}>Dialog</Button>
         <Button onClick={() => setOpenWindow("modal")}>Modal</Button>
+        <Button onClick={() => setOpenWindow("panel")}>SidePanel</Button>
         <Dialog
           open={openWindow === "dialog"}
           title={t("paymentMethods:deleteCreditCard")}
@@ -93,6 +95,11 @@ export function OverlaySpecimens() {
         >
           {t("completeProfileFlow.introText")}
         </Modal>
+        {openWindow === "panel" && (
+          <SidePanel title={t("completeProfileFlow.titles.intro")} onClose={close}>
+            {t("completeProfileFlow.introText")}
+          </SidePanel>
+        )}
       </Specimen>
       <Specimen name="AccordionPanel" from="layout" stacked wide>
         <div>

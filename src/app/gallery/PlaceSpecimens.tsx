@@ -3,10 +3,9 @@ import { useTranslation } from "react-i18next";
 import { LocationsMap } from "@/domain/delivery/LocationsMap";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
 import { formatAddress } from "@/kit/places/formatAddress";
-import { PlaceCard } from "@/kit/places/PlaceCard";
-import { type ChosenPlace, PlacesAutocompleteField } from "@/kit/places/PlacesAutocompleteField";
+import { PlaceChoiceField } from "@/kit/places/PlaceChoiceField";
+import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import { placeToAddress } from "@/kit/places/placeToAddress";
-import { useGoogleMapsPlaces } from "@/kit/places/useGoogleMapsPlaces";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
 const lockers = [
@@ -17,7 +16,6 @@ const lockers = [
 
 export function PlaceSpecimens() {
   const { t } = useTranslation("common");
-  const [services] = useGoogleMapsPlaces();
   const [address, setAddress] = useState<AddressOption | null>(null);
   const [place, setPlace] = useState<ChosenPlace | null>(null);
   const [locker, setLocker] = useState<string | number>("a");
@@ -28,11 +26,8 @@ export function PlaceSpecimens() {
         <AddressAutocomplete name="address" label={t("select")} value={address} onChange={setAddress} />
         {address?.details && <p>{formatAddress(placeToAddress(address), true)}</p>}
       </Specimen>
-      <Specimen name="PlacesAutocompleteField, PlaceCard" from="places" stacked>
-        {services && !place && <PlacesAutocompleteField {...services} label={t("select")} onChange={setPlace} />}
-        {place?.google_place_data && (
-          <PlaceCard placeResult={place.google_place_data} address={place.label} onClear={() => setPlace(null)} />
-        )}
+      <Specimen name="PlaceChoiceField" from="places" stacked>
+        <PlaceChoiceField label={t("select")} value={place} onChange={setPlace} />
       </Specimen>
       <Specimen name="LocationsMap" from="delivery" room="domain" wide stacked>
         <div style={{ height: 320 }}>

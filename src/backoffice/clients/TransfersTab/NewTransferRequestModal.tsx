@@ -1,5 +1,5 @@
 import { useMutation } from "@apollo/client/react";
-import { useId, useState } from "react";
+import { useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
@@ -9,23 +9,26 @@ import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
-import { PlusCircleIcon } from "@/kit/icons/pictures";
 import { Modal } from "@/kit/modals/Modal";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
 import { NewTransferRequestForm, type NewTransferRequestValues } from "./NewTransferRequestForm";
 import { CreateTransferRequestDocument } from "./TransfersTab.generated";
 
+interface NewTransferRequestModalProps {
+  open: boolean;
+  patientUid: string;
+  onClose: () => void;
+}
+
 const empty: NewTransferRequestValues = { pharmacy: null, delay: null, consentType: null };
 
 /** Lets staff ask another pharmacy for the client's prescriptions. What was chosen outlasts a closed window. */
-export function NewTransferRequestModal({ patientUid }: { patientUid: string }) {
+export function NewTransferRequestModal({ open, patientUid, onClose }: NewTransferRequestModalProps) {
   const { t } = useTranslation(["adminMedication", "medication"]);
   const formId = useId();
-  const [isOpen, setIsOpen] = useState(false);
   const { runAction, isRunning } = useRunningAction();
   const [createRequest] = useMutation(CreateTransferRequestDocument);
   const form = useForm<NewTransferRequestValues>({ defaultValues: empty });
-  const close = () => setIsOpen(false);
 
   const create = form.handleSubmit(({ pharmacy, delay, consentType }) =>
     runAction(
@@ -43,36 +46,31 @@ export function NewTransferRequestModal({ patientUid }: { patientUid: string }) 
         if (!data?.insert_transfer_request_one) fail("The transfer request wasn't made");
         form.reset(empty);
       },
-      { messages: { error: <UnexpectedErrorMessage error={t("medication:new.error")} /> }, finally: close },
+      { messages: { error: <UnexpectedErrorMessage error={t("medication:new.error")} /> }, finally: onClose },
     ),
   );
 
   return (
-    <>
-      <Button compact basic icon={<PlusCircleIcon width={16} height={16} />} onClick={() => setIsOpen(true)}>
-        {t("newPharmacyTransfer.newTransferRequest")}
-      </Button>
-      <Modal
-        open={isOpen}
-        size="tiny"
-        title={t("newPharmacyTransfer.pharmacyTransfer")}
-        onClose={close}
-        closeOnDimmerClick={false}
-        actions={
-          <>
-            <Button basic disabled={isRunning} onClick={close}>
-              {t("newPharmacyTransfer.form.cancel")}
-            </Button>
-            <Button primary type="submit" form={formId} loading={isRunning}>
-              {t("newPharmacyTransfer.form.createTransferRequest")}
-            </Button>
-          </>
-        }
-      >
-        <ErrorBoundary>
-          <NewTransferRequestForm id={formId} form={form} onSubmit={create} />
-        </ErrorBoundary>
-      </Modal>
-    </>
+    <Modal
+      open={open}
+      size="tiny"
+      title={t("newPharmacyTransfer.pharmacyTransfer")}
+      onClose={onClose}
+      closeOnDimmerClick={false}
+      actions={
+        <>
+          <Button basic disabled={isRunning} onClick={onClose}>
+            {t("newPharmacyTransfer.form.cancel")}
+          </Button>
+          <Button primary type="submit" form={formId} loading={isRunning}>
+            {t("newPharmacyTransfer.form.createTransferRequest")}
+          </Button>
+        </>
+      }
+    >
+      <ErrorBoundary>
+        <NewTransferRequestForm id={formId} form={form} onSubmit={create} />
+      </ErrorBoundary>
+    </Modal>
   );
 }
