@@ -14,13 +14,17 @@ export function AutoRenewDeliveryStepSwitch({
   return extraData ? <LoadedStep extraData={extraData} {...props} /> : <Loader />;
 }
 
-function LoadedStep({ formData, extraData, ...actions }: StepProps) {
+function LoadedStep({ formData, extraData, onSubmit, ...actions }: StepProps) {
   const isPickUpAvailable = useIsPickUpAvailable();
   // The form stays until the wizard goes on, though the address is in the list before.
-  const [needsAddress] = useState(!isPickUpAvailable && extraData.patient.addresses.length === 0);
+  const [needsAddress, setNeedsAddress] = useState(!isPickUpAvailable && extraData.patient.addresses.length === 0);
+  const submitFirst: typeof onSubmit = (delivery) => {
+    setNeedsAddress(false);
+    return onSubmit(delivery);
+  };
   return needsAddress ? (
-    <AutoRenewFirstAddressStep {...actions} />
+    <AutoRenewFirstAddressStep {...actions} onSubmit={submitFirst} />
   ) : (
-    <AutoRenewDeliveryStep mode="activate" formData={formData} extraData={extraData} {...actions} />
+    <AutoRenewDeliveryStep mode="activate" formData={formData} extraData={extraData} {...actions} onSubmit={onSubmit} />
   );
 }
