@@ -23,7 +23,10 @@ export function TaxesScreen() {
   const isDesktop = useIsDesktop();
   const { data, error } = useQuery(GetPaidInvoicesByPatientUidDocument, { variables: { accountUid } });
   const [printedYear, setPrintedYear] = useState<number>();
-  const years = data && getTaxYears(data.invoice, accountUid);
+  const hasDependents = data?.patient_by_pk?.owned_patient_groups.some(
+    ({ patient_group_dependents }) => patient_group_dependents.length > 0,
+  );
+  const years = data && getTaxYears(data.invoice, accountUid, Boolean(hasDependents));
   usePageTitle(t("title"));
 
   useEffect(() => {

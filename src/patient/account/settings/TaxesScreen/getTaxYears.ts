@@ -31,7 +31,7 @@ export interface TaxYear {
  * What was paid in each year, the newest first: services count when they were given, manual invoices when they were made.
  * The rows add up to the total.
  */
-export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string): TaxYear[] {
+export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string, hasDependents: boolean): TaxYear[] {
   const years = new Map<number, TaxYear & { urls: Set<string> }>();
   const findYear = (date: string) => {
     const year = parseServerDate(date).getFullYear();
@@ -62,12 +62,17 @@ export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string)
 
   return [...years.values()]
     .sort((one, other) => other.year - one.year)
-    .map(({ urls, ...year }) => ({ ...withOwnInvoices(year, accountUid), documents: [...urls] }));
+    .map(({ urls, ...year }) => ({
+      ...(hasDependents ? year : withOwnInvoices(year, accountUid)),
+      documents: [...urls],
+    }));
 }
 
-/** Whoever has an account alone sees one sum; in a family nobody knows for whom a manual invoice was. */
+/** Manual invoices are the account holder's. In a family nobody knows for whom they were. */
 function withOwnInvoices(year: TaxYear, accountUid: string): TaxYear {
-  const [row] = year.rows;
-  if (year.rows.length !== 1 || row?.key !== accountUid) return year;
-  return { ...year, rows: [{ ...row, amount: row.amount + year.otherAmount }], otherAmount: 0 };
+  if (!year.rows.some(({ key }) => key === accountUid)) return year;
+  const rows = year.rows.map((row) =>
+    row.key === accountUid ? { ...row, amount: row.amount + year.otherAmount } : row,
+  );
+  return { ...year, rows, otherAmount: 0 };
 }
