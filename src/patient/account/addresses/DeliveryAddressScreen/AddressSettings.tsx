@@ -37,7 +37,12 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
   const replacement = useRef<number>(undefined);
 
   const finish = async (nextAddressId: number) => {
+    // What was typed since the first try made another address.
+    const outdated = replacement.current;
     replacement.current = nextAddressId;
+    if (outdated && outdated !== nextAddressId) {
+      await putAddressAway({ id: outdated, nextAddressId, isDefault: false });
+    }
     await putAddressAway({ id: address.id, nextAddressId, isDefault: false });
     showSuccess(t("form.messages.success"));
     goBack();
@@ -47,7 +52,6 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
 
   const save = form.handleSubmit(async (values) => {
     if (!isDirty) return goBack();
-    if (replacement.current) return finish(replacement.current).catch(tellFailure);
     await onSubmit(values);
   });
 
