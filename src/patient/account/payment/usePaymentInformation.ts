@@ -8,13 +8,18 @@ import {
 
 export type PaymentCard = payment_cardFragment;
 
-/** How the patient pays: undefined until the patient is known, with "loading" in place of cards on their way. */
-export function usePaymentInformation() {
+/**
+ * How the patient pays: undefined until the patient is known, with "loading" in place of cards on their way. Pages that
+ * are nothing without the cards have failures thrown to their boundary.
+ */
+export function usePaymentInformation({ throwsErrors = false } = {}) {
   const uid = useOwnUid();
-  const { data } = useQuery(GetPaymentInformationDocument, { variables: { uid }, fetchPolicy: "cache-first" });
+  const { data, error } = useQuery(GetPaymentInformationDocument, { variables: { uid }, fetchPolicy: "cache-first" });
   const patient = data?.patient_by_pk;
   const hasProfile = Boolean(patient?.paysafe_profile_id);
   const methods = useQuery(GetPaymentMethodsDocument, { skip: !hasProfile, fetchPolicy: "cache-first" });
+  if (throwsErrors && !data && error) throw error;
+  if (throwsErrors && !methods.data && methods.error) throw methods.error;
   if (!patient) return undefined;
 
   const cards: PaymentCard[] | "loading" = hasProfile ? (methods.data?.get_paysafe_cards_for_patient ?? "loading") : [];

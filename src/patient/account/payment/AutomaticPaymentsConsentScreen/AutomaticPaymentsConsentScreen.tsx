@@ -32,7 +32,8 @@ export function AutomaticPaymentsConsentScreen() {
   const save = () =>
     runAction(
       async () => {
-        await updateConsent({ variables: { patientUid, hasConsent } });
+        const { data: answer } = await updateConsent({ variables: { patientUid, hasConsent } });
+        if (!answer?.update_patient_by_pk) throw new Error("No consent has changed");
         goBack();
       },
       { messages: { error: <UnexpectedErrorMessage error={t("status.automaticPaymentsConsentError")} /> } },

@@ -21,7 +21,7 @@ import { DeleteCardDialog } from "./DeleteCardDialog";
 export function PaymentMethodScreen() {
   const { t } = useTranslation("paymentMethods");
   const { id } = useParams();
-  const cards = usePaymentInformation()?.cards;
+  const cards = usePaymentInformation({ throwsErrors: true })?.cards;
   const found = Array.isArray(cards) ? cards.find((one) => one.id === id) : undefined;
   // A card that was just removed stays in view until the page has left.
   const [card, setCard] = useState(found);

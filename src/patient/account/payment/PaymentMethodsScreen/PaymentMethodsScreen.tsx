@@ -22,7 +22,7 @@ const NewPaymentMethodModal = lazyModal(async () => (await import("../NewPayment
 /** The patient's saved cards, and whether orders are paid by themselves. */
 export function PaymentMethodsScreen() {
   const { t } = useTranslation("paymentMethods");
-  const information = usePaymentInformation();
+  const information = usePaymentInformation({ throwsErrors: true });
   const cards = Array.isArray(information?.cards) ? information.cards : undefined;
   usePageTitle(t("titles.paymentMethods"));
   const [addCard] = useModal(NewPaymentMethodModal, {
