@@ -71,12 +71,12 @@ function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessi
 
   const readDetails = () => form.getValues(["healthInsuranceNumber", "expirationDate"]);
 
-  const fillIn = async (path: string, isLatest: () => boolean, [numberBefore, expiryBefore]: Details) => {
+  const fillIn = async (path: string, isWanted: () => boolean, [numberBefore, expiryBefore]: Details) => {
     // A storage path holds "/" and ":", which the service expects as they are.
     const fileName = encodeURIComponent(path).replaceAll("%2F", "/").replaceAll("%3A", ":");
     const { data } = await functionsApiClient.get(`/patientHttp/healthCardExtraction?fileName=${fileName}`);
     const extraction = readHealthCard(data);
-    if (!isLatest()) return;
+    if (!isWanted()) return;
     form.setValue("aiExtraction", extraction);
     // What the patient has typed in the meantime stands.
     const { healthcard_number, expiration_date } = extraction;
@@ -92,15 +92,17 @@ function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessi
     latest.current = photo;
     const before = readDetails();
     const isLatest = () => latest.current === photo;
+    /** Not after it was cleared, or another type of insurance was chosen. */
+    const isWanted = () => isLatest() && Boolean(form.getValues("front"));
     form.clearErrors("front");
     form.setValue("aiExtraction", null);
     setIsProcessing(true);
     try {
       const { front } = await uploadFiles(activeTenantStorage, "insurance", { front: photo });
-      if (!isLatest()) return;
+      if (!isWanted()) return;
       form.setValue("front", { url: front }, { shouldDirty: true });
       // Whoever cannot be helped by the reading types the numbers in.
-      if (featureFlags.aiRamq) await fillIn(front, isLatest, before).catch(reportError);
+      if (featureFlags.aiRamq) await fillIn(front, isWanted, before).catch(reportError);
     } catch (error) {
       reportError(error);
       if (!isLatest()) return;

@@ -98,10 +98,11 @@ export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceForm
       });
     }
     if (dirtyFields.policyName) {
-      await client.mutate({
+      const { data } = await client.mutate({
         mutation: EditPrivateInsurancePolicyNameDocument,
         variables: { insuranceId: record.id, policyName: policyName ?? "" },
       });
+      if (!data?.update_private_insurance?.returning.length) fail("No policy has changed");
     }
   };
 
