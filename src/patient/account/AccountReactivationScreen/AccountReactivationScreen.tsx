@@ -30,7 +30,8 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
 
   const reactivate = async () => {
     await sleep(1000);
-    await reactivateAccount({ variables: { uid } });
+    const { data } = await reactivateAccount({ variables: { uid } });
+    if (!data?.update_patient?.returning.length) throw new Error("No account was reactivated");
     // The whole face starts again, with an account that is open.
     window.location.assign(getRouteByName("home").path);
   };

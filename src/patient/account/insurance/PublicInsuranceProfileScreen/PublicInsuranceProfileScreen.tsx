@@ -13,6 +13,7 @@ import { FileDropField } from "@/kit/fields/FileDropField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
 import { CreatePublicInsuranceDocument, ReplacePublicInsuranceDocument } from "../Insurance.generated";
@@ -32,7 +33,7 @@ export function PublicInsuranceProfileScreen() {
   const { t } = useTranslation("account");
   const ownUid = useOwnUid();
   const { uid = ownUid } = useParams();
-  const { data, error } = useQuery(PublicInsuranceDocument, { variables: { patientUid: uid } });
+  const { data, error } = useQuery(PublicInsuranceDocument, { variables: { patientUid: uid }, ...currentFile });
 
   if (!data && error) throw error;
   if (data) return <PublicCardPage uid={uid} card={data.patient_by_pk?.public_insurances[0]} />;

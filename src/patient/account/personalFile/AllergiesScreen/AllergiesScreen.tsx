@@ -3,9 +3,11 @@ import { useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toAllergyLinks } from "@/domain/clients/healthEntries";
+import { currentFile } from "../../currentFile";
 import type { HealthEntriesFormValues } from "../HealthEntriesForm";
 import { HealthEntriesForm, toHealthEntriesFormValues } from "../HealthEntriesForm";
 import { ProfileFormPage } from "../ProfileFormPage";
@@ -21,9 +23,10 @@ export function AllergiesScreen() {
   const { t } = useTranslation("allergies");
   const ownUid = useOwnUid();
   const { uid = ownUid } = useParams();
-  const { data, error } = useQuery(PatientAllergiesDocument, { variables: { uid } });
+  const { data, error } = useQuery(PatientAllergiesDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;
+  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <AllergiesPage patient={data.patient_by_pk} />;
   return <ProfileFormPage id="allergies" uid={uid} title={t("title")} formId="" loading />;
 }

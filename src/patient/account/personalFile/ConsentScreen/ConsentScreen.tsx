@@ -7,6 +7,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { ToggleField } from "@/kit/fields/ToggleField";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useSaveInFile } from "../useSaveInFile";
 import {
@@ -29,7 +30,7 @@ export function ConsentScreen() {
   const { t } = useTranslation("account");
   const ownUid = useOwnUid();
   const { uid = ownUid } = useParams();
-  const { data, error } = useQuery(LatestPatientConsentDocument, { variables: { uid } });
+  const { data, error } = useQuery(LatestPatientConsentDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;
   if (data) return <ConsentPage uid={uid} latest={data.consent[0]} />;

@@ -2,7 +2,9 @@ import { useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { FamilyDoctorForm } from "./FamilyDoctorForm";
 import { FamilyDoctorDocument, type family_doctorFragment } from "./FamilyDoctorScreen.generated";
@@ -12,9 +14,10 @@ export function FamilyDoctorScreen() {
   const { t } = useTranslation("familyDoctor");
   const ownUid = useOwnUid();
   const { uid = ownUid } = useParams();
-  const { data, error } = useQuery(FamilyDoctorDocument, { variables: { uid } });
+  const { data, error } = useQuery(FamilyDoctorDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;
+  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <FamilyDoctorPage patient={data.patient_by_pk} />;
   return <ProfileFormPage id="family-doctor" uid={uid} title={t("title")} formId="" loading />;
 }

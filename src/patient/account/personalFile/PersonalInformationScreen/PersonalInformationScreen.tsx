@@ -2,7 +2,9 @@ import { useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { PersonalInformationForm } from "./PersonalInformationForm";
 import { PersonalInformationDocument, type PersonalInformationQuery } from "./PersonalInformationScreen.generated";
@@ -15,9 +17,10 @@ export function PersonalInformationScreen() {
   const { t } = useTranslation("account");
   const ownUid = useOwnUid();
   const { uid = ownUid } = useParams();
-  const { data, error } = useQuery(PersonalInformationDocument, { variables: { uid } });
+  const { data, error } = useQuery(PersonalInformationDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;
+  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <PersonalInformationPage patient={data.patient_by_pk} />;
   return (
     <ProfileFormPage id="personal-information" uid={uid} title={t("profile.personalInformation")} formId="" loading />

@@ -15,6 +15,7 @@ import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { validateEmail } from "@/kit/fields/validateEmail";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { Section } from "@/kit/layout/Section";
+import { currentFile } from "../../currentFile";
 import { SettingsPage } from "../SettingsPage";
 import {
   CommunicationPreferencesDocument,
@@ -27,7 +28,10 @@ import { useCommunicationPreferencesForm } from "./useCommunicationPreferencesFo
 /** How the pharmacy reaches the patient. */
 export function CommunicationPreferencesScreen() {
   const { t } = useTranslation("communicationPreferences");
-  const { data, error } = useQuery(CommunicationPreferencesDocument, { variables: { uid: useOwnUid() } });
+  const { data, error } = useQuery(CommunicationPreferencesDocument, {
+    variables: { uid: useOwnUid() },
+    ...currentFile,
+  });
 
   if (!data && error) throw error;
   if (data?.patient_by_pk) return <PreferencesPage patient={data.patient_by_pk} />;
@@ -45,7 +49,9 @@ function PreferencesPage({ patient }: { patient: communication_preferencesFragme
   const checkEmail = async (email: string) => {
     const { email: error } = validateEmail(email);
     if (error) return error;
-    return email.trim() === patient.email || (await isEmailAvailable(email.trim())) || "alreadyInUse";
+    // The second is the patient's own since a first try that got no further.
+    const isOwn = email.trim() === patient.email || email.trim().toLowerCase() === ownEmail?.toLowerCase();
+    return isOwn || (await isEmailAvailable(email.trim())) || "alreadyInUse";
   };
 
   return (
