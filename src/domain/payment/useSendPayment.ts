@@ -35,7 +35,8 @@ export function useSendPayment() {
         amount,
         idempotency_key: key,
       });
-      openKeys.delete(purpose);
+      // The repeated one may still be under way.
+      if (answer !== "duplicate") openKeys.delete(purpose);
       return answer;
     } catch (error) {
       // Refused before anything was charged.

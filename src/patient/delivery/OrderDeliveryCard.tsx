@@ -8,7 +8,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
-import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { PatientOrderState } from "../orders/getPatientOrderState";
 import { DeliveryAddressSummary, type Destination } from "./DeliveryAddressSummary";
 import styles from "./OrderDeliveryCard.module.css";
@@ -42,6 +42,9 @@ export function OrderDeliveryCard({
   const language = useLanguage();
   const [addAddress] = useModal(NewDeliveryAddressModal, { isSoleAddress: true });
   const isDeliveryPossible = orderState.status !== "confirmation" || !orderState.blockingErrors.deliveryNotPossible;
+  // A new address is no use to an order that is picked up and has lost its locker.
+  const isPickUp = deliveryType === config_delivery_type_enum.PickUp;
+  const addDestination = () => (isPickUp ? onEditDeliveryAddress?.() : addAddress());
   const editButton = (onEdit?: () => void) =>
     !isOrderReadOnly && <TextButton onClick={onEdit}>{t("delivery.modify")}</TextButton>;
 
@@ -57,7 +60,7 @@ export function OrderDeliveryCard({
         ) : (
           <ListItem
             icon={<PinIcon />}
-            rightContent={<TextButton onClick={() => addAddress()}>{t("delivery.add")}</TextButton>}
+            rightContent={<TextButton onClick={addDestination}>{t("delivery.add")}</TextButton>}
           >
             <span className={styles.missing}>{t("delivery.noAddress")}</span>
           </ListItem>
