@@ -43,8 +43,14 @@ export function useMedicationPreferences(id: number, order_filter: order_bool_ex
       runAction(() =>
         setSchedule({ variables: { id, schedule, order_filter }, optimisticResponse: expect({ schedule }) }),
       ),
-    /** For staff; orders don't carry them. */
-    saveSpecifications: (specifications: string) =>
-      runAction(() => setSpecifications({ variables: { id, specifications } })),
+    /** For staff; orders don't carry them. Answers whether they were saved. */
+    saveSpecifications: async (specifications: string) => {
+      let isSaved = false;
+      await runAction(async () => {
+        await setSpecifications({ variables: { id, specifications } });
+        isSaved = true;
+      });
+      return isSaved;
+    },
   };
 }

@@ -43,11 +43,13 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
     await submit(values, { isComplete: true, onSaved: onClose });
     setIsConfirming(false);
   });
-  const saveKeys = useSaveHotkey(save);
+  const saveKeys = useSaveHotkey(() => {
+    leaveField()?.focus();
+    save();
+  });
 
   const close = () => {
-    // A text in the table of medication is saved when somebody leaves it.
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    leaveField();
     const canClose = !isRunning && (!isDirty || window.confirm(t("introductionCall.modal.unsavedChanges")));
     if (canClose) onClose();
     return canClose;
@@ -95,6 +97,14 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
       />
     </Modal>
   );
+}
+
+/** A text in the table of medication is saved when somebody leaves it. Answers the field. */
+function leaveField() {
+  const field = document.activeElement;
+  if (!(field instanceof HTMLElement)) return;
+  field.blur();
+  return field;
 }
 
 /** Who has written the call down so far. */
