@@ -15,13 +15,21 @@ export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
   const [updatePatientCare] = useMutation(UpdatePatientCareDocument);
   const [changePathologies] = useMutation(InsertPatientCarePathologyDocument);
 
-  const saveConsultation = async ({ id }: PatientsCareRow, change: object) => {
-    const { data } = await updateFormConsultation({ variables: { id, formConsultation: change } });
+  const saveConsultation = async (row: PatientsCareRow, change: object) => {
+    const { id, note, contact_status, prescription_status } = row;
+    const before = { __typename: "form_consultation" as const, id, note, contact_status, prescription_status };
+    const { data } = await updateFormConsultation({
+      variables: { id, formConsultation: change },
+      optimisticResponse: { update_form_consultation_by_pk: { ...before, ...change } },
+    });
     if (!data?.update_form_consultation_by_pk) fail("The consultation wasn't changed");
   };
 
-  const saveCare = async ({ form_consultation_id }: Care, patientCare: object) => {
-    const { data } = await updatePatientCare({ variables: { form_consultation_id, patientCare } });
+  const saveCare = async ({ patient_care_pathologies: _, ...before }: Care, patientCare: object) => {
+    const { data } = await updatePatientCare({
+      variables: { form_consultation_id: before.form_consultation_id, patientCare },
+      optimisticResponse: { update_patient_care_by_pk: { ...before, __typename: "patient_care", ...patientCare } },
+    });
     if (!data?.update_patient_care_by_pk) fail("The patient's care wasn't changed");
   };
 
@@ -30,13 +38,22 @@ export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
     chosen: config_pathology_enum[],
   ) => {
     const before = patient_care_pathologies.map(({ pathology }) => pathology);
-    const added = chosen.filter((pathology) => !before.includes(pathology));
+    const describe = (pathology: config_pathology_enum) => ({ pathology, patient_care_id: patientCareId });
     await changePathologies({
       variables: {
         patientCareId,
         removedPathologies: before.filter((pathology) => !chosen.includes(pathology)),
-        patientCarePathologies: added.map((pathology) => ({ pathology, patient_care_id: patientCareId })),
+        patientCarePathologies: chosen.filter((pathology) => !before.includes(pathology)).map(describe),
       },
+      optimisticResponse: { delete_patient_care_pathology: null, insert_patient_care_pathology: null },
+      update: (cache) =>
+        cache.modify({
+          id: cache.identify({ __typename: "patient_care", form_consultation_id: patientCareId }),
+          fields: {
+            patient_care_pathologies: () =>
+              chosen.map((pathology) => ({ __typename: "patient_care_pathology", ...describe(pathology) })),
+          },
+        }),
     });
   };
 

@@ -1,0 +1,34 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a pharmacist keeps the care of a patient beside a colleague, and tells the patient nothing", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const row = page.getByRole("row", { name: /C-14 / });
+  const [consultation] = await backEnd.rows("form_consultation", { seq_id: 14 });
+  const id = String(consultation!.id);
+  await backEnd.update("form_consultation", id, { notification_last_updated_at: null, contact_status: null });
+  await backEnd.update("patient_care", id, { transfer_status: "COMPLETED", consultation_status: null });
+  const choose = async (cell: string, option: string) => {
+    await row.getByRole("combobox", { name: cell }).click();
+    await page.getByRole("option", { name: option }).click();
+  };
+
+  await openAs("staff", "/admin/patients-care?lang=en");
+  await expect(row).toBeVisible();
+  await backEnd.insert("patient_care_pathology", { patient_care_id: id, pathology: "CHRONIC_PAIN" });
+  await choose("Pathology", "TDAH");
+  await page.keyboard.press("Escape");
+  await expect(row).toContainText("TDAH");
+  await expect(row).toContainText("DOUL");
+
+  await choose("Transfer", "Completed");
+  await expect.poll(() => backEnd.row("patient_care", id)).toMatchObject({ transfer_status: null });
+  await choose("Calls", "Consult done");
+  await expect
+    .poll(() => backEnd.row("form_consultation", id))
+    .toMatchObject({ contact_status: "DONE", notification_last_updated_at: null });
+  await choose("Consultation", "Drop");
+  await expect(row).toBeHidden();
+});
