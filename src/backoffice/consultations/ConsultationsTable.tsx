@@ -101,9 +101,11 @@ function useConsultationColumns() {
         id: "prescription_status",
         Header: t("columns.prescription"),
         accessor: "prescription_status",
-        Cell: (cell) => (
-          <AgreementStatusCell {...cell} options={prescriptions} agreement="consultationPrescriptionAgreementUrl" />
-        ),
+        // No prescription comes of a follow-up.
+        Cell: (cell) =>
+          cell.row.original.type !== "FOLLOW_UP" && (
+            <AgreementStatusCell {...cell} options={prescriptions} agreement="consultationPrescriptionAgreementUrl" />
+          ),
       },
     ];
   }, [t, language]);

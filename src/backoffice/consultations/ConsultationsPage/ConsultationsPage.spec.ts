@@ -1,12 +1,13 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
 
-const findRow = (page: Page) => page.getByRole("row", { name: /C-2 / });
+const findRow = (page: Page, id = "C-2") => page.getByRole("row", { name: new RegExp(`${id} `) });
 
-async function choose(page: Page, cell: string, option: string) {
-  await findRow(page).getByRole("combobox", { name: cell }).click();
+async function choose(page: Page, cell: string, option: string, id?: string) {
+  const select = findRow(page, id).getByRole("combobox", { name: cell });
+  await select.click();
   await page.getByRole("option", { name: option }).click();
-  await expect(findRow(page).getByRole("combobox", { name: cell })).toHaveText(option);
+  await expect(select).toHaveText(option);
 }
 
 test("two pharmacists work on one consultation, and its patient hears only what is news", async ({
@@ -47,4 +48,10 @@ test("two pharmacists work on one consultation, and its patient hears only what 
     contact_status: "DONE",
     prescription_status: "ISSUED",
   });
+
+  const [followUp] = await backEnd.rows("follow_up", { status: "ACTIVE" });
+  await choose(page, "Calls", "1st Attempt", `C-${followUp!.seq_id}`);
+  await expect
+    .poll(() => backEnd.row("follow_up", String(followUp!.id)))
+    .toMatchObject({ contact_status: "FIRST_ATTEMPT" });
 });
