@@ -1,6 +1,6 @@
 import "@/translations/staffTexts";
-import { useEffect, useEffectEvent } from "react";
-import { useNavigate } from "react-router-dom";
+import { useEffect, useState } from "react";
+import { Navigate, useLocation } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
@@ -21,22 +21,18 @@ export default function BackOfficeApp() {
 }
 
 function StaffPages() {
-  useReturnFromPatient();
+  const { key } = useLocation();
+  // Staff who acted as a patient go back to the page from which they did so, once.
+  const [{ pageLeft, arrival }] = useState(() => ({
+    pageLeft: sessionStore.read<string>("parentSessionPathname"),
+    arrival: key,
+  }));
+  useEffect(() => sessionStore.remove("parentSessionPathname"), []);
+  if (pageLeft && key === arrival) return <Navigate to={pageLeft} replace />;
 
   return (
     <AdminLayout>
       <BackOfficeRoutes />
     </AdminLayout>
   );
-}
-
-/** Staff who acted as a patient go back to the page from which they did so, once. */
-function useReturnFromPatient() {
-  const navigate = useNavigate();
-  const goBack = useEffectEvent(() => {
-    const path = sessionStore.read<string>("parentSessionPathname");
-    sessionStore.remove("parentSessionPathname");
-    if (path) navigate(path, { replace: true });
-  });
-  useEffect(() => goBack(), []);
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { useLocation } from "react-router-dom";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./AdminPageLayout.module.css";
@@ -17,6 +18,8 @@ interface AdminPageLayoutProps {
 
 /** The frame of every back-office screen. */
 export function AdminPageLayout({ title, label, subtitle, actions, sidebar, deleted, children }: AdminPageLayoutProps) {
+  const { key } = useLocation();
+
   return (
     // Inert keeps the keyboard out as well as the pointer.
     <div className={joinClasses(styles.layout, deleted && styles.deleted)} inert={deleted}>
@@ -30,7 +33,8 @@ export function AdminPageLayout({ title, label, subtitle, actions, sidebar, dele
           </div>
           {actions && <div className={styles.actions}>{actions}</div>}
         </div>
-        {children && <ErrorBoundary>{children}</ErrorBoundary>}
+        {/* What failed is tried again where the same page gets another address, as for the next search. */}
+        {children && <ErrorBoundary attempt={key}>{children}</ErrorBoundary>}
       </div>
       {sidebar && <aside className={styles.sidebar}>{sidebar}</aside>}
     </div>

@@ -66,8 +66,8 @@ function useColumns() {
   return useMemo((): DataTableColumn<DailyShipment>[] => {
     const { order, patient, status, priority } = getShipmentColumns<DailyShipment>(tOrders);
     return [
-      order,
-      patient,
+      { ...order, Header: t("dailyShipments.id") },
+      { ...patient, Header: t("dailyShipments.patient") },
       { id: "trackingNumber", Header: t("dailyShipments.trackingNumber"), accessor: "tracking_number" },
       {
         id: "arrivalDate",

@@ -3,7 +3,6 @@ import { useApolloClient } from "@apollo/client/react";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Navigate } from "react-router-dom";
-import { reportError } from "@/core/errorReporting/reportError";
 import { formatFaxId, formatOrderId, formatPriceQuoteId, parseDisplayId } from "@/domain/displayIds";
 import {
   GetFaxByIdDocument,
@@ -20,20 +19,20 @@ const highestId = 2 ** 31 - 1;
 export function OpenEntityById({ entityId, kind }: { entityId: string; kind: EntityKind }) {
   const { t } = useTranslation("adminCommon");
   const client = useApolloClient();
-  /** Null when there is no such record. */
-  const [path, setPath] = useState<string | null>();
+  /** The path is null when there is no such record. */
+  const [{ path, error }, setAnswer] = useState<{ path?: string | null; error?: unknown }>({});
 
   useEffect(() => {
     const id = parseDisplayId(entityId);
     const find = async () => (id > highestId ? undefined : findPath[kind](client, id));
     find().then(
-      (found) => setPath(found ?? null),
-      (error) => {
-        reportError(error);
-        setPath(null);
-      },
+      (found) => setAnswer({ path: found ?? null }),
+      (failure) => setAnswer({ error: failure }),
     );
   }, [client, entityId, kind]);
+
+  // Nobody knows yet whether there is such a record.
+  if (error) throw error;
 
   if (path) return <Navigate to={path} replace />;
   const type = t(`open.type.${kind}`);

@@ -16,6 +16,11 @@ test("staff open a record by its id, and find people by name and number", async 
 
   await search("O-99999999999");
   await expect(page.getByText("Order O-99999999999 not found!")).toBeVisible();
+
+  // A search that fails doesn't spoil the next one.
+  backEnd.disturb({ match: "SearchEverything", fail: 500 });
+  await search("somebody");
+  await expect(page.getByRole("alert")).toContainText("unexpected error");
   await search(String(patient?.last_name));
   await expect(page.getByRole("link", { name: new RegExp(`U-${patient?.id}`) }).first()).toBeVisible();
   await search("nobody by this name");
