@@ -84,7 +84,7 @@ function useLineItemColumns(
             disabled={disabled}
           />
         ),
-        140,
+        120,
       ),
       column(
         "packagingPreference",
@@ -99,7 +99,7 @@ function useLineItemColumns(
             compactButtonSelect
           />
         ),
-        165,
+        150,
       ),
       column("dependentName", t("adminCommon:dependentName"), ({ dependentName }) => dependentName),
     ];

@@ -8,10 +8,12 @@ import { addDelay, shipmentRateDelay, subtractDelay } from "@/domain/delivery/sh
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
 import { LabelledField } from "@/kit/fields/LabelledField";
+import { SelectField } from "@/kit/fields/SelectField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -36,9 +38,9 @@ const carrierChangeReasons = ["REQUESTED_BY_PATIENT", "EMERGENCY_DELIVERY", "UNR
 export interface ShipmentFormValues extends PackageDimensions {
   format: { value: PackageFormat };
   weight_in_g: string;
-  carrier: { value: RateWithDetails["carrier"] } | null;
   carrier_change_reason: { value: (typeof carrierChangeReasons)[number] } | null;
   carrier_change_reason_detail: string;
+  /** None until somebody chooses: the best one then counts. */
   rate: RateWithDetails["code"] | null;
   /** Nobody types it: it follows from the rate. */
   shipping_date: null;
@@ -48,11 +50,13 @@ interface CreateShipmentFormProps {
   order: AdminOrder;
   /** The best one first. None while those for another destination are on their way. */
   rates?: readonly RateWithDetails[];
+  /** Asks for the rates again, when they couldn't be had. */
+  onRetryRates?: () => void;
   onClose: () => void;
 }
 
 /** How an order is packed and who carries it. The best way is chosen at the start. */
-export function CreateShipmentForm({ order, rates, onClose }: CreateShipmentFormProps) {
+export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: CreateShipmentFormProps) {
   const { t } = useTranslation("adminOrders");
   const formId = useId();
   const [isChangingDelivery, setIsChangingDelivery] = useState(false);
@@ -85,6 +89,14 @@ export function CreateShipmentForm({ order, rates, onClose }: CreateShipmentForm
     });
   });
 
+  // Another destination has rates of its own, or none.
+  const showRates = () => {
+    if (onRetryRates) return <RetryNotice onRetry={onRetryRates} />;
+    if (!rates) return <Loader size={40} padding={0} />;
+    if (rates.length === 0) return <p>{t("shipment.shipmentLabelCreationBlocker.ratesFilteredByCutoff")}</p>;
+    return <CarrierFields form={form} plan={plan} rates={rates} />;
+  };
+
   return (
     <Modal
       open
@@ -102,7 +114,7 @@ export function CreateShipmentForm({ order, rates, onClose }: CreateShipmentForm
             type="submit"
             form={formId}
             loading={isRunning}
-            disabled={!rates || door.status === "verifying"}
+            disabled={!plan.chosenRate || door.status === "verifying"}
           >
             {t("shipment.form.createShipment")}
           </Button>
@@ -140,7 +152,7 @@ export function CreateShipmentForm({ order, rates, onClose }: CreateShipmentForm
             {notes.map((note) => (
               <OrderNoteItem key={note.note_id} orderNote={note} deletable={false} />
             ))}
-            {rates ? <CarrierFields form={form} plan={plan} rates={rates} /> : <Loader size={40} padding={0} />}
+            {showRates()}
             {isPickedUp(order) && (
               <LockerDoorNotice
                 lockerName={locker?.name}
@@ -179,18 +191,19 @@ function useShipmentPlan(order: AdminOrder, rates: readonly RateWithDetails[]) {
       format: { value: "smallEnvelope" },
       ...packageFormats.smallEnvelope,
       weight_in_g: "50",
-      carrier: firstRate ? { value: firstRate.carrier } : null,
       carrier_change_reason: null,
       carrier_change_reason_detail: "",
-      rate: firstRate?.code ?? null,
+      rate: null,
       shipping_date: null,
     },
   });
   const rateCode = form.watch("rate");
-  const chosenRate = rates.find(({ code }) => code === rateCode);
+  // A choice for another destination counts no more when that rate isn't offered here.
+  const ownChoice = rates.find(({ code }) => code === rateCode);
+  const chosenRate = ownChoice ?? firstRate;
 
   // The first dates are those of the suggested rate, until somebody chooses one.
-  const datingRate = form.formState.dirtyFields.rate ? chosenRate : suggestedRate;
+  const datingRate = ownChoice ?? suggestedRate;
   const delay = datingRate && shipmentRateDelay(datingRate);
   const pickUp =
     delay && order.planned_arrival_date ? subtractDelay(parseServerDate(order.planned_arrival_date), delay) : undefined;
@@ -223,17 +236,21 @@ function CarrierFields({ form, plan, rates }: CarrierFieldsProps) {
   const language = useLanguage();
   const fieldProps = useFieldProps(form, "adminOrders:shipment.form.fields");
   const carriers = [...new Set(rates.map(({ carrier }) => carrier))];
-  const [carrier, reason] = form.watch(["carrier", "carrier_change_reason"]);
-  const { errors: rateErrors, label: rateLabel } = fieldProps("rate");
-  form.register("rate", requiredRule);
-  const chooseRate = (rate?: RateWithDetails) =>
-    form.setValue("rate", rate?.code ?? null, { shouldDirty: true, shouldValidate: form.formState.isSubmitted });
+  const carrier = plan.chosenRate?.carrier;
+  const reason = form.watch("carrier_change_reason");
+  const chooseRate = (rate?: RateWithDetails) => {
+    form.setValue("rate", rate?.code ?? null);
+    // The next try looks at the new day.
+    form.clearErrors("shipping_date");
+  };
 
   return (
     <>
-      <FormSelectField
-        {...fieldProps("carrier", requiredRule)}
+      <SelectField
+        id="carrier"
+        label={t("shipment.form.fields.carrier.label")}
         options={carriers.map((value) => ({ value }))}
+        value={carrier && { value: carrier }}
         getOptionLabel={({ value }) => t(`carrierEnum.${value}`)}
         formatOptionLabel={({ value }) => <CarrierOptionLabel carrier={value} plan={plan} />}
         onChange={(option) => chooseRate(rates.find((rate) => rate.carrier === option?.value))}
@@ -248,11 +265,11 @@ function CarrierFields({ form, plan, rates }: CarrierFieldsProps) {
       {plan.needsReason && reason?.value === "OTHER" && (
         <InputField {...fieldProps("carrier_change_reason_detail", requiredRule)} />
       )}
-      <LabelledField id="rate" label={rateLabel} error={rateErrors.rate}>
+      <LabelledField id="rate" label={t("shipment.form.fields.rate.label")}>
         {() => (
           <ListContainer compact>
             {rates
-              .filter((rate) => rate.carrier === carrier?.value)
+              .filter((rate) => rate.carrier === carrier)
               .map((rate) => (
                 <ListItem
                   key={rate.code}

@@ -33,17 +33,25 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
   if (!isOpen && hasDestination && !rates) return <Loader size={40} delay={0} padding={0} />;
 
   const warning = isUnpaid ? t("shipment.shipmentLabelCreationBlocker.paymentRequired") : undefined;
+  const hint = blocker ? t(`shipment.shipmentLabelCreationBlocker.${blocker}`) : warning;
   const open = () => {
     if (!warning || window.confirm(warning)) setIsOpen(true);
   };
 
   return (
     <>
-      <Paragraph centered>{blocker ? t(`shipment.shipmentLabelCreationBlocker.${blocker}`) : warning}</Paragraph>
+      {hint && <Paragraph centered>{hint}</Paragraph>}
       <Button compact icon={<PlusCircleIcon />} disabled={isClosed || Boolean(blocker)} onClick={open}>
         {t("shipment.new")}
       </Button>
-      {isOpen && <CreateShipmentForm order={order} rates={rates} onClose={() => setIsOpen(false)} />}
+      {isOpen && (
+        <CreateShipmentForm
+          order={order}
+          rates={rates}
+          onRetryRates={hasFailed ? retry : undefined}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
     </>
   );
 }

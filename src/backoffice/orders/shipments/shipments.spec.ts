@@ -72,6 +72,30 @@ test("a locker's door is taken for the parcel, and free again when there is none
   await expect(page.getByText("Pick-up code")).toBeVisible();
 });
 
+test("a parcel without a door in its locker goes to an address instead, with the rates of that place", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const order = await findReadyOrder(backEnd);
+  const [locker] = await backEnd.rows("locker");
+  await backEnd.update("order", order.id as number, { delivery_type: "PICK_UP", locker_id: locker!.id });
+  backEnd.disturb({ match: "getAvailableDoors", fail: 500 });
+  await openAs("staff", `/admin/orders/O-${order.id}`);
+  await page.getByRole("button", { name: "Add Shipment" }).click();
+  const form = page.getByRole("dialog", { name: "Shipment Information" });
+  await form.getByRole("button", { name: "Modify" }).click();
+
+  const change = page.getByRole("dialog", { name: "Change the shipping address" });
+  await change.getByRole("button", { name: "Standard" }).click();
+  backEnd.disturb({ match: "shopRates", fail: 500 });
+  await change.getByRole("button", { name: "Save" }).click();
+  await form.getByRole("button", { name: "Try again" }).click();
+  await form.getByRole("button", { name: "Create shipment" }).click();
+  await expect(form).toBeHidden();
+  expect(await backEnd.rows("shipment", { order_id: order.id })).toMatchObject([{ locker_reservation_id: null }]);
+});
+
 /** Paid, verified, without a parcel, and due when the carriers still come. */
 async function findReadyOrder(backEnd: TestBackEnd) {
   const shipped = new Set((await backEnd.rows("shipment")).map(({ order_id }) => order_id));
