@@ -56,7 +56,7 @@ test("a visitor asks for a price, becomes a patient, looks around and comes back
     if (name === "Logout") continue;
     await pages.getByText(name, { exact: true }).click();
     await expect(title).not.toHaveText("Account");
-    await page.getByRole("button", { name: "Back" }).click();
+    await page.getByRole("button", { name: "Back", exact: true }).click();
     await expect(title).toHaveText("Account");
   }
 

@@ -34,6 +34,7 @@ test("a visit is reported after a second, under the title it then has; a passing
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await page.getByRole("link", { name: "Medication", exact: true }).click();
   await page.getByRole("link", { name: "Account" }).click();
+  await expect(page).toHaveTitle("Orpix | Account");
   await page.clock.resume();
   await expect.poll(pageViews).toEqual(["Orpix | Home", "Orpix | Account"]);
 });
