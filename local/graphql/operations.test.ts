@@ -1,8 +1,5 @@
-import { readFileSync } from "node:fs";
 import {
   type FieldNode,
-  type GraphQLObjectType,
-  getNamedType,
   type OperationDefinitionNode,
   parse,
   print,
@@ -60,39 +57,15 @@ test.each(cases)("$name of the $face face", async ({ operation, text, given, as 
   });
 });
 
-test("what a screen asks for is kept only beside the screen", () => {
-  const copies = (["patient", "backoffice"] as const).flatMap((face) =>
-    readExpected(face)
-      .filter(({ operation }) => findOwn(face, operation))
-      .map(({ operation }) => `${operation.name!.value} in operations/${face}.graphql`),
-  );
-  expect(copies, "delete these copies").toEqual([]);
-});
-
-/** The application's own operations as far as it is told what to give them, and those that its coming screens will have. */
+/** The face's operations, as far as it is told here what to give them. */
 function listCases(face: "patient" | "backoffice", given: Record<string, Given>, usually: NonNullable<Given["as"]>) {
-  const describe = (key: string, operation: OperationDefinitionNode, write: (role: Role) => string) => {
-    const as = given[key]?.as ?? usually;
-    const text = write(as.split(" ")[0] as Role);
-    return { face, name: `${operation.operation} ${key}`, operation, text, given: given[key] ?? {}, as };
-  };
-  return [
-    ...tellApart(applicationOperations.filter((own) => own.face === face || own.face === "shared"))
-      .filter(({ key }) => given[key])
-      .map(({ key, operation, face: home }) =>
-        describe(key, operation, (role) => withKeys(complete(operation, home), role)),
-      ),
-    ...readExpected(face)
-      .filter(({ operation }) => !findOwn(face, operation))
-      .map(({ key, operation }) => describe(key, operation, (role) => print(selectEverything(operation, role)))),
-  ];
-}
-
-function readExpected(face: string) {
-  const text = readFileSync(new URL(`./operations/${face}.graphql`, import.meta.url), "utf8");
-  // Once every screen is there, nothing but the file's comment is left, which the parser refuses.
-  const definitions = /^\w/m.test(text) ? parse(text).definitions : [];
-  return tellApart(definitions.map((definition) => ({ operation: definition as OperationDefinitionNode })));
+  const own = tellApart(applicationOperations.filter((each) => each.face === face || each.face === "shared"));
+  return Object.entries(given).map(([name, { as = usually, ...rest }]) => {
+    const found = own.find(({ key }) => key === name);
+    if (!found) throw new Error(`No screen of the ${face} face asks for ${name}`);
+    const text = withKeys(complete(found.operation, found.face), as.split(" ")[0] as Role);
+    return { face, name, operation: found.operation, text, given: rest, as };
+  });
 }
 
 /** Names each operation; the second of a name is "UpdateOrder 2". */
@@ -104,17 +77,6 @@ function tellApart<Item extends { operation: OperationDefinitionNode }>(items: I
     seen.set(`${operation} ${name!.value}`, count);
     return { ...item, key: name!.value + (count > 1 ? ` ${count}` : "") };
   });
-}
-
-function findOwn(face: string, { operation, name }: OperationDefinitionNode) {
-  // A live list is one document, sent both ways.
-  const written = operation === "subscription" ? "query" : operation;
-  return applicationOperations.some(
-    (own) =>
-      own.operation.operation === written &&
-      own.operation.name!.value === name!.value &&
-      (own.face === face || own.face === "shared"),
-  );
 }
 
 /** Asks of each record also what it is, and by which key it is found. */
@@ -148,47 +110,6 @@ async function lookUp(trial: TestEngine, value: unknown): Promise<unknown> {
   if (value === null || typeof value !== "object") return value;
   const entries = Object.entries(value).map(async ([key, item]) => [key, await lookUp(trial, item)]);
   return Object.fromEntries(await Promise.all(entries));
-}
-
-/** The operation with every column that the role may read, and one level of each relationship. */
-function selectEverything(operation: OperationDefinitionNode, role: Role): OperationDefinitionNode {
-  const root = schema.getType(`${operation.operation}_root`) as GraphQLObjectType;
-  const selections = operation.selectionSet.selections.map((node) => {
-    const field = node as FieldNode;
-    const type = getNamedType(root.getFields()[field.name.value]!.type).name;
-    const written = field.selectionSet?.selections ?? [];
-    const taken = written.map((part) => (part as FieldNode).name.value);
-    const more = parseSelection(`{ ${selectAll(type, role, taken)} }`);
-    return { ...field, selectionSet: { ...more, selections: [...written, ...more.selections] } };
-  });
-  return { ...operation, selectionSet: { ...operation.selectionSet, selections } };
-}
-
-function selectAll(type: string, role: Role, taken: string[] = []): string {
-  if (type === "paysafe_card") return "id status cardType lastDigits defaultCardIndicator cardExpiry { month year }";
-  if (type.endsWith("_mutation_response")) {
-    return `affected_rows returning { ${selectAll(type.slice(0, -"_mutation_response".length), role)} }`;
-  }
-  if (type.endsWith("_aggregate")) return "aggregate { count }";
-  const table = getTable(type);
-  const relationships = table.relationships.filter(
-    ({ name, target }) => !taken.includes(name) && canRead(role, target),
-  );
-  const related = relationships.map(({ name, kind, target }) => {
-    return `${name}${kind === "array" ? "(limit: 2)" : ""} { ${selectColumns(getTable(target), role)} }`;
-  });
-  return `${selectColumns(table, role)} ${related.join(" ")}`;
-}
-
-function selectColumns(table: Table, role: Role) {
-  const columns = role === "admin" ? "*" : rightsByRole[role][table.name]!.read!.columns;
-  const fields = [...table.columns, ...table.computedFields.filter((field) => !getTable(field.type))];
-  const open = fields.filter(({ name }) => includesColumn(columns, name));
-  return `__typename ${open.map(({ name }) => name).join(" ")}`;
-}
-
-function canRead(role: Role, table: string) {
-  return role === "admin" || rightsByRole[role][table]?.read !== undefined;
 }
 
 function parseSelection(text: string): SelectionSetNode {
