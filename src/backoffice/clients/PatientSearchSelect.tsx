@@ -1,7 +1,6 @@
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
-import { reportError } from "@/core/errorReporting/reportError";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
@@ -42,17 +41,12 @@ export function PatientSearchSelect({
   const client = useApolloClient();
 
   const loadOptions = async (search: string): Promise<readonly (PatientOption | GroupBase<PatientOption>)[]> => {
-    const { data } = await client
-      .query({
-        query: SearchPatientsDocument,
-        variables: { search, limit, alsoSearchAcquiredPatient },
-        fetchPolicy: "no-cache",
-        context: { debounceKey: "client-search" },
-      })
-      .catch((error) => {
-        reportError(error);
-        throw error;
-      });
+    const { data } = await client.query({
+      query: SearchPatientsDocument,
+      variables: { search, limit, alsoSearchAcquiredPatient },
+      fetchPolicy: "no-cache",
+      context: { debounceKey: "client-search" },
+    });
     const patients = (data?.patients ?? []).map((value) => ({ value, label: formatPatientIdAndName(value) }));
     if (!alsoSearchAcquiredPatient) return patients;
     const leads = (data?.acquired_patients ?? []).map((value) => ({

@@ -1,7 +1,6 @@
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
-import { reportError } from "@/core/errorReporting/reportError";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { selectMarks } from "@/kit/fields/useSelectDefaults";
@@ -38,17 +37,12 @@ export function DrugAndEquivalenceSearchSelect({ placeholder, ...selectProps }: 
 
   const loadOptions = async (search: string): Promise<GroupBase<DrugOption>[]> => {
     if (search.length < shortestSearch) return [];
-    const { data } = await client
-      .query({
-        query: SearchDrugAndDrugEquivalenceDocument,
-        variables: { search },
-        fetchPolicy: "no-cache",
-        context: { debounceKey: "drug-and-drug-equivalence-search" },
-      })
-      .catch((error) => {
-        reportError(error);
-        throw error;
-      });
+    const { data } = await client.query({
+      query: SearchDrugAndDrugEquivalenceDocument,
+      variables: { search },
+      fetchPolicy: "no-cache",
+      context: { debounceKey: "drug-and-drug-equivalence-search" },
+    });
     return [
       {
         label: t("medication.generic"),

@@ -1,5 +1,4 @@
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import type { admin_drug_fieldsFragment } from "@/domain/medication/SearchDrug.generated";
 import { useDrugSearch } from "@/domain/medication/useDrugSearch";
 import { Spinner } from "@/kit/feedback/Spinner";
@@ -26,14 +25,8 @@ export function PriceQuoteDrugSearchSelect({ name, onChange, ...attributes }: Pr
   const { t } = useTranslation("adminPriceQuotes");
   const searchDrugs = useDrugSearch();
 
-  const loadOptions = async (search: string): Promise<DrugOption[]> => {
-    try {
-      return (await searchDrugs(search)).map((value) => ({ value, label: value.name ?? value.number }));
-    } catch (error) {
-      reportError(error);
-      return [];
-    }
-  };
+  const loadOptions = async (search: string): Promise<DrugOption[]> =>
+    (await searchDrugs(search)).map((value) => ({ value, label: value.name ?? value.number }));
 
   return (
     <AsyncSelectField<DrugOption>
