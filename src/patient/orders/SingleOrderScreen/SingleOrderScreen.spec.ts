@@ -144,7 +144,7 @@ test("somebody undecided pays with a new card, and is then asked about automatic
   expect(await backEnd.row("patient", "demo-business")).toMatchObject({ has_consented_to_automatic_payments: false });
 });
 
-test("a patient changes what an order holds, and leaves alone what somebody keeps private", async ({
+test("a patient changes what an order holds, and leaves alone what is private or what staff add meanwhile", async ({
   openAs,
   backEnd,
   page,
@@ -158,6 +158,9 @@ test("a patient changes what an order holds, and leaves alone what somebody keep
   await content.getByRole("button", { name: "Edit" }).click();
   await page.getByRole("checkbox", { name: "Rosuvastatin 20 mg" }).uncheck();
   await page.getByRole("checkbox", { name: "Pantoprazole 40 mg" }).check();
+  const [added] = await backEnd.rows("medication", { patient_uid: "demo-patient" });
+  await backEnd.insert("order_line_item", { order_id: 4008, medication_id: added!.id });
+  await expect(page.getByRole("checkbox", { name: "Lipanor 10 mg" })).toBeChecked();
   await page.getByRole("button", { name: /Pantoprazole/ }).click();
   const preferences = page.locator("#order-item-preferences-modal");
   await preferences.getByRole("combobox", { name: "Packaging" }).click();
@@ -167,7 +170,11 @@ test("a patient changes what an order holds, and leaves alone what somebody keep
   await expect(preferences).toHaveCount(0);
   await page.getByRole("button", { name: "Save changes" }).click();
 
-  await expect(content.getByRole("listitem")).toHaveText(["Private medication", /Pantoprazole.*Packs • evening/]);
+  await expect(content.getByRole("listitem")).toHaveText([
+    "Private medication",
+    /Lipanor/,
+    /Pantoprazole.*Packs • evening/,
+  ]);
   expect(await backEnd.row("order_line_item", String(privateLine.id))).toMatchObject({ deleted_at: null });
 });
 

@@ -20,10 +20,11 @@ export function CheckoutConsentStep({ flowActions }: Partial<MultiStepModalStepP
   const answer = (hasConsent: boolean) =>
     runAction(
       async () => {
-        await client.mutate({
+        const { data } = await client.mutate({
           mutation: UpdateConsentToAutomaticPaymentsDocument,
           variables: { patientUid, hasConsent },
         });
+        if (!data?.update_patient_by_pk) throw new Error("The answer was not saved");
         const cards = hasConsent ? await loadPaymentCards(client, patientUid) : [];
         const hasDefaultCard = cards.some(({ defaultCardIndicator }) => defaultCardIndicator);
         if (hasConsent && !hasDefaultCard) flowActions?.onNext?.();

@@ -2,7 +2,6 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { toggleItem } from "@/core/utilities/arrayHelpers";
 import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
@@ -27,18 +26,20 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   const language = useLanguage();
   const cart = useShoppingCart()!;
   const { data, error } = useMedicationQuery({ variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
-  const [chosenIds, setChosenIds] = useState(() => Object.keys(cart.getContent().items).map(Number));
+  const { items } = cart.getContent();
+  /** Only what was changed here: another window may add to the cart meanwhile. */
+  const [choices, setChoices] = useState<Record<number, boolean>>({});
+  const isChosen = (id: number) => choices[id] ?? id in items;
 
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
   const people = patient ? [patient, ...getDependentPatients(patient)] : [];
-  const offered = new Map(people.flatMap(({ medication }) => medication).map((item) => [item.id, item]));
-  const chosen = chosenIds.flatMap((id) => offered.get(id) ?? []);
+  const chosen = people.flatMap(({ medication }) => medication).filter(({ id }) => isChosen(id));
   const nameOf = (item: CartItem) => getMedicationDisplay(item).getName(language);
 
   const save = () => {
-    for (const item of Object.values(cart.getContent().items)) cart.removeItem(item);
+    for (const item of Object.values(items)) cart.removeItem(item);
     for (const item of chosen) cart.addItem(item);
     onClose();
   };
@@ -66,8 +67,8 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
               <OrderItemCheckboxRow
                 key={item.id}
                 medication={item}
-                isSelected={chosenIds.includes(item.id)}
-                onToggle={() => setChosenIds((ids) => toggleItem(ids, item.id))}
+                isSelected={isChosen(item.id)}
+                onToggle={() => setChoices({ ...choices, [item.id]: !isChosen(item.id) })}
               />
             ))}
           </ListContainer>

@@ -3,7 +3,6 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { toggleItem } from "@/core/utilities/arrayHelpers";
 import { formatName } from "@/core/utilities/formatName";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
@@ -14,7 +13,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { getDependentPatients } from "../../../profile/getDependentPatients";
 import type { OrderContextValue, SingleOrder } from "../OrderContext";
 import { LineItemsMedicationRow } from "./LineItemsMedicationRow";
-import { listLineItemChanges } from "./listLineItemChanges";
+import { isOrdered, listLineItemChanges, type MedicationChoices } from "./listLineItemChanges";
 import { OrderableMedicationDocument } from "./OrderableMedication.generated";
 import { sortByName } from "./sortByName";
 import { UpdateOrderLineItemsDocument } from "./UpdateOrderLineItems.generated";
@@ -32,9 +31,8 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
   const { data, error } = useQuery(OrderableMedicationDocument, { variables: { uid: useOwnUid() } });
   const { runAction, isRunning } = useRunningAction();
   const [updateLineItems] = useMutation(UpdateOrderLineItemsDocument);
-  const [selectedMedicationIds, setSelectedMedicationIds] = useState(() =>
-    lineItems.flatMap(({ medication }) => medication?.id ?? []),
-  );
+  /** Only what the patient has changed here: staff may change the order meanwhile. */
+  const [choices, setChoices] = useState<MedicationChoices>({});
 
   if (!data && error) throw error;
 
@@ -46,7 +44,7 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
   const save = () =>
     runAction(async () => {
       const offered = people.flatMap(({ medication }) => medication);
-      const changes = listLineItemChanges({ orderId, lineItems, offered, selectedMedicationIds });
+      const changes = listLineItemChanges({ orderId, lineItems, offered, choices });
       const { data: changed } = await updateLineItems({ variables: changes });
       if (
         changed?.update_order_line_item?.affected_rows !== changes.lineItemsToDelete.length ||
@@ -57,6 +55,8 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
       await refetch();
       onClose();
     });
+
+  const isSelected = (id: number) => choices[id] ?? isOrdered(lineItems, id);
 
   return (
     <ProcessModalLayout
@@ -78,8 +78,8 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
               <LineItemsMedicationRow
                 key={item.id}
                 medication={item}
-                isSelected={selectedMedicationIds.includes(item.id)}
-                onToggle={() => setSelectedMedicationIds((ids) => toggleItem(ids, item.id))}
+                isSelected={isSelected(item.id)}
+                onToggle={() => setChoices({ ...choices, [item.id]: !isSelected(item.id) })}
               />
             ))}
           </ListContainer>

@@ -2,18 +2,26 @@ import type { order_line_item_insert_input } from "@/schema/generated/inputTypes
 import type { SingleOrder } from "../OrderContext";
 import type { orderable_medicationFragment } from "./OrderableMedication.generated";
 
+/** Whether the order is to hold a medication, by its number. What has no entry stays as it is. */
+export type MedicationChoices = Readonly<Record<number, boolean>>;
+
+type LineItems = SingleOrder["line_items"];
+
 interface LineItemChoice {
   orderId: number;
-  lineItems: SingleOrder["line_items"];
+  lineItems: LineItems;
   offered: readonly orderable_medicationFragment["medication"][number][];
-  selectedMedicationIds: readonly number[];
+  choices: MedicationChoices;
 }
 
-/** What to remove from an order and what to add, so that it holds the selected medication. */
-export function listLineItemChanges({ orderId, lineItems, offered, selectedMedicationIds }: LineItemChoice) {
-  const isOrdered = (id: number) => lineItems.some(({ medication }) => medication?.id === id);
+export function isOrdered(lineItems: LineItems, medicationId: number) {
+  return lineItems.some(({ medication }) => medication?.id === medicationId);
+}
+
+/** What to remove from an order and what to add, so that it holds what was chosen. */
+export function listLineItemChanges({ orderId, lineItems, offered, choices }: LineItemChoice) {
   const lineItemsToCreate: order_line_item_insert_input[] = offered
-    .filter(({ id }) => selectedMedicationIds.includes(id) && !isOrdered(id))
+    .filter(({ id }) => choices[id] && !isOrdered(lineItems, id))
     .map(({ id: medication_id, requested_quantity, packaging, schedule }) => ({
       order_id: orderId,
       medication_id,
@@ -25,7 +33,7 @@ export function listLineItemChanges({ orderId, lineItems, offered, selectedMedic
     }));
   // Nobody can have deselected what somebody else keeps private.
   const lineItemsToDelete = lineItems.flatMap(({ id, medication }) =>
-    medication && !selectedMedicationIds.includes(medication.id) ? id : [],
+    medication && choices[medication.id] === false ? id : [],
   );
   return { lineItemsToDelete, lineItemsToCreate };
 }
