@@ -39,7 +39,7 @@ function giveRowsIds(
   const removedIds = [sent.removedTransferRequestIds].flat();
   // The answer keeps the order in which the requests were sent.
   const created = [sent.newTransferRequests].flat().map((request, index) => ({
-    pharmacyId: request.pharmacy?.data.id,
+    pharmacyId: request.pharmacy?.data.id ?? request.pharmacy_id,
     id: answer.insert_transfer_request?.returning[index]?.id,
   }));
   return rows.map((row): TransferRow => {

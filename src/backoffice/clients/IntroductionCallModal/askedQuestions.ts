@@ -73,7 +73,7 @@ export function keepAskedValues(values: Values, client: ClientRecord): Partial<V
   return Object.fromEntries(Object.entries(values).filter(([question]) => isAsked(question as Question)));
 }
 
-const addressParts = [
+export const addressParts = [
   "addressLine1",
   "addressLine2",
   "contactName",

@@ -1,3 +1,4 @@
+import { format, startOfToday } from "date-fns";
 import type { Language } from "@/core/translation/language";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
@@ -11,10 +12,15 @@ import {
   config_patient_status_enum,
   config_transfer_request_status_enum,
 } from "@/schema/generated/enumerations";
-import type { address_insert_input, consent_insert_input, patient_set_input } from "@/schema/generated/inputTypes";
+import type {
+  address_insert_input,
+  consent_insert_input,
+  patient_set_input,
+  transfer_request_insert_input,
+} from "@/schema/generated/inputTypes";
 import { type ClientRecord, isDependent } from "../ClientRecord";
 import { hasNewAddress, keepAskedValues } from "./askedQuestions";
-import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
+import type { IntroductionCallFormValues, TransferRow } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutationVariables } from "./IntroductionCallModal.generated";
 
 type Values = IntroductionCallFormValues;
@@ -50,7 +56,7 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     allergies: toAllergyLinks(answers.allergies ?? [], uid, language),
     hasToldHealthConditions: isAnswered(answers.hasHealthConditions),
     healthConditions: toHealthConditionLinks(answers.healthConditions ?? [], uid, language),
-    addresses: hasNewAddress(values, saved, client) ? [buildAddress(uid, answers)] : [],
+    addresses: hasNewAddress(values, saved, client) ? [buildAddress(client, answers)] : [],
     hasGivenAccessToGroupOwner: answers.hasGivenAccessToGroupOwner,
     isGroupAccessAsked: answers.hasGivenAccessToGroupOwner !== undefined,
     consent: buildConsent(call, answers),
@@ -134,7 +140,9 @@ function buildOrigin(account_uid: string, { isFromMaple, source, program }: Answ
 }
 
 /** Becomes the client's default address. The one before stays as it is: orders go there. */
-function buildAddress(patient_uid: string, answers: Answers): address_insert_input {
+function buildAddress({ uid: patient_uid, default_address }: ClientRecord, answers: Answers): address_insert_input {
+  const isSamePlace =
+    default_address?.address_line1 === answers.addressLine1 && default_address?.postcode === answers.postcode;
   return {
     patient_uid,
     contact_name: toText(answers.contactName),
@@ -148,6 +156,8 @@ function buildAddress(patient_uid: string, answers: Answers): address_insert_inp
     location: toText(answers.location),
     type: answers.addressType,
     instructions: toText(answers.instructions),
+    // Staff have chosen who delivers there.
+    preferred_carrier: isSamePlace ? default_address?.preferred_carrier : undefined,
     patients: {
       data: [{ uid: patient_uid, status: config_patient_status_enum.Complete }],
       on_conflict: { constraint: "PK_16daec71a0b9b27c7dc2b819fbe", update_columns: ["default_address_id"] },
@@ -203,12 +213,19 @@ function buildTransfers({ client, saved }: IntroductionCall, answers: Answers) {
     ),
     transferRequestStatus: status,
     newTransferRequests: rows
-      .filter(({ id }) => id === undefined)
-      .map(({ pharmacy }) => ({
-        ...buildTransferRequest({ google_place_data: getPlace(pharmacy) }),
-        patient_uid: client.uid,
-        status,
-      })),
+      .filter(({ id, pharmacy }) => id === undefined && pharmacy)
+      .map(({ pharmacy }) => ({ ...buildNewTransfer(pharmacy), patient_uid: client.uid, status })),
+  };
+}
+
+/** A pharmacy on file may be older than the search on the map: its record stays as it is. */
+function buildNewTransfer(pharmacy: TransferRow["pharmacy"]): transfer_request_insert_input {
+  const place = getPlace(pharmacy);
+  if (place) return buildTransferRequest({ google_place_data: place });
+  return {
+    has_accepted_terms: false,
+    planned_transfer_date: format(startOfToday(), "yyyy-MM-dd"),
+    pharmacy_id: pharmacy?.id,
   };
 }
 

@@ -3,6 +3,7 @@ import type { ClientRecord } from "../ClientRecord";
 import { adoptSavedCall } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
+import { findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutation } from "./IntroductionCallModal.generated";
 
@@ -136,6 +137,30 @@ test("a request that came in during the call is not deleted with the others", ()
     isComplete: false,
   });
   expect(variables.removedTransferRequestIds).toEqual([1, 3]);
+});
+
+test("a pharmacy that the map doesn't know can be listed again", () => {
+  const old = { id: "old", name: "Old", address: "1 Rue B", google_place_data: null };
+  expect(save({ ...has, transferRequests: [{ pharmacy: old }] }).newTransferRequests).toMatchObject([
+    { pharmacy_id: "old", patient_uid: "camille" },
+  ]);
+});
+
+test("what changes on file during the call is followed, unless staff have changed it too", () => {
+  const saved = readIntroductionCall(camille);
+  const client = {
+    ...camille,
+    first_name: "Cam",
+    has_allergies: true,
+    patient_allergies: [],
+    has_doctor: false,
+    doctor_name: "hidden",
+    default_address: { ...camille.default_address, locality: "Laval" },
+  } as ClientRecord;
+  const follow = (typed: Answers) => findNewsOnFile({ values: { ...saved, ...typed }, saved, before: camille, client });
+  const followed = { hasAllergies: true, allergies: [], hasDoctor: false };
+  expect(follow({})).toEqual({ ...followed, firstName: "Cam", locality: "Laval" });
+  expect(follow({ firstName: "Camila", addressLine1: "85 Rue Saint-Paul" })).toEqual(followed);
 });
 
 test.each<[string, Answers, ClientRecord, number]>([

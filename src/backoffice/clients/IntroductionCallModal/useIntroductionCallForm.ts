@@ -1,5 +1,5 @@
 import { useMutation } from "@apollo/client/react";
-import { useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -11,6 +11,7 @@ import type { ClientRecord } from "../ClientRecord";
 import { adoptSavedCall } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
+import { findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import { UpdatePatientIntroductionCallDocument } from "./IntroductionCallModal.generated";
 
@@ -30,6 +31,22 @@ export function useIntroductionCallForm(client: ClientRecord) {
     defaultValues: saved,
     resolver: resolveCodes((values) => validateIntroductionCall(values, saved, client)),
   });
+
+  const followed = useRef(client);
+  const followFile = useEffectEvent(() => {
+    const values = form.getValues();
+    const news = findNewsOnFile({ values, saved, before: followed.current, client });
+    followed.current = client;
+    if (Object.keys(news).length === 0) return;
+    const newSaved = { ...saved, ...news };
+    setSaved(newSaved);
+    form.reset(newSaved, { keepErrors: true, keepIsSubmitted: true });
+    form.reset({ ...values, ...news }, { keepDefaultValues: true, keepErrors: true, keepIsSubmitted: true });
+  });
+  // Not between a save and its answer: the file shows half of it by then.
+  useEffect(() => {
+    if (!isRunning) followFile();
+  }, [client, isRunning]);
 
   const submit = (values: IntroductionCallFormValues, { isComplete = false, onSaved }: SubmitOptions = {}) =>
     runAction(
