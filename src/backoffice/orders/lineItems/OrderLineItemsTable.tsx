@@ -84,7 +84,7 @@ function useLineItemColumns(
             disabled={disabled}
           />
         ),
-        120,
+        134,
       ),
       column(
         "packagingPreference",
@@ -99,7 +99,7 @@ function useLineItemColumns(
             compactButtonSelect
           />
         ),
-        150,
+        159,
       ),
       column("dependentName", t("adminCommon:dependentName"), ({ dependentName }) => dependentName),
     ];

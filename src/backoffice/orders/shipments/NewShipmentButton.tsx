@@ -27,6 +27,8 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
     : prioritizedRatesWithDetails;
   const { blocker, isUnpaid } = useBlocker(hasDestination, rates);
   const isClosed = order.deleted_at !== null || isOrderCancelled(order.details);
+  // A parcel would bring an order back that somebody has cancelled meanwhile.
+  if (isOpen && isClosed) setIsOpen(false);
 
   // Another destination has other rates: the form stays open while they come.
   if (!isOpen && hasFailed) return <RetryNotice onRetry={retry} />;
