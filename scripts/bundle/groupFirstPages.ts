@@ -42,7 +42,10 @@ function isFineGrained(id: string) {
   return id.startsWith(source) || id.includes("/date-fns/");
 }
 
-/** One group for each set of first pages that share a module: each page loads what it needs, and in few files. */
+/**
+ * What one first page needs stands in its own file. What several share comes in three: exact ones for each set of pages
+ * would spare each a few kilobytes, and cost it more files.
+ */
 function nameGroups(context: Rolldown.ChunkingContext) {
   const getImports = (id: string) => context.getModuleInfo(id)?.importedIds ?? [];
   const getAllImports = (id: string) => [
@@ -62,10 +65,17 @@ function nameGroups(context: Rolldown.ChunkingContext) {
     const users = pages.filter(({ modules }) => modules.has(id));
     const [page] = users;
     if (!page) return null;
-    const isShared = users.length === 1 && page.name in faces && page.outside.has(id);
+    if (users.length > 1) return nameShared(users.map(({ name }) => name));
+    const isShared = page.name in faces && page.outside.has(id);
     const isFramed = isShared && [...findModules([id], getImports)].some((other) => phoneFramework.test(other));
-    return users.map(({ name }) => name).join("-") + (isShared ? "-shared" : "") + (isFramed ? "-frames" : "");
+    return page.name + (isShared ? "-shared" : "") + (isFramed ? "-frames" : "");
   };
+}
+
+function nameShared(pages: string[]) {
+  if (pages.includes("home")) return pages.includes("login") ? "common" : "signed-in";
+  // The second brings the form library.
+  return pages.includes("staff") ? "fields" : "forms";
 }
 
 function findModules(entries: readonly string[], getImports: (id: string) => readonly string[]) {

@@ -52,13 +52,13 @@ test("a bundle that no longer loads reloads the page once, then says so", async 
   await page.addInitScript(() => Object.defineProperty(navigator, "onLine", { value: true }));
   const visits: string[] = [];
   page.on("request", (request) => request.isNavigationRequest() && visits.push(request.url()));
-  await page.route("**/assets/login-*", (route) => route.abort());
+  await page.route("**/assets/common-*", (route) => route.abort());
   await page.goto("/login");
   const notice = page.getByRole("alert");
   await expect(notice).toContainText("unexpected error");
   expect(visits).toHaveLength(2);
 
-  await page.unroute("**/assets/login-*");
+  await page.unroute("**/assets/common-*");
   await notice.getByRole("button").click();
   await expect(page.getByRole("textbox").first()).toBeVisible();
 });
