@@ -30,7 +30,9 @@ export async function measureVisit(
     if (counted.includes(types.get(requestId) ?? "")) bytes += encodedDataLength;
   });
   await page.goto(path, { waitUntil: "commit" });
-  const milliseconds = await page.waitForFunction(() => (window as MeasuredWindow).usableAfter);
+  const milliseconds = await page.waitForFunction(() => (window as MeasuredWindow).usableAfter, undefined, {
+    timeout: 90_000,
+  });
   await page.waitForLoadState("networkidle");
   await session.detach();
   return { kilobytes: Math.round(bytes / 1000), milliseconds: Math.round((await milliseconds.jsonValue())!) };
@@ -41,12 +43,14 @@ type MeasuredWindow = Window & { usableAfter?: number };
 /** Takes the time inside the page: from outside one only looks now and then. */
 function watchFor(selector: string) {
   const isShown = (element: Element) => element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
-  const observer = new MutationObserver(() => {
-    if (![...document.querySelectorAll(selector)].some(isShown)) return;
-    (window as MeasuredWindow).usableAfter = performance.now();
-    observer.disconnect();
-  });
-  observer.observe(document, { subtree: true, childList: true, attributes: true });
+  const look = () => {
+    if ([...document.querySelectorAll(selector)].some(isShown)) {
+      (window as MeasuredWindow).usableAfter = performance.now();
+    } else {
+      requestAnimationFrame(look);
+    }
+  };
+  look();
 }
 
 /** The chat and the like wait seconds for the page to come to rest. On a busy machine they would still be counted. */
