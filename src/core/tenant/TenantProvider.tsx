@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, useEffect, useEffectEvent, useState } from "react";
+import { preconnect } from "react-dom";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
 import { useRuntimeConfig } from "../config/useRuntimeConfig";
 import { chooseTenant, storeTenant, tenantKey } from "./chooseTenant";
@@ -38,6 +39,9 @@ export function TenantProvider({ children }: { children: ReactNode }) {
   if (activeTenantConfig?.type !== "complete") {
     throw new PartialTenantError("Webapp should only be used by complete tenants");
   }
+
+  // Spares the first question three round trips.
+  preconnect(activeTenantConfig.apiBaseUrl, { crossOrigin: "anonymous" });
 
   const setActiveTenant = (tenant: string) => {
     if (tenant !== activeTenant) takeTenant(tenant);
