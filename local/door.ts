@@ -86,6 +86,10 @@ export async function openDoor(
             body: disturbance.body ?? { error: { code: "disturbed", message: "Asked to fail" } },
           }
         : await handle(call, request, response);
+      if (disturbance?.loseAnswer) {
+        request.socket.destroy();
+        return;
+      }
       if (answer) send(response, answer, cors);
     } catch (error) {
       if (response.headersSent) {

@@ -14,6 +14,8 @@ export interface Disturbance {
   wait?: number;
   /** Status to answer in place of the real work; 0 cuts the connection. */
   fail?: number;
+  /** Does the real work, and then cuts the connection in place of an answer. */
+  loseAnswer?: boolean;
   /** Body that goes with `fail`. */
   body?: unknown;
   /** How many requests it meets; 1 when absent. */

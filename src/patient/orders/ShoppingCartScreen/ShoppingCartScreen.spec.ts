@@ -64,7 +64,7 @@ test("whoever has nothing on file is asked for it on the way to the first order"
   });
 });
 
-test("an order to a locker that could not be confirmed is there once, and a second window knows", async ({
+test("an order to a locker is there once though its answer got lost and it was not confirmed, and a second window knows", async ({
   openAs,
   backEnd,
   page,
@@ -85,12 +85,17 @@ test("an order to a locker that could not be confirmed is there once, and a seco
   await chooseDay(page);
   await goOn(page);
   await page.getByLabel("Note for the pharmacy team").fill("Ring twice");
+  const ordersBefore = await backEnd.rows("order", { patient_uid: "demo-patient" });
+  backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
+  await confirm(page).click();
+  await expect(page.getByText("There was an error confirming your order")).toBeVisible();
   backEnd.disturb({ match: "ConfirmAutonomousOrder", fail: 500 });
   await confirm(page).dblclick();
 
   await expect(page.getByText("could not be confirmed")).toBeVisible();
   const order = await findNewestOrder(backEnd, "demo-patient");
   await expect(page).toHaveURL(`/orders/${order.id}`);
+  expect(await backEnd.rows("order", { patient_uid: "demo-patient" })).toHaveLength(ordersBefore.length + 1);
   const [locker] = await backEnd.rows("locker", { name: "Casier Jean-Talon" });
   expect(order).toMatchObject({
     status: "PENDING",

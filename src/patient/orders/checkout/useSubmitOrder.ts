@@ -1,9 +1,14 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { config_delivery_type_enum, config_order_status_enum } from "@/schema/generated/enumerations";
 import type { CartItem } from "../cart/storedCart";
-import { ConfirmAutonomousOrderDocument, CreateOrderDocument, UpdateOrderDocument } from "./useSubmitOrder.generated";
+import {
+  ConfirmAutonomousOrderDocument,
+  CreateOrderDocument,
+  FindOrderOfLineDocument,
+  UpdateOrderDocument,
+} from "./useSubmitOrder.generated";
 
 export interface NewOrder {
   items: readonly CartItem[];
@@ -19,29 +24,55 @@ interface OrderAddition extends Pick<NewOrder, "items" | "note"> {
   orderId: number;
 }
 
+/**
+ * The first lines of orders that were sent and not answered, by what the orders hold. Such an order may be there all the
+ * same: whoever sends it again gets that one, not a second.
+ */
+const unansweredLines = new Map<string, string>();
+
 /** What sends the cart to the pharmacy. Each fails when nothing was written. */
 export function useSubmitOrder() {
   const patientUid = useOwnUid();
+  const client = useApolloClient();
   const [create] = useMutation(CreateOrderDocument);
   const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
   const [update] = useMutation(UpdateOrderDocument);
   const { Standard, PickUp } = config_delivery_type_enum;
 
-  const createOrder = async ({ items, deliveryType, addressId, lockerId, deliveryDate, note }: NewOrder) => {
-    const { data } = await create({
-      variables: {
-        order: {
-          patient_uid: patientUid,
-          status: config_order_status_enum.Pending,
-          planned_arrival_date: formatLocalTime(deliveryDate),
-          delivery_type: deliveryType,
-          address_id: deliveryType === Standard ? addressId : null,
-          locker_id: deliveryType === PickUp ? lockerId : null,
-          patient_note: note,
-          line_items: { data: items.map((item) => ({ ...toLine(item), packaging: item.packaging })) },
-        },
-      },
+  const findOrderOfLine = async (id: string) => {
+    const { data } = await client.query({
+      query: FindOrderOfLineDocument,
+      variables: { id },
+      fetchPolicy: "network-only",
     });
+    return data?.order_line_item_by_pk?.order_id;
+  };
+
+  const createOrder = async ({ items, deliveryType, addressId, lockerId, deliveryDate, note }: NewOrder) => {
+    const order = {
+      patient_uid: patientUid,
+      status: config_order_status_enum.Pending,
+      planned_arrival_date: formatLocalTime(deliveryDate),
+      delivery_type: deliveryType,
+      address_id: deliveryType === Standard ? addressId : null,
+      locker_id: deliveryType === PickUp ? lockerId : null,
+      patient_note: note,
+    };
+    const [firstLine, ...lines] = items.map((item) => ({ ...toLine(item), packaging: item.packaging }));
+    const content = JSON.stringify([order, firstLine, lines]);
+    const sentLine = unansweredLines.get(content);
+    const id = sentLine ?? crypto.randomUUID();
+    const sentOrderId = sentLine && (await findOrderOfLine(sentLine));
+    if (sentOrderId) {
+      unansweredLines.delete(content);
+      return sentOrderId;
+    }
+
+    unansweredLines.set(content, id);
+    const { data } = await create({
+      variables: { order: { ...order, line_items: { data: [{ ...firstLine, id }, ...lines] } } },
+    });
+    unansweredLines.delete(content);
     if (!data?.insert_order_one) throw new Error("No order was created");
     return data.insert_order_one.id;
   };
