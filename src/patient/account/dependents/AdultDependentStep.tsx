@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { CreationFooter } from "./CreationFooter";
@@ -21,7 +22,9 @@ export function AdultDependentStep({ onSubmit, ...footer }: AdultDependentStepPr
 
   return (
     <form id={formId} noValidate onSubmit={form.handleSubmit((values) => onSubmit(values))}>
-      <PageTitle>{t("newDependent.consent")}</PageTitle>
+      <PageHeader>
+        <PageTitle>{t("newDependent.consent")}</PageTitle>
+      </PageHeader>
       <Paragraph>{t("newDependent.weAreRequired")}</Paragraph>
       <Paragraph>
         <strong>{t("newDependent.whereCanWeReachThem")}</strong>

@@ -8,6 +8,7 @@ import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { PlaceChoiceField } from "@/kit/places/PlaceChoiceField";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
@@ -45,7 +46,9 @@ export function BusinessInformationStep({ onSubmit, onCancel }: BusinessInformat
   return (
     <FormProvider {...form}>
       <form id={formId} noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => onSubmit(values))}>
-        <PageTitle>{t("newDependent.businessInformation")}</PageTitle>
+        <PageHeader>
+          <PageTitle>{t("newDependent.businessInformation")}</PageTitle>
+        </PageHeader>
         <FormFields>
           <InputField {...fieldProps("businessName", requiredRule)} />
           <InputField {...fieldProps("phoneNumber", requiredRule)} type="tel" />

@@ -9,6 +9,7 @@ import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { type ChosenPlace, PlacesAutocompleteField } from "@/kit/places/PlacesAutocompleteField";
 import { useGoogleMapsPlaces } from "@/kit/places/useGoogleMapsPlaces";
 import { PageTitle } from "@/kit/typography/PageTitle";
@@ -75,6 +76,7 @@ export function ChildDependentStep({ asksForTransfers, onSubmit, ...footer }: Ch
       {(control) => (
         <ButtonSelectField
           {...control}
+          isControlCentered={false}
           unique
           options={(["yes", "no"] as const).map((value) => ({ value, label: t(`common:${value}`) }))}
         />
@@ -85,7 +87,9 @@ export function ChildDependentStep({ asksForTransfers, onSubmit, ...footer }: Ch
   return (
     <FormProvider {...form}>
       <form id={formId} noValidate autoComplete="off" onSubmit={submit}>
-        <PageTitle>{t("newDependent.healthRecord")}</PageTitle>
+        <PageHeader>
+          <PageTitle>{t("newDependent.healthRecord")}</PageTitle>
+        </PageHeader>
         <FormFields>
           {question("childTakesMedication")}
           {isTransferAsked && question("childHasPrescriptionsToTransfer")}

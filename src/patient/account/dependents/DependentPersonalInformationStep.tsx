@@ -9,6 +9,7 @@ import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { config_relationship_type_enum } from "@/schema/generated/enumerations";
@@ -43,7 +44,9 @@ export function DependentPersonalInformationStep({ onSubmit, onCancel }: Depende
   return (
     <FormProvider {...form}>
       <form id={formId} noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => onSubmit(values))}>
-        <PageTitle>{t("newDependent.personalInformation")}</PageTitle>
+        <PageHeader>
+          <PageTitle>{t("newDependent.personalInformation")}</PageTitle>
+        </PageHeader>
         <FormFields>
           <FieldSpan columns={3}>
             <InputField {...fieldProps("firstName", requiredRule)} />

@@ -6,6 +6,7 @@ import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { CreationFooter } from "./CreationFooter";
 
@@ -29,7 +30,9 @@ export function RepresentativeInformationStep({ onSubmit, ...footer }: Represent
   return (
     <FormProvider {...form}>
       <form id={formId} noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => onSubmit(values))}>
-        <PageTitle>{t("newDependent.representativeInformation")}</PageTitle>
+        <PageHeader>
+          <PageTitle>{t("newDependent.representativeInformation")}</PageTitle>
+        </PageHeader>
         <FormFields>
           <InputField {...fieldProps("firstName")} />
           <InputField {...fieldProps("lastName")} />

@@ -13,6 +13,7 @@ import { useRefetch } from "@/kit/data/useRefetch";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredTruthyRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -67,8 +68,10 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
   return (
     <FormProvider {...form}>
       <form noValidate onSubmit={(event) => event.preventDefault()}>
-        <PageTitle>{t(`upload.titles.${selectedMethod}`)}</PageTitle>
-        <Paragraph>{t("upload.blurb")}</Paragraph>
+        <PageHeader>
+          <PageTitle>{t(`upload.titles.${selectedMethod}`)}</PageTitle>
+          <Paragraph centered>{t("upload.blurb")}</Paragraph>
+        </PageHeader>
         <FileDropField
           {...fieldProps("file", requiredTruthyRule)}
           label={undefined}

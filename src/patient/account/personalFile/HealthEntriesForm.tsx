@@ -50,6 +50,7 @@ export function HealthEntriesForm({
             {(control) => (
               <ButtonSelectField
                 {...control}
+                isControlCentered={false}
                 unique
                 help={help}
                 options={(["yes", "no"] as const).map((value) => ({ value, label: t(value) }))}

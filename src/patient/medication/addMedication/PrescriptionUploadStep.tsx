@@ -13,6 +13,7 @@ import { Notice } from "@/kit/feedback/Notice";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredTruthyRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { Section } from "@/kit/layout/Section";
 import { PageTitle } from "@/kit/typography/PageTitle";
@@ -50,8 +51,10 @@ export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSen
   return (
     <FormProvider {...form}>
       <form id={formId} noValidate onSubmit={form.handleSubmit(send)}>
-        <PageTitle>{t("addMedication.newPrescription.title")}</PageTitle>
-        <Paragraph>{t("addMedication.newPrescription.text")}</Paragraph>
+        <PageHeader>
+          <PageTitle>{t("addMedication.newPrescription.title")}</PageTitle>
+          <Paragraph centered>{t("addMedication.newPrescription.text")}</Paragraph>
+        </PageHeader>
         <Section>
           <Notice type="warning" icon="warning" title={t("addMedication.newPrescription.alertTitle")}>
             {t("addMedication.newPrescription.alertText")}

@@ -13,6 +13,7 @@ import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { RichText } from "@/kit/RichText";
@@ -41,7 +42,9 @@ export function TransferDelayStep({ values, isSending, onPrevious, onSubmit, onC
   return (
     <FormProvider {...form}>
       <form id={formId} noValidate onSubmit={form.handleSubmit((next) => onSubmit(next))}>
-        <PageTitle>{t("addMedication.newPharmacyTransfer.inHowMuchTime")}</PageTitle>
+        <PageHeader>
+          <PageTitle>{t("addMedication.newPharmacyTransfer.inHowMuchTime")}</PageTitle>
+        </PageHeader>
         <FormFields>
           <ControlledField {...fieldProps("delay", requiredRule)}>
             {(control) => (

@@ -2,6 +2,7 @@ import { useId } from "react";
 import { useController, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { PlaceChoiceField } from "@/kit/places/PlaceChoiceField";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
@@ -29,7 +30,9 @@ export function TransferPharmacyStep({ pharmacy, onPrevious, onSubmit, onCancel 
 
   return (
     <form id={formId} noValidate onSubmit={submit}>
-      <PageTitle>{t("addMedication.newPharmacyTransfer.fromWhichPharmacy")}</PageTitle>
+      <PageHeader>
+        <PageTitle>{t("addMedication.newPharmacyTransfer.fromWhichPharmacy")}</PageTitle>
+      </PageHeader>
       <PlaceChoiceField
         value={field.value}
         onChange={field.onChange}

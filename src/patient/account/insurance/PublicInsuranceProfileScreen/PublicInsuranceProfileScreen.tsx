@@ -96,6 +96,7 @@ function PublicCardPage({ uid, card }: PublicCardPageProps) {
               {(control) => (
                 <ButtonSelectField
                   {...control}
+                  isControlCentered={false}
                   unique
                   options={(["yes", "no"] as const).map((value) => ({ value, label: t(`common:${value}`) }))}
                 />

@@ -38,6 +38,7 @@ export function FamilyDoctorForm({ id, form, onSubmit }: FamilyDoctorFormProps) 
             {(control) => (
               <ButtonSelectField
                 {...control}
+                isControlCentered={false}
                 unique
                 options={(["yes", "no"] as const).map((value) => ({ value, label: t(value) }))}
               />

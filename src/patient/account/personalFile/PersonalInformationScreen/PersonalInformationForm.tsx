@@ -86,6 +86,7 @@ export function PersonalInformationForm({
               {(control) => (
                 <ButtonSelectField
                   {...control}
+                  isControlCentered={false}
                   unique
                   options={(["sms", "email"] as const).map((value) => ({
                     value,

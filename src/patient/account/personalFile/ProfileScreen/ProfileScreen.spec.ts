@@ -21,6 +21,14 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
   await save();
   await expect(page.getByRole("link", { name: /Allergies.*Stardust/ })).toBeVisible();
 
+  // The pharmacist adds another one; the patient's next save keeps it.
+  const [found] = await backEnd.rows("allergy", { searchable: true });
+  await backEnd.insert("patient_allergies", { patient_uid: uid, allergy_id: found?.id });
+  await page.getByRole("link", { name: /^Allergies/ }).click();
+  await save();
+  await expect(page.getByRole("link", { name: /^Allergies.*, / })).toBeVisible();
+  expect(await backEnd.rows("patient_allergies", { patient_uid: uid })).toHaveLength(2);
+
   await page.getByRole("link", { name: "Consent" }).click();
   const share = page.getByRole("switch").first();
   await share.click();

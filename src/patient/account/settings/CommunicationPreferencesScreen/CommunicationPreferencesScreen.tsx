@@ -98,6 +98,7 @@ function PreferencesPage({ patient }: { patient: communication_preferencesFragme
               {({ value, ...control }) => (
                 <ButtonSelectField
                   {...control}
+                  isControlCentered={false}
                   values={value}
                   options={(["email", "sms"] as const).map((method) => ({
                     value: method,
