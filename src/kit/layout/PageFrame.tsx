@@ -1,9 +1,10 @@
 import { IonFooter, IonPage } from "@ionic/react";
-import { type ReactNode, useRef } from "react";
+import { type ReactNode, use, useRef } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { FooterContext } from "./FooterPortal";
 import styles from "./PageFrame.module.css";
 import { PageFooterContent } from "./pageFooter";
+import { StackPageContext } from "./StackPageContext";
 
 interface PageFrameProps {
   id?: string;
@@ -26,13 +27,16 @@ export function PageFrame({
   children,
 }: PageFrameProps) {
   const footerElement = useRef<HTMLIonFooterElement>(null);
+  const isInStackPage = use(StackPageContext);
+  const Page = isInStackPage ? "div" : IonPage;
 
   return (
-    <IonPage
+    <Page
       id={id}
       className={joinClasses(
+        isInStackPage && "ion-page",
         styles.frame,
-        isChildPage && styles.childPage,
+        isChildPage && !isInStackPage && styles.childPage,
         showUpperShadow && styles.upperShadow,
         showBottomShadow && styles.bottomShadow,
       )}
@@ -44,6 +48,6 @@ export function PageFrame({
           <PageFooterContent>{footer}</PageFooterContent>
         </IonFooter>
       )}
-    </IonPage>
+    </Page>
   );
 }

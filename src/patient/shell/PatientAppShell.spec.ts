@@ -161,3 +161,10 @@ test("staff find the way back on a phone too, and where the patient's menu is em
   await openAs("droppedPatient", "/fr/accueil");
   await expect(page.getByRole("button", { name: "← Revenir en arrière" })).toBeVisible();
 });
+
+test("a page is shown whose data comes while it still moves in", async ({ openAs, page }) => {
+  await openAs("patient", "/account/insurances");
+  await page.getByRole("link", { name: "Régime d’assurance médicaments du Québec" }).first().click();
+  await page.getByRole("button", { name: "Replace" }).waitFor();
+  await expect(page.locator(".ion-page-invisible")).toHaveCount(0);
+});

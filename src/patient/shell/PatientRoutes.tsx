@@ -8,6 +8,7 @@ import { useScreensAhead } from "@/kit/late/createScreens";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageEvents } from "@/kit/layout/PageEvents";
+import { StackPage } from "@/kit/layout/StackPage";
 import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { pageTransition } from "./pageTransition";
@@ -59,7 +60,9 @@ function toOutletPath(pattern: string) {
 function loadedLater(screen: ReactNode) {
   return (
     <PageEvents>
-      <ScreenOfStack>{screen}</ScreenOfStack>
+      <StackPage>
+        <ScreenOfStack>{screen}</ScreenOfStack>
+      </StackPage>
     </PageEvents>
   );
 }
