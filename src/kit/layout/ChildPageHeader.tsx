@@ -29,7 +29,7 @@ export function ChildPageHeader({ title, backRoute }: { title?: string; backRout
         <IonButtons slot="start" onClickCapture={keepToOneWayBack}>
           <IonBackButton className={styles.iconButton} defaultHref={backPath || "/"} text="" aria-label={t("back")} />
         </IonButtons>
-        <ToolbarTitle>{title}</ToolbarTitle>
+        {title && <ToolbarTitle>{title}</ToolbarTitle>}
       </IonToolbar>
     </IonHeader>
   );
