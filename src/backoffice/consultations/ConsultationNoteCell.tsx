@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
@@ -18,6 +19,8 @@ interface NotedRow {
 export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column, onActionTaken }: CellProps<Row>) {
   const { t } = useTranslation(["adminConsultations", "adminOrders"]);
   const { id, account } = row.original;
+  // Outlasts the box, which a press elsewhere closes.
+  const draft = useState("");
   const input = useSavedOnLeave({
     saved: value ?? "",
     save: async (text) => onActionTaken?.(row.original, column.id, text),
@@ -40,7 +43,7 @@ export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column,
           trigger={<IconButton compact label={t("adminOrders:notes")} icon={<NoteIcon />} />}
         >
           <ErrorBoundary>
-            <AccountNotesPanel className={styles.notes} accountUid={account.uid} />
+            <AccountNotesPanel className={styles.notes} accountUid={account.uid} draft={draft} />
           </ErrorBoundary>
         </Popover>
       )}

@@ -1,4 +1,4 @@
-import { type FormEvent, useState } from "react";
+import { type Dispatch, type FormEvent, type SetStateAction, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
@@ -8,13 +8,16 @@ import styles from "./NotesPanel.module.css";
 interface NoteComposerProps {
   onSubmit: (text: string) => Promise<unknown>;
   placeholder?: string;
+  /** State of the text, kept by whoever shows the field in a box that closes. */
+  draft?: [string, Dispatch<SetStateAction<string>>];
 }
 
 /** The field is empty at once, ready for the next note; a text that could not be saved comes back to it. */
-export function NoteComposer({ onSubmit, placeholder }: NoteComposerProps) {
+export function NoteComposer({ onSubmit, placeholder, draft }: NoteComposerProps) {
   const { t } = useTranslation("adminClients");
   const { runAction, isRunning } = useRunningAction();
-  const [text, setText] = useState("");
+  const ownDraft = useState("");
+  const [text, setText] = draft ?? ownDraft;
 
   const handleSubmit = (event: FormEvent) => {
     event.preventDefault();

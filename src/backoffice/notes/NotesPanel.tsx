@@ -21,10 +21,19 @@ interface NotesPanelProps extends Omit<ComponentProps<"div">, "onSubmit"> {
   placeholder?: string;
   /** Notes of the account are shown as such, not as hints for an order's shipment. */
   fromAccount?: boolean;
+  draft?: ComponentProps<typeof NoteComposer>["draft"];
 }
 
 /** What staff told each other about a record, and a field to add to it. */
-export function NotesPanel({ notes, onSubmit, placeholder, fromAccount, className, ...attributes }: NotesPanelProps) {
+export function NotesPanel({
+  notes,
+  onSubmit,
+  placeholder,
+  fromAccount,
+  draft,
+  className,
+  ...attributes
+}: NotesPanelProps) {
   return (
     <div className={joinClasses(styles.panel, className)} {...attributes}>
       <ul className={styles.notes}>
@@ -32,7 +41,7 @@ export function NotesPanel({ notes, onSubmit, placeholder, fromAccount, classNam
           <Note key={"note_id" in note ? note.note_id : note.__typename} note={note} fromAccount={fromAccount} />
         ))}
       </ul>
-      <NoteComposer onSubmit={onSubmit} placeholder={placeholder} />
+      <NoteComposer onSubmit={onSubmit} placeholder={placeholder} draft={draft} />
     </div>
   );
 }

@@ -25,6 +25,11 @@ test("staff add a generic drug for a client's child, read its details and take i
   await rows.first().click();
   await expect(page).toHaveURL(new RegExp(`/demo-patient/medication/${added?.id}$`));
   const details = page.getByRole("dialog");
+  await expect(details).toBeVisible();
+  // A double press beside the panel closes it, and leads no further back.
+  await page.mouse.dblclick(20, 400);
+  await expect(details).toBeHidden();
+  await rows.first().click();
   await details.getByRole("combobox", { name: "Packaging" }).press("ArrowDown");
   await page.getByRole("option", { name: "Packs" }).click();
   await details.getByRole("button", { name: "Dinner" }).click();

@@ -1,4 +1,5 @@
 import { useQuery } from "@apollo/client/react";
+import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams } from "react-router-dom";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
@@ -14,8 +15,19 @@ export function MedicationDetailsSidebar() {
   const { id = "" } = useParams();
   const { key } = useLocation();
   const navigate = useNavigate();
+  const openKey = useRef<string>(undefined);
+
+  useEffect(() => {
+    openKey.current = key;
+    return () => {
+      openKey.current = undefined;
+    };
+  }, [key]);
 
   const close = () => {
+    // A second press, or a removal that ends after the panel was closed, would lead back a page too far.
+    if (openKey.current !== key) return;
+    openKey.current = undefined;
     // Whoever came by a link has no page to go back to.
     if (key === "default") navigate("../..", { relative: "path", replace: true });
     else navigate(-1);
