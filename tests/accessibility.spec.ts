@@ -7,9 +7,9 @@ import { demoPeople, expect, test } from "./fixtures";
 // A colour on its way to another has the contrast of neither. Recording what axe does takes longer than the rest.
 test.use({ contextOptions: { reducedMotion: "reduce" }, trace: "off" });
 
-const patientPages = flatten(routeDefinitions)
-  .filter(({ enableShell, paths }) => enableShell && !paths.en.includes(":"))
-  .map(({ paths }) => paths.en);
+const pagesWithoutId = flatten(routeDefinitions).filter(({ paths }) => !paths.en.includes(":"));
+const patientPages = pagesWithoutId.filter(({ enableShell }) => enableShell).map(({ paths }) => paths.en);
+const staffPages = pagesWithoutId.map(({ paths }) => paths.en).filter((path) => path.startsWith("/admin/"));
 
 const accountPages = patientPages.filter((path) => path.startsWith("/account/"));
 
@@ -19,7 +19,12 @@ const visits: { person?: DemoPerson; width: number; pages: readonly string[] }[]
   { person: "patient", width: 1280, pages: accountPages },
   { person: "emptyPatient", width: 1280, pages: ["/fr/accueil", "/fr/compte", "/fr/consultations", "/fr/messages"] },
   { person: "droppedPatient", width: 375, pages: ["/fr/accueil"] },
-  { person: "staff", width: 1280, pages: ["/admin", "/invoice/3350"] },
+  { person: "staff", width: 1280, pages: staffPages },
+  {
+    person: "staff",
+    width: 1280,
+    pages: ["/invoice/3350", "/admin/orders/O-4011", "/admin/clients/demo-patient/medication"],
+  },
 ];
 
 for (const { person, width, pages } of visits) {
