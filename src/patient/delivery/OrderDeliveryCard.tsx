@@ -60,7 +60,9 @@ export function OrderDeliveryCard({
         ) : (
           <ListItem
             icon={<PinIcon />}
-            rightContent={<TextButton onClick={addDestination}>{t("delivery.add")}</TextButton>}
+            rightContent={
+              !(isPickUp && isOrderReadOnly) && <TextButton onClick={addDestination}>{t("delivery.add")}</TextButton>
+            }
           >
             <span className={styles.missing}>{t("delivery.noAddress")}</span>
           </ListItem>
