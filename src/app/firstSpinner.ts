@@ -7,7 +7,8 @@ export function endFirstSpinner() {
 
 export function endFirstSpinnerAtFirstDrawing(root: Element) {
   const observer = new MutationObserver(() => {
-    if (root.childElementCount === 0) return;
+    // A page may be nothing but text.
+    if (!root.hasChildNodes()) return;
     observer.disconnect();
     endFirstSpinner();
   });

@@ -1,6 +1,9 @@
 import { expect, test } from "~/tests/fixtures";
 
 test("a patient finds each order in its section, and what comes by itself", async ({ openAs, backEnd, page }) => {
+  const renewed = await backEnd.rows("medication", { patient_uid: "demo-patient", auto_renew: true });
+  const removed = renewed.toSorted((one, other) => Number(one.id) - Number(other.id)).at(-1)!;
+  await backEnd.update("medication", Number(removed.id), { deleted_at: new Date().toISOString() });
   await openAs("patient", "/orders");
   const row = (id: number) => page.locator("#orders").getByRole("link", { name: `#${id}` });
   const section = (title: string) =>
@@ -16,6 +19,7 @@ test("a patient finds each order in its section, and what comes by itself", asyn
   await expect(page).toHaveURL("/orders/automatic-renewals");
   const renewals = page.locator("#automaticRenewals");
   await expect(renewals.getByText("Louise Lavallée")).toBeVisible();
+  await expect(renewals.getByText("Amlodipine 10 mg")).toHaveCount(0);
   await renewals.getByRole("link", { name: "Lipanor 10 mg" }).click();
   await expect(page).toHaveURL(/\/medication\/\d+/);
 
