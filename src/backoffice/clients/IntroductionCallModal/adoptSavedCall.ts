@@ -1,4 +1,6 @@
 import type { HealthEntry } from "@/domain/clients/healthEntries";
+import type { ClientRecord } from "../ClientRecord";
+import { isOpenTransfer } from "./buildIntroductionCall";
 import type { IntroductionCallFormValues, TransferRow } from "./IntroductionCallFormValues";
 import type {
   UpdatePatientIntroductionCallMutation,
@@ -22,6 +24,21 @@ export function adoptSavedCall(
     healthConditions: giveEntriesIds(values.healthConditions, conditions),
     transferRequests: giveRowsIds(values.transferRequests, sent, answer),
   };
+}
+
+/** A save whose answer got lost has made requests all the same: the next one must not make them again. */
+export function adoptFiledRequests(
+  values: IntroductionCallFormValues,
+  { transfer_requests }: Pick<ClientRecord, "transfer_requests">,
+): IntroductionCallFormValues {
+  const unlisted = transfer_requests.filter(
+    (request) => isOpenTransfer(request.status) && !values.transferRequests.some(({ id }) => id === request.id),
+  );
+  const transferRequests = values.transferRequests.map((row) => {
+    const index = row.id === undefined ? unlisted.findIndex(({ pharmacy }) => pharmacy?.id === row.pharmacy?.id) : -1;
+    return index < 0 ? row : { ...row, id: unlisted.splice(index, 1)[0]!.id };
+  });
+  return { ...values, transferRequests };
 }
 
 function giveEntriesIds(entries: HealthEntry[], saved: Extract<HealthEntry, { id: number }>[] = []) {

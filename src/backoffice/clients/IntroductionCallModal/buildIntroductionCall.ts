@@ -194,6 +194,10 @@ const closedStatuses: readonly config_transfer_request_status_enum[] = [
   Empty,
 ];
 
+export function isOpenTransfer(status: config_transfer_request_status_enum) {
+  return !closedStatuses.includes(status);
+}
+
 /** What is closed stays as it is, and so does what came in while somebody called: the list never showed it. */
 function buildTransfers({ client, saved }: IntroductionCall, answers: Answers) {
   const status = getTransferStatus(answers.hasConsentedToPharmacyTransfer);
@@ -201,7 +205,7 @@ function buildTransfers({ client, saved }: IntroductionCall, answers: Answers) {
   const listedIds = rows.flatMap(({ id }) => id ?? []);
   const shownIds = saved.transferRequests.flatMap(({ id }) => id ?? []);
   const statusOf = (id: number) => client.transfer_requests.find((request) => request.id === id)?.status;
-  const openIds = (ids: number[]) => ids.filter((id) => !closedStatuses.includes(statusOf(id) ?? Pending));
+  const openIds = (ids: number[]) => ids.filter((id) => isOpenTransfer(statusOf(id) ?? Pending));
 
   return {
     removedTransferRequestIds: isAnswered(answers.hasActivePrescriptionsAvailableForTransfer)

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ClientRecord } from "../ClientRecord";
-import { adoptSavedCall } from "./adoptSavedCall";
+import { adoptFiledRequests, adoptSavedCall } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
 import { findNewsOnFile } from "./findNewsOnFile";
@@ -137,6 +137,12 @@ test("a request that came in during the call is not deleted with the others", ()
     isComplete: false,
   });
   expect(variables.removedTransferRequestIds).toEqual([1, 3]);
+});
+
+test("requests of a save whose answer got lost are not made again", () => {
+  const typed = { ...readIntroductionCall(camille), transferRequests: [{ pharmacy: pharmacy("open") }, created] };
+  const { transferRequests } = adoptFiledRequests(typed, camille);
+  expect(transferRequests.map(({ id }) => id)).toEqual([1, undefined]);
 });
 
 test("a pharmacy that the map doesn't know can be listed again", () => {
