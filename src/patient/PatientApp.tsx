@@ -35,7 +35,7 @@ export default function PatientApp() {
   const language = useLanguage();
   const route = getRouteByPath(pathname);
 
-  useEffect(startTagManager, [search]);
+  useEffect(startTagManager, [pathname, search]);
 
   if (isAdmin && route?.name !== "price-quote-by-id") return <BackOfficeEntrance />;
   const isShown = Boolean(route?.enableShell) && !isUserAnonymous;

@@ -37,7 +37,6 @@ export function PageMeta({ title, description, image }: PageMetaProps) {
     return setTimeout(() => {
       trackEvent({
         event: "pageview",
-        // Some addresses hold a key, such as a price quote's.
         path: route.path,
         page: route.name,
         title: document.title,
