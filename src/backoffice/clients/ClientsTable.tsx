@@ -4,10 +4,9 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { formatPatientIdAndName } from "@/domain/displayIds";
-import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { ClientLink } from "./ClientLink";
 import type { client_rowFragment, lead_client_rowFragment, patient_client_rowFragment } from "./ClientsTable.generated";
 import styles from "./ClientsTable.module.css";
 import { OriginBadge } from "./OriginBadge";
@@ -68,12 +67,7 @@ function useClientColumns() {
 }
 
 function ClientName({ client }: { client: Client }) {
-  if (!client.uid) return formatName(client);
-  return (
-    <LocalizedLink to="admin-single-client" params={{ uid: client.uid }}>
-      {formatPatientIdAndName(client)}
-    </LocalizedLink>
-  );
+  return client.uid ? <ClientLink client={{ ...client, uid: client.uid }} /> : formatName(client);
 }
 
 /** A long address goes on in a second line with its domain. */

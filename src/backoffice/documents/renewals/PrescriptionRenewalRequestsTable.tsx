@@ -2,11 +2,11 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { formatPatientIdAndName } from "@/domain/displayIds";
 import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { ClientLink } from "../../clients/ClientLink";
 import type { renewal_request_rowFragment } from "./PrescriptionRenewalRequestsTable.generated";
 import { countItems, renewalItemStatusColors } from "./renewalItemStatuses";
 
@@ -44,11 +44,7 @@ function useRenewalRequestColumns() {
       {
         id: "patient",
         Header: t("prescriptionRenewalRequests.columns.patient"),
-        Cell: ({ row: { original } }) => (
-          <LocalizedLink to="admin-single-client" params={{ uid: original.patient.uid }}>
-            {formatPatientIdAndName(original.patient)}
-          </LocalizedLink>
-        ),
+        Cell: ({ row }) => <ClientLink client={row.original.patient} />,
       },
       {
         id: "created_at",
