@@ -37,6 +37,7 @@ const emptied = [
   "email",
   "first_name",
   "health_insurance_number",
+  "confirmed_insurance_number",
   "heard_about",
   "intro_call_note",
   "last_name",

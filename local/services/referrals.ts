@@ -38,14 +38,15 @@ export const referrals: Worker = {
 
 /**
  * A referral shows who somebody is: it goes to nobody who has only typed the same number or address. Numbers count once
- * the pharmacy's system knows the client, addresses once their owner has opened the link or code sent there.
+ * the pharmacy's system has confirmed them, addresses once their owner has opened the link or code sent there.
  */
 async function findPatient(query: Database["query"], signIn: SignIn, { insurance, email }: Referral) {
   const user = email ? await signIn.getUserByEmail(email.trim()) : undefined;
   const [patient] = await query<{ uid: string }>(
     `select uid from patient
      where deleted_at is null
-       and (pms_external_id is not null and upper(health_insurance_number) = upper($1) or uid = $2)
+       and (uid = $2
+         or health_insurance_number = confirmed_insurance_number and upper(health_insurance_number) = upper($1))
      order by uid is distinct from $2, id limit 1`,
     [insurance, user?.emailVerified ? user.uid : null],
   );

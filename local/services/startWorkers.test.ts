@@ -4,6 +4,7 @@ import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
 import { seedDatabase } from "../seed/seedDatabase";
 import { automaticRenewals } from "./automaticRenewals";
+import { insuranceNumbers } from "./insuranceNumbers";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
 import { referrals } from "./referrals";
 import { startWorkers } from "./startWorkers";
@@ -99,13 +100,20 @@ test("a referral goes to the patient it means, never to one who typed the same",
   const { query } = database;
   const verified = { uid: "demo-child", emailVerified: true };
   const signIn = { getUserByEmail: async (email: string) => (email === "own@example.com" ? verified : undefined) };
+  // Both are known to the pharmacy's system; staff have seen the card of one.
   await query(
-    `update patient set email = 'typed@example.com', health_insurance_number = 'TYPE00000000', pms_external_id = null
+    `update patient set email = 'typed@example.com', health_insurance_number = 'TYPE00000000', pms_external_id = 'x'
      where uid = 'demo-patient'`,
   );
   await query(
-    "update patient set health_insurance_number = 'KNOW00000000', pms_external_id = 'x' where uid = 'demo-adult'",
+    "update patient set health_insurance_number = 'KNOW00000000', pms_external_id = 'y' where uid = 'demo-adult'",
   );
+  await query(
+    `insert into public_insurance (patient_uid, health_insurance_number, status)
+     values ('demo-patient', 'TYPE00000000', 'PENDING'), ('demo-adult', 'KNOW00000000', 'ACCEPTED')`,
+  );
+  const confirmNumbers = () => database.transaction((transaction) => insuranceNumbers.work(transaction, {} as BackEnd));
+  await confirmNumbers();
   const refer = async (payload: object) => {
     await query(
       "insert into acquired_patient (external_id, origin, program, payload) values ('test', 'MDHUB', 'PATIENT_CARE', $1)",
@@ -123,6 +131,10 @@ test("a referral goes to the patient it means, never to one who typed the same",
   expect(await refer({ health_insurance_number: "TYPE00000000" })).toEqual(isNew);
   expect(await refer({ health_insurance_number: "know00000000" })).toEqual({ patient_uid: "demo-adult", source: null });
   expect(await refer({ email: "own@example.com" })).toEqual({ patient_uid: "demo-child", source: null });
+
+  await query("update patient set health_insurance_number = 'TYPE00000000' where uid = 'demo-adult'");
+  await confirmNumbers();
+  expect(await refer({ health_insurance_number: "TYPE00000000" })).toEqual(isNew);
 });
 
 test("the payment company keeps cards and declines as it was asked to", async () => {

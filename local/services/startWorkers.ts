@@ -2,6 +2,7 @@ import type { BackEnd } from "../backEnd";
 import { automaticRenewals } from "./automaticRenewals";
 import { carriers } from "./carriers";
 import { faxProvider } from "./faxProvider";
+import { insuranceNumbers } from "./insuranceNumbers";
 import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
 import { priceQuoteMail } from "./priceQuoteMail";
 import { questionnairePlatform } from "./questionnairePlatform";
@@ -12,6 +13,7 @@ const workers: Worker[] = [
   pharmacySystem,
   pharmacySystemChecks,
   pharmacySystemAccounts,
+  insuranceNumbers,
   automaticRenewals,
   carriers,
   faxProvider,

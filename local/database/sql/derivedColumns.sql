@@ -136,6 +136,10 @@ $$;
 create trigger derive before insert on patient_private_insurance
   for each row execute function derive_private_insurance_status();
 
+-- The number that the pharmacy's system has confirmed (local/services/insuranceNumbers.ts): another one on record counts
+-- as merely typed.
+alter table patient add column confirmed_insurance_number text;
+
 -- Addresses and lockers --------------------------------------------------------------------------------------------
 
 create function shipment_rate_of(postal_code text) returns text stable language sql as $$
