@@ -39,13 +39,14 @@ function Lead({ payload }: { payload: unknown }) {
       {formatName(lead)}{" "}
       <Popover opensOn="hover" trigger={<PhoneIcon className={styles.leadIcon} width={16} height={16} />}>
         <div>
-          {t("columns.contactInformation.email")}: {lead.email}
+          {t("common:labelWithColon", { label: t("columns.contactInformation.email") })} {lead.email}
         </div>
         <div>
-          {t("columns.contactInformation.phone")}: {lead.phone_number ? formatPhoneNumber(lead.phone_number) : "N/A"}
+          {t("common:labelWithColon", { label: t("columns.contactInformation.phone") })}{" "}
+          {lead.phone_number ? formatPhoneNumber(lead.phone_number) : "N/A"}
         </div>
         <div>
-          {t("columns.contactInformation.birthday")}:{" "}
+          {t("common:labelWithColon", { label: t("columns.contactInformation.birthday") })}{" "}
           {lead.birthday ? <DateOfBirthWithAge dateOfBirth={lead.birthday} /> : "N/A"}
         </div>
       </Popover>

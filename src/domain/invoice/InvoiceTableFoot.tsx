@@ -67,7 +67,7 @@ export function InvoiceTableFoot({
         <td colSpan={leadingColumns}>
           {invoiceCreatedAt && (
             <InvoiceNote>
-              {t("invoice.date")}: {invoiceCreatedAt.toLocaleDateString(language)}
+              {t("common:labelWithColon", { label: t("invoice.date") })} {invoiceCreatedAt.toLocaleDateString(language)}
             </InvoiceNote>
           )}
         </td>

@@ -22,7 +22,11 @@ export function HelpButton({ about, text, className, children }: HelpButtonProps
       {children}
       <Popover
         trigger={
-          <button type="button" className={styles.button} aria-label={`${t("header.links.help")}: ${about}`}>
+          <button
+            type="button"
+            className={styles.button}
+            aria-label={`${t("labelWithColon", { label: t("header.links.help") })} ${about}`}
+          >
             <span aria-hidden>?</span>
           </button>
         }

@@ -45,7 +45,7 @@ export function IntroCallButton({ client, onClick }: IntroCallButtonProps) {
             compact
             basic
             loading={isRunning}
-            aria-label={`${t("introductionCall.buttonTitle")}: ${t("status")}`}
+            aria-label={`${t("common:labelWithColon", { label: t("introductionCall.buttonTitle") })} ${t("status")}`}
             icon={!isRunning && <CallOutcomeIcon client={client} />}
           />
         }

@@ -36,7 +36,7 @@ export function UnprocessedFaxItem({ fax, onAssign }: UnprocessedFaxItemProps) {
           </Button>
         </div>
         <div>
-          <b>{t("from")}:</b> {getProviderValue("From")}
+          <b>{t("common:labelWithColon", { label: t("from") })}</b> {getProviderValue("From")}
         </div>
         <div>
           <b>{t("receivedAt")}:</b> {formatDate(fax.created_at, language, "withTime")}

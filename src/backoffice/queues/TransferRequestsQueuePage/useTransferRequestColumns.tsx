@@ -140,12 +140,13 @@ function PatientDetails({ patient }: { patient: NonNullable<TransferRequestQueue
       <ClientLink client={patient} />
       {phone_number && (
         <div>
-          {t("transferRequests.columns.phoneNumber")}: {formatPhoneNumber(phone_number)}
+          {t("common:labelWithColon", { label: t("transferRequests.columns.phoneNumber") })}{" "}
+          {formatPhoneNumber(phone_number)}
         </div>
       )}
       {birthday && (
         <div>
-          {t("transferRequests.columns.birthdate")}: {birthday}
+          {t("common:labelWithColon", { label: t("transferRequests.columns.birthdate") })} {birthday}
         </div>
       )}
     </>

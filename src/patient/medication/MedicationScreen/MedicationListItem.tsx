@@ -37,7 +37,7 @@ export function MedicationListItem({ medication }: { medication: medication_disp
       {isOffered && (
         <IconButton
           label={action}
-          aria-label={`${action}: ${name}`}
+          aria-label={`${t("common:labelWithColon", { label: action })} ${name}`}
           icon={isInCart ? <CheckIcon /> : <PlusIcon />}
           className={joinClasses(styles.cartButton, isInCart && styles.inCart)}
           onClick={toggle}

@@ -59,7 +59,7 @@ export function AutoRenewPatientMedicationList({
           disabled={!isPackingPossible}
           rightContent={
             <Toggle
-              aria-label={`${packsLabel}: ${formatName(patient)}`}
+              aria-label={`${t("common:labelWithColon", { label: packsLabel })} ${formatName(patient)}`}
               isOn={isPacked}
               disabled={!isPackingPossible}
               onChange={(isOn) => onChange({ wantsSortedInPacks: isOn })}

@@ -31,7 +31,7 @@ export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
             rightContent={
               <IconButton
                 label={t("removeFromCart")}
-                aria-label={`${t("removeFromCart")}: ${nameOf(item)}`}
+                aria-label={`${t("common:labelWithColon", { label: t("removeFromCart") })} ${nameOf(item)}`}
                 icon={<TrashIcon />}
                 onClick={() => cart?.removeItem(item)}
               />

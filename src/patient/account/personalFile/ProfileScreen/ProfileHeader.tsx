@@ -1,4 +1,3 @@
-import type { TFunction } from "i18next";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -25,19 +24,17 @@ export function ProfileHeader({ uid, name, dateOfBirth, relation }: ProfileHeade
         <span>{name || t("profile.personalInformation")}</span>
         {dateOfBirth && (
           <span>
-            {t("profile.dateOfBirth")}: {formatDate(dateOfBirth, language, "full")}
+            {t("common:labelWithColon", { label: t("profile.dateOfBirth") })}{" "}
+            {formatDate(dateOfBirth, language, "full")}
           </span>
         )}
         {relation && (
           <span>
-            {t("profile.relationship")}: {describeRelation(t, relation)}
+            {t("common:labelWithColon", { label: t("profile.relationship") })}{" "}
+            {t(`family:relationshipType.${relation}`)}
           </span>
         )}
       </ListItem>
     </ListContainer>
   );
-}
-
-function describeRelation(t: TFunction<"account">, relation: config_relationship_type_enum) {
-  return t(`family:relationshipType.${relation}`);
 }
