@@ -89,6 +89,9 @@ test("an order to a locker is there once though its answer got lost and it was n
   backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
   await confirm(page).click();
   await expect(page.getByText("There was an error confirming your order")).toBeVisible();
+  await page.reload();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await goOn(page);
   backEnd.disturb({ match: "ConfirmAutonomousOrder", fail: 500 });
   await confirm(page).dblclick();
 

@@ -31,6 +31,8 @@ export interface CartState {
   handleDeliveryTypeChange: (type?: config_delivery_type_enum | null) => void;
   handleDeliveryDateChange: (date?: Date | null) => void;
   setNote: (note?: string | null) => void;
+  /** Before the order is sent. */
+  rememberOrder: (content: string, firstLineId: string) => void;
   empty: () => void;
   getContent: () => CartContent;
 }
@@ -78,6 +80,8 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
     handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date)),
     setNote: (note) => (note || note === null) && change("note", note ?? undefined),
+    rememberOrder: (content, firstLineId) =>
+      change("unansweredOrders", { ...cart.unansweredOrders, [content]: firstLineId }),
     empty: () => {
       removeStoredCart();
       setCart(readStoredCart(owner));

@@ -27,6 +27,11 @@ export interface StoredCart {
   /** An ISO time with its offset. */
   deliveryDate?: string;
   note?: string;
+  /**
+   * The first lines of orders that were sent and not answered, by what the orders hold. Such an order may be there all the
+   * same: whoever sends it again, even after a reload, gets that one, not a second.
+   */
+  unansweredOrders?: Record<string, string>;
 }
 
 const emptyCart: StoredCart = { activeOrderItems: [], items: {} };
@@ -65,6 +70,7 @@ const entries: { [Name in keyof StoredCart]-?: [key: string, check: Check<NonNul
   deliveryType: ["cart-delivery-type", isOneOf(...Object.values(config_delivery_type_enum))],
   deliveryDate: ["cart-delivery-date", isText],
   note: ["cart-note", isText],
+  unansweredOrders: ["cart-unanswered-orders", isMapOf(isText)],
 };
 
 const ownerEntry = "cart-owner";

@@ -2,6 +2,7 @@ import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { config_delivery_type_enum, config_order_status_enum } from "@/schema/generated/enumerations";
+import { useShoppingCart } from "../cart/CartProvider";
 import type { CartItem } from "../cart/storedCart";
 import {
   ConfirmAutonomousOrderDocument,
@@ -24,15 +25,10 @@ interface OrderAddition extends Pick<NewOrder, "items" | "note"> {
   orderId: number;
 }
 
-/**
- * The first lines of orders that were sent and not answered, by what the orders hold. Such an order may be there all the
- * same: whoever sends it again gets that one, not a second.
- */
-const unansweredLines = new Map<string, string>();
-
 /** What sends the cart to the pharmacy. Each fails when nothing was written. */
 export function useSubmitOrder() {
   const patientUid = useOwnUid();
+  const cart = useShoppingCart()!;
   const client = useApolloClient();
   const [create] = useMutation(CreateOrderDocument);
   const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
@@ -60,19 +56,15 @@ export function useSubmitOrder() {
     };
     const [firstLine, ...lines] = items.map((item) => ({ ...toLine(item), packaging: item.packaging }));
     const content = JSON.stringify([order, firstLine, lines]);
-    const sentLine = unansweredLines.get(content);
-    const id = sentLine ?? crypto.randomUUID();
+    const sentLine = cart.getContent().unansweredOrders?.[content];
     const sentOrderId = sentLine && (await findOrderOfLine(sentLine));
-    if (sentOrderId) {
-      unansweredLines.delete(content);
-      return sentOrderId;
-    }
+    if (sentOrderId) return sentOrderId;
 
-    unansweredLines.set(content, id);
+    const id = sentLine ?? crypto.randomUUID();
+    cart.rememberOrder(content, id);
     const { data } = await create({
       variables: { order: { ...order, line_items: { data: [{ ...firstLine, id }, ...lines] } } },
     });
-    unansweredLines.delete(content);
     if (!data?.insert_order_one) throw new Error("No order was created");
     return data.insert_order_one.id;
   };
