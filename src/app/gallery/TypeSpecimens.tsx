@@ -3,7 +3,6 @@ import { DetailRow } from "@/kit/typography/DetailRow";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
-import { TextStackLarge, TextStackMedium, TextStackSmall } from "@/kit/typography/textStacks";
 import { Specimen, SpecimenGroup } from "./Specimen";
 import styles from "./TypeSpecimens.module.css";
 
@@ -30,12 +29,6 @@ const colors = [
 
 export function TypeSpecimens() {
   const { t } = useTranslation("common");
-  const stack = (
-    <>
-      <span>Hélène Tremblay-O’Connor</span>
-      <span>514 555-0199</span>
-    </>
-  );
 
   return (
     <SpecimenGroup title="Colours and type">
@@ -57,11 +50,6 @@ export function TypeSpecimens() {
       <Specimen name="Paragraph" from="typography" stacked>
         <Paragraph>{t("profileCompletion.banner.content")}</Paragraph>
         <Paragraph centered>{t("profileCompletion.banner.content")}</Paragraph>
-      </Specimen>
-      <Specimen name="TextStackSmall, Medium, Large" from="typography/textStacks" stacked>
-        <TextStackSmall>{stack}</TextStackSmall>
-        <TextStackMedium>{stack}</TextStackMedium>
-        <TextStackLarge>{stack}</TextStackLarge>
       </Specimen>
       <Specimen name="DetailRow" from="typography" stacked>
         <table className={styles.table}>

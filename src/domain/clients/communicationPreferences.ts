@@ -1,5 +1,5 @@
 /** How and when somebody likes to hear from the pharmacy. */
-export interface CommunicationPreferences {
+interface CommunicationPreferences {
   methods: string[];
   periods: string[];
 }

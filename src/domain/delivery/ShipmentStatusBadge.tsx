@@ -5,7 +5,7 @@ import type { config_shipment_status_enum } from "@/schema/generated/enumeration
 
 type ShipmentStatus = `${config_shipment_status_enum}`;
 
-export const shipmentStatusTypes: Record<ShipmentStatus, TagType> = {
+const shipmentStatusTypes: Record<ShipmentStatus, TagType> = {
   PENDING: "info",
   SHIPPED: "info",
   OUT_FOR_DELIVERY: "info",

@@ -2,8 +2,8 @@ import { Weekday } from "@/kit/fields/calendarNames";
 import { config_shipment_provider_enum } from "@/schema/generated/enumerations";
 
 /** Days on which a carrier brings nothing. */
-export const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
-export const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
+const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
+const CLOSED_WEEKDAYS_OTHER_CARRIERS: number[] = [Weekday.Sunday, Weekday.Monday];
 
 /** While nobody knows which carrier it will be, a day must suit them all. */
 export function getClosedWeekdays(rate?: { carrier?: config_shipment_provider_enum | null } | null) {

@@ -6,9 +6,9 @@ import { PauseIcon } from "@/kit/icons/pictures";
 import type { config_invoice_status_enum } from "@/schema/generated/enumerations";
 
 /** Beside the stored statuses: no invoice yet, and one that no longer matches its order. */
-export type InvoiceDisplayStatus = `${config_invoice_status_enum}` | "NOT_INVOICED" | "OUTDATED";
+type InvoiceDisplayStatus = `${config_invoice_status_enum}` | "NOT_INVOICED" | "OUTDATED";
 
-export const invoiceStatusTypes: Record<InvoiceDisplayStatus, TagType> = {
+const invoiceStatusTypes: Record<InvoiceDisplayStatus, TagType> = {
   NOT_INVOICED: "default",
   ON_HOLD: "warning",
   OVERPAID: "danger",

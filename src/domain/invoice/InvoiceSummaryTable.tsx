@@ -1,5 +1,6 @@
 import { memo } from "react";
 import { useTranslation } from "react-i18next";
+import { sumBy } from "@/core/utilities/arrayHelpers";
 import { formatName } from "@/core/utilities/formatName";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import type { InvoiceLanguage } from "./InvoiceLanguage";
@@ -44,7 +45,7 @@ export const InvoiceSummaryTable = memo(function InvoiceSummaryTable({ invoice, 
               <InvoiceTotal>{t("invoice.totalToPay")}</InvoiceTotal>
             </td>
             <td>
-              <InvoiceTotal>{formatMoney(patients.reduce((sum, { total }) => sum + total, 0))}</InvoiceTotal>
+              <InvoiceTotal>{formatMoney(sumBy(patients, ({ total }) => total))}</InvoiceTotal>
             </td>
           </tr>
         </tfoot>

@@ -36,8 +36,6 @@ export interface NamedMedication {
   verified_prescriptions_aggregate?: CountedRows;
 }
 
-export type MedicationDisplay = ReturnType<typeof getMedicationDisplay>;
-
 /** From this day on, patients see only medication that a pharmacist has verified or an order has held. */
 const firstDayOfVerification = new Date(2021, 9, 7);
 

@@ -1,7 +1,7 @@
 /** How long one fill is to last, as screens offer it. `OTHER` stands for what the person wrote instead. */
 export const requestedQuantities = ["28_DAYS", "56_DAYS", "84_DAYS", "OTHER"] as const;
 
-export type RequestedQuantity = (typeof requestedQuantities)[number];
+type RequestedQuantity = (typeof requestedQuantities)[number];
 
 interface ReadQuantity {
   /** Nothing when no quantity was asked for. */

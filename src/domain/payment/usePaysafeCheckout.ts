@@ -18,7 +18,7 @@ export enum PaysafePaymentMethod {
 }
 
 /** The open checkout, which shows what became of the payment. */
-export interface PaysafeCheckout {
+interface PaysafeCheckout {
   showSuccessScreen: (text: string) => void;
   showFailureScreen: (text: string, title?: string) => void;
   close: () => void;
@@ -40,7 +40,7 @@ interface BillingAddress {
   address_line2?: string | null;
 }
 
-export interface PaysafeCheckoutRequest extends InvoicePayment {
+interface PaysafeCheckoutRequest extends InvoicePayment {
   /** With it the checkout offers the cards that the patient saved. */
   paysafeProfileId: string | null | undefined;
   billingAddress?: BillingAddress | null;

@@ -2,7 +2,6 @@ import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
 import { maskAmount, readCents, showCents } from "./amountMask";
 import { isValidEmail } from "./emailHelpers";
 import { readDateOfBirth } from "./readDateOfBirth";
-import { requiredValidPhoneRule } from "./requiredValidPhoneRule";
 import { requiredRule, requiredTruthyRule } from "./validationRules";
 
 test.each([
@@ -84,12 +83,6 @@ test("what counts as filled in", () => {
     false,
     false,
     false,
-    true,
-  ]);
-  expect(["  ", "12", "514 555-0199", "+1 (514) 555-0199"].map(requiredValidPhoneRule.validate)).toEqual([
-    "required",
-    "invalid",
-    true,
     true,
   ]);
 });

@@ -17,7 +17,7 @@ type ScreenEntry<More, Props> = ScreenPlace &
   /** Imports the screen's component, so that nothing of it belongs to what a first visit loads. */
   ({ load: () => Promise<ComponentType<Props>>; redirectTo?: undefined } | { redirectTo: RouteName; load?: undefined });
 
-export interface LateScreen<Props extends object = object> extends ScreenPlace {
+interface LateScreen<Props extends object = object> extends ScreenPlace {
   Screen: LateComponent<Props>;
   redirectTo?: RouteName;
 }

@@ -12,11 +12,6 @@ export function useIsMobile() {
   return useMediaQuery(mobileQuery);
 }
 
-export function useIsTablet() {
-  const isMobile = useMediaQuery(mobileQuery);
-  return useMediaQuery(belowDesktopQuery) && !isMobile;
-}
-
 export function useIsDesktop() {
   return !useMediaQuery(belowDesktopQuery);
 }
@@ -27,10 +22,6 @@ export function MobileOnly({ children }: BreakpointProps) {
 
 export function TabletAndUp({ children }: BreakpointProps) {
   return useIsMobile() ? null : children;
-}
-
-export function DesktopOnly({ children }: BreakpointProps) {
-  return useIsDesktop() ? children : null;
 }
 
 function useMediaQuery(query: string) {

@@ -15,7 +15,7 @@ export interface FlowActions {
   onClose: () => void;
 }
 
-export interface Wizard {
+interface Wizard {
   stepIndex: number;
   wizardLength: number;
   nextStep: () => void;

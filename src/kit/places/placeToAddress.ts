@@ -2,7 +2,7 @@ import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { fail } from "@/core/utilities/fail";
 import type { GooglePlace, PlacePrediction } from "./googleMaps";
 
-export interface PlaceAddress {
+interface PlaceAddress {
   address_line1: string;
   address_line2: string | null;
   locality: string;

@@ -1,6 +1,5 @@
 import type { CSSProperties, ReactNode } from "react";
 import styles from "./DetailRow.module.css";
-import { TextStackSmall } from "./textStacks";
 
 interface DetailRowProps {
   title: ReactNode;
@@ -12,9 +11,7 @@ interface DetailRowProps {
 export function DetailRow({ title, children, verticalAlign = "middle" }: DetailRowProps) {
   return (
     <tr className={styles.row} style={{ verticalAlign }}>
-      <td className={styles.title}>
-        <TextStackSmall>{typeof title === "string" ? <span>{title}</span> : title}</TextStackSmall>
-      </td>
+      <td className={styles.title}>{title}</td>
       <td className={styles.value}>{children}</td>
     </tr>
   );
