@@ -27,7 +27,6 @@ export function WizardStepFooter({ actions, isProcessing, formId, onSubmit }: Wi
           form: formId,
           onClick: onSubmit,
           loading: isProcessing,
-          disabled: isProcessing,
           children: t(onNext ? "next" : "complete"),
         }}
         cancel={{ onClick: onPrevious, children: t("back") }}

@@ -43,7 +43,7 @@ export function ChooseDeliveryAddressModal({ initialAddressId, onSave, onClose }
             type: "button",
             onClick: save,
             loading: isRunning,
-            disabled: isRunning || !chosen,
+            disabled: !chosen,
             children: t("save"),
           }}
           cancel={{ onClick: onClose, disabled: isRunning, children: t("cancel") }}

@@ -54,7 +54,6 @@ export function DeliveryDateModal({
             type: "button",
             onClick: save,
             loading: isRunning,
-            disabled: isRunning,
             children: t("delivery.date.submit"),
           }}
           cancel={{ onClick: onClose, disabled: isRunning, children: t("delivery.date.cancel") }}

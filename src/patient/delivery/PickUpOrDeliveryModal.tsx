@@ -54,7 +54,7 @@ export function PickUpOrDeliveryModal({
             type: "button",
             onClick: save,
             loading: isRunning,
-            disabled: isRunning || !destination,
+            disabled: !destination,
             children: t("save"),
           }}
           cancel={{ onClick: onClose, disabled: isRunning, children: t("cancel") }}

@@ -2,11 +2,8 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { TextButton } from "@/kit/buttons/TextButton";
-import { IconTile } from "@/kit/icons/IconTile";
-import { WarningIcon } from "@/kit/icons/pictures";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 
 interface WithdrawButtonProps {
   label: string;
@@ -35,26 +32,17 @@ export function WithdrawButton({ label, question, withdraw }: WithdrawButtonProp
   return (
     <>
       <FormFooterButtons cancel={{ critical: true, onClick: () => setIsAsked(true), children: label }} />
-      <Dialog
+      <ConfirmDialog
         open={isAsked}
-        icon={
-          <IconTile type="danger">
-            <WarningIcon />
-          </IconTile>
-        }
         title={t(`${question}.title`)}
-        onClose={() => setIsAsked(false)}
-        buttons={[
-          <TextButton key="keep" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
-            {t(`${question}.keep`)}
-          </TextButton>,
-          <TextButton key="remove" color="red" disabled={isRunning} onClick={confirm}>
-            {t(`${question}.remove`)}
-          </TextButton>,
-        ]}
+        dismissLabel={t(`${question}.keep`)}
+        confirmLabel={t(`${question}.remove`)}
+        isProcessing={isRunning}
+        onDismiss={() => setIsAsked(false)}
+        onConfirm={confirm}
       >
         {t(`${question}.text`)}
-      </Dialog>
+      </ConfirmDialog>
     </>
   );
 }

@@ -1,9 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { MedicationDocument, type MedicationQuery, type MedicationQueryVariables } from "./Medication.generated";
 
-/** A person of the family with their medication, as `Medication` gives them. */
-export type MedicationPatient = NonNullable<MedicationQuery["patient_by_pk"]>;
-
 /** The medication of a patient and of their dependents, with what still waits to become some. */
 export function useMedicationQuery(options: useQuery.Options<MedicationQuery, MedicationQueryVariables>) {
   return useQuery(MedicationDocument, options);

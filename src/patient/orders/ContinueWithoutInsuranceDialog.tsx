@@ -1,8 +1,7 @@
 import { useTranslation } from "react-i18next";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { IconTile } from "@/kit/icons/IconTile";
 import { ShieldIcon } from "@/kit/icons/pictures";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 
 interface ContinueWithoutInsuranceDialogProps {
   open: boolean;
@@ -20,7 +19,7 @@ export function ContinueWithoutInsuranceDialog({
 }: ContinueWithoutInsuranceDialogProps) {
   const { t } = useTranslation("orders");
   return (
-    <Dialog
+    <ConfirmDialog
       open={open}
       icon={
         <IconTile type="warning">
@@ -28,17 +27,13 @@ export function ContinueWithoutInsuranceDialog({
         </IconTile>
       }
       title={t("continueWithoutInsurance")}
-      onClose={dismiss}
-      buttons={[
-        <TextButton key="cancel" color="secondary" disabled={isProcessing} onClick={dismiss}>
-          {t("common:cancel")}
-        </TextButton>,
-        <TextButton key="continue" color="red" disabled={isProcessing} onClick={confirm}>
-          {t("continue")}
-        </TextButton>,
-      ]}
+      dismissLabel={t("common:cancel")}
+      confirmLabel={t("continue")}
+      isProcessing={isProcessing}
+      onDismiss={dismiss}
+      onConfirm={confirm}
     >
       {t("continueWithoutInsuranceDetails")}
-    </Dialog>
+    </ConfirmDialog>
   );
 }

@@ -45,7 +45,6 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
           next={{
             type: "button",
             loading: isRunning,
-            disabled: isRunning,
             onClick: () => runAction(reactivate),
             children: t("accountReactivation.reactivateMyAccount"),
           }}

@@ -38,7 +38,6 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
           next={{
             form: formId,
             loading: isSubmitting,
-            disabled: isSubmitting,
             children: t("save"),
           }}
           cancel={{ onClick: onClose, children: t("cancel") }}

@@ -16,7 +16,7 @@ export function CreationFooter({ formId, isCreating, onPrevious, onCancel }: Cre
     <ProcessModalFooter>
       <FormFooterButtons
         previous={{ onClick: onPrevious, disabled: isCreating, children: t("newDependent.form.previous") }}
-        next={{ form: formId, loading: isCreating, disabled: isCreating, children: t("newDependent.form.complete") }}
+        next={{ form: formId, loading: isCreating, children: t("newDependent.form.complete") }}
         cancel={{ onClick: onCancel, disabled: isCreating, children: t("newDependent.form.cancel") }}
       />
     </ProcessModalFooter>

@@ -86,7 +86,6 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
               type: "button",
               onClick: submit,
               loading: isSubmitting,
-              disabled: isSubmitting,
               children: t("upload.send"),
             }}
             cancel={{ onClick: onCancel, disabled: isSubmitting, children: t("common:cancel") }}

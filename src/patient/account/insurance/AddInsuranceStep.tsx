@@ -37,7 +37,7 @@ export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: A
         onClose={onClose}
         footer={
           <FormFooterButtons
-            next={{ type: "submit", form: formId, loading: isSubmitting, disabled: isSubmitting, children: t("save") }}
+            next={{ type: "submit", form: formId, loading: isSubmitting, children: t("save") }}
             cancel={onClose && { onClick: onClose, children: t("cancel") }}
           />
         }

@@ -2,12 +2,11 @@ import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { IconTile } from "@/kit/icons/IconTile";
 import { ShieldIcon } from "@/kit/icons/pictures";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 
 interface DeleteInsuranceDialogProps {
@@ -36,7 +35,7 @@ export function DeleteInsuranceDialog({ open, dismiss, insuranceId, mutation }: 
     );
 
   return (
-    <Dialog
+    <ConfirmDialog
       open={open}
       icon={
         <IconTile>
@@ -44,17 +43,13 @@ export function DeleteInsuranceDialog({ open, dismiss, insuranceId, mutation }: 
         </IconTile>
       }
       title={t("deleteInsurance")}
-      onClose={dismiss}
-      buttons={[
-        <TextButton key="keep" color="secondary" disabled={isRunning} onClick={dismiss}>
-          {t("keep")}
-        </TextButton>,
-        <TextButton key="remove" color="red" disabled={isRunning} onClick={confirm}>
-          {t("remove")}
-        </TextButton>,
-      ]}
+      dismissLabel={t("keep")}
+      confirmLabel={t("remove")}
+      isProcessing={isRunning}
+      onDismiss={dismiss}
+      onConfirm={confirm}
     >
       {t("deleteInsuranceDetails")}
-    </Dialog>
+    </ConfirmDialog>
   );
 }

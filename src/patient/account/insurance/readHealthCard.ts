@@ -1,7 +1,7 @@
 import { isValid, parseISO } from "date-fns";
 import { z } from "zod";
 
-export const HealthCardPredictedLabel = { Valid: 0, Rotation: 1, Invalid: 2 } as const;
+const HealthCardPredictedLabel = { Valid: 0, Rotation: 1, Invalid: 2 } as const;
 
 const text = z.string().nullish();
 

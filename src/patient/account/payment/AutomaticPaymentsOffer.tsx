@@ -40,7 +40,6 @@ export function AutomaticPaymentsOffer({
             type: "button",
             onClick: onActivateAutomaticPayment,
             loading: isProcessing,
-            disabled: isProcessing,
             children: t("activateAutomaticPayment"),
           }}
           cancel={{

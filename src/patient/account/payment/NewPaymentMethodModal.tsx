@@ -38,7 +38,7 @@ export function NewPaymentMethodModal({
       onClose={onClose}
       footer={
         <FormFooterButtons
-          next={{ type: "button", onClick: save, loading: isSubmitting, disabled: isSubmitting, children: t("save") }}
+          next={{ type: "button", onClick: save, loading: isSubmitting, children: t("save") }}
           cancel={{ onClick: onClose, children: t("cancel") }}
         />
       }

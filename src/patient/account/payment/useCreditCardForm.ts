@@ -15,7 +15,7 @@ import {
   GetPaymentMethodsDocument,
 } from "./PaymentInformation.generated";
 
-export interface CreditCardFormValues {
+interface CreditCardFormValues {
   isDefault: boolean;
 }
 

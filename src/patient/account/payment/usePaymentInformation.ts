@@ -23,11 +23,5 @@ export function usePaymentInformation({ throwsErrors = false } = {}) {
   if (!patient) return undefined;
 
   const cards: PaymentCard[] | "loading" = hasProfile ? (methods.data?.get_paysafe_cards_for_patient ?? "loading") : [];
-  const find = (isWanted: (card: PaymentCard) => boolean) => (cards === "loading" ? cards : cards.find(isWanted));
-  return {
-    ...patient,
-    cards,
-    getDefaultCard: () => find(({ defaultCardIndicator }) => defaultCardIndicator),
-    getCardByToken: (token: string) => find(({ paymentToken }) => paymentToken === token),
-  };
+  return { ...patient, cards };
 }

@@ -34,7 +34,7 @@ export function ProfileFormPage({ id, uid, title, formId, isSaving, loading, chi
       footer={
         <FormFooterButtons
           loading={loading}
-          next={{ form: formId, loading: isSaving, disabled: isSaving, children: t("save") }}
+          next={{ form: formId, loading: isSaving, children: t("save") }}
           cancel={{ onClick: goBack, children: t("cancel") }}
         />
       }

@@ -1,13 +1,16 @@
 import { useTranslation } from "react-i18next";
 import { Banner } from "@/kit/buttons/Banner";
-import { useCompleteProfileFlow } from "./useCompleteProfileFlow";
+import { lazyModal } from "@/kit/modals/lazyModal";
+import { useModal } from "@/kit/modals/useModal";
 import { useMissingInformation } from "./useMissingInformation";
+
+const CompleteProfileFlow = lazyModal(async () => (await import("./CompleteProfileFlow")).CompleteProfileFlow);
 
 /** What an order still needs from the patient, and the banner that asks for it. */
 export function useProfileCompletion() {
   const { t } = useTranslation("common");
   const missingInformation = useMissingInformation();
-  const { presentCompleteProfileFlow } = useCompleteProfileFlow(missingInformation);
+  const [complete] = useModal(CompleteProfileFlow, { missingInformation: missingInformation ?? [] });
 
   return {
     missingInformation,
@@ -16,7 +19,7 @@ export function useProfileCompletion() {
         type="warning"
         backgroundIcon="warning"
         title={t("profileCompletion.banner.title")}
-        onClick={presentCompleteProfileFlow}
+        onClick={() => complete()}
       >
         {t("profileCompletion.banner.content")}
       </Banner>

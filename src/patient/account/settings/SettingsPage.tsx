@@ -31,7 +31,7 @@ export function SettingsPage({ id, title, formId, isSaving, loading, children }:
       footer={
         <FormFooterButtons
           loading={loading}
-          next={{ form: formId, loading: isSaving, disabled: isSaving, children: t("save") }}
+          next={{ form: formId, loading: isSaving, children: t("save") }}
           cancel={{ onClick: goBack, children: t("cancel") }}
         />
       }

@@ -4,11 +4,9 @@ import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import type { ButtonProps } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
-import { AlertDialogIcon } from "./AlertDialogIcon";
 import { useBackRoute } from "./useBackRoute";
 import { useConsultationChange } from "./useConsultationChange";
 
@@ -27,7 +25,7 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
   const goBack = useGoBack(useBackRoute());
   const [isAsked, setIsAsked] = useState(false);
 
-  const handleContinue = () =>
+  const confirm = () =>
     runAction(
       async () => {
         await cancel(id);
@@ -48,22 +46,17 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
           onClick: () => setIsAsked(true),
         }}
       />
-      <Dialog
+      <ConfirmDialog
         open={isAsked}
-        icon={<AlertDialogIcon />}
         title={t("cancelConsultation.modal.title")}
-        onClose={() => setIsAsked(false)}
-        buttons={[
-          <TextButton key="cancel" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
-            {t("cancelConsultation.modal.actions.cancel")}
-          </TextButton>,
-          <TextButton key="continue" color="red" disabled={isRunning} onClick={handleContinue}>
-            {t("cancelConsultation.modal.actions.continue")}
-          </TextButton>,
-        ]}
+        dismissLabel={t("cancelConsultation.modal.actions.cancel")}
+        confirmLabel={t("cancelConsultation.modal.actions.continue")}
+        isProcessing={isRunning}
+        onDismiss={() => setIsAsked(false)}
+        onConfirm={confirm}
       >
         <RichText>{t("cancelConsultation.modal.message")}</RichText>
-      </Dialog>
+      </ConfirmDialog>
     </>
   );
 }

@@ -68,7 +68,6 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
         <FormFooterButtons
           next={{
             loading: isRunning,
-            disabled: isRunning,
             onClick: form.handleSubmit(send),
             children: t("renewalPreferences.sendRequest"),
           }}

@@ -1,7 +1,7 @@
 import type { DependentsQuery } from "../../account/insurance/Insurance.generated";
 
 type GroupOwner = NonNullable<DependentsQuery["patient_by_pk"]>;
-export type GroupDependent = GroupOwner["owned_patient_groups"][number]["patient_group_dependents"][number];
+type GroupDependent = GroupOwner["owned_patient_groups"][number]["patient_group_dependents"][number];
 
 /** What both wizards are given. */
 export interface AddMedicationWizardProps {

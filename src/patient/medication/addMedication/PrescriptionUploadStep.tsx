@@ -73,7 +73,6 @@ export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSen
             next={{
               form: formId,
               loading: isRunning,
-              disabled: isRunning,
               children: t("addMedication.newPrescription.send"),
             }}
             cancel={{ onClick: onCancel, disabled: isRunning, children: t("common:cancel") }}

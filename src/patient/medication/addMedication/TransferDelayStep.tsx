@@ -71,7 +71,6 @@ export function TransferDelayStep({ values, isSending, onPrevious, onSubmit, onC
             next={{
               form: formId,
               loading: isSending,
-              disabled: isSending,
               children: t("addMedication.newPharmacyTransfer.transfer"),
             }}
             cancel={{ onClick: onCancel, disabled: isSending, children: t("common:cancel") }}

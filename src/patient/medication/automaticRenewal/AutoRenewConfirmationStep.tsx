@@ -59,7 +59,6 @@ export function AutoRenewConfirmationStep({
             type: "button",
             onClick: onComplete,
             loading: isSubmitting,
-            disabled: isSubmitting,
             children: t("common:confirm"),
           }}
           cancel={{ onClick: onCancel, disabled: isSubmitting, children: t("common:cancel") }}

@@ -79,7 +79,7 @@ export function AutoRenewDeliveryStep({
             type: "button",
             onClick: () => runAction(async () => onSubmit({ deliveryType, addressId, lockerId })),
             loading: isRunning,
-            disabled: isRunning || !hasDestination,
+            disabled: !hasDestination,
             children: t(mode === "activate" ? "next" : "save"),
           }}
           cancel={{ onClick: onCancel, disabled: isRunning, children: t("cancel") }}

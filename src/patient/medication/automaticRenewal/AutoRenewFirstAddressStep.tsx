@@ -40,7 +40,6 @@ export function AutoRenewFirstAddressStep({ onSubmit, onCancel, onPrevious }: Au
           next={{
             form: formId,
             loading: isSubmitting,
-            disabled: isSubmitting,
             children: t("next"),
           }}
           cancel={{ onClick: onCancel, disabled: isSubmitting, children: t("cancel") }}

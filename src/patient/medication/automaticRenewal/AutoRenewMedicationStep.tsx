@@ -91,7 +91,6 @@ export function AutoRenewMedicationStep({ mode, formData, onSubmit, onCancel }: 
           next={{
             form: formId,
             loading: isRunning,
-            disabled: isRunning,
             children: t(mode === "activate" ? "common:next" : "common:save"),
           }}
           cancel={{ onClick: onCancel, disabled: isRunning, children: t("common:cancel") }}

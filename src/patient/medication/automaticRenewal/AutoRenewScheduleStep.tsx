@@ -108,7 +108,6 @@ export function AutoRenewScheduleStep({
           next={{
             form: formId,
             loading: isRunning,
-            disabled: isRunning,
             children: t(mode === "activate" ? "common:next" : "common:save"),
           }}
           cancel={{ onClick: onCancel, disabled: isRunning, children: t("common:cancel") }}

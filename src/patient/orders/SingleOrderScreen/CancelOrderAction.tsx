@@ -3,9 +3,8 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { Button } from "@/kit/buttons/Button";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { Section } from "@/kit/layout/Section";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { CancelOrderDocument } from "./CancelOrder.generated";
 import { letNoteGoFirst } from "./letNoteGoFirst";
 import { useOrderContext } from "./OrderContext";
@@ -16,7 +15,6 @@ export function CancelOrderAction() {
   const { order, orderState, runOrderAction } = useOrderContext();
   const [isAsked, setIsAsked] = useState(false);
   const [cancel] = useMutation(CancelOrderDocument);
-  const keep = () => setIsAsked(false);
 
   const cancelOrder = () => {
     setIsAsked(false);
@@ -33,21 +31,16 @@ export function CancelOrderAction() {
       <Button text critical onClick={() => setIsAsked(true)}>
         {t("cancel.cancelMyOrder")}
       </Button>
-      <Dialog
+      <ConfirmDialog
         open={isAsked}
         title={t("cancel.confirmTitle")}
-        onClose={keep}
-        buttons={[
-          <TextButton key="keep" color="secondary" onClick={keep}>
-            {t("cancel.confirmNo")}
-          </TextButton>,
-          <TextButton key="cancel" color="red" onClick={cancelOrder}>
-            {t("cancel.confirmYes")}
-          </TextButton>,
-        ]}
+        dismissLabel={t("cancel.confirmNo")}
+        confirmLabel={t("cancel.confirmYes")}
+        onDismiss={() => setIsAsked(false)}
+        onConfirm={cancelOrder}
       >
         {t("cancel.confirmText")}
-      </Dialog>
+      </ConfirmDialog>
     </Section>
   );
 }

@@ -22,7 +22,7 @@ export interface CartContent extends Omit<StoredCart, "deliveryDate"> {
  * What a patient is about to order. Without a value the changes of a choice do nothing: only `empty` takes one back, and
  * null a note.
  */
-export interface CartState {
+interface CartState {
   addItem: (item: CartItem) => void;
   removeItem: (item: Pick<CartItem, "id">) => void;
   handleActiveOrderItemsChange: (items?: CartItem[]) => void;

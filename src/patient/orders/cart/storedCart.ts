@@ -103,13 +103,10 @@ export function removeStoredCart() {
   localStore.remove(ownerEntry);
 }
 
-function readStoredValue(name: keyof StoredCart) {
-  const [key, check] = entries[name];
-  return parseStoredCartValue(localStore.read(key), check as Check<unknown>, key);
-}
-
 /** A value that cannot be read is forgotten; the others stay. */
-export function parseStoredCartValue<Value>(stored: unknown, check: Check<Value>, key: string): Value | undefined {
+function readStoredValue(name: keyof StoredCart): unknown {
+  const [key, check] = entries[name];
+  const stored = localStore.read(key);
   if (stored === undefined) return undefined;
   try {
     return check(stored);

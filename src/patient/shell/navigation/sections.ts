@@ -7,7 +7,7 @@ import { OrdersTabBadge } from "../../orders/OrdersTabBadge";
 import { ConsultationNotificationMenuDot } from "./ConsultationNotificationMenuDot";
 import { ProfileCompletionMenuDot } from "./ProfileCompletionMenuDot";
 
-export interface Section {
+interface Section {
   route: RouteName;
   label: "home" | "medication" | "orders" | "consultations" | "messages" | "account";
   /** Notices of this scope point at the section. */

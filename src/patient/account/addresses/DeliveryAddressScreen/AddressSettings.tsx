@@ -4,12 +4,11 @@ import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { DeliveryAddressForm } from "../DeliveryAddressForm";
 import type { address_fieldsFragment } from "../GetAddresses.generated";
 import { useNewAddressForm } from "../useNewAddressForm";
@@ -78,7 +77,6 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
           next={{
             form: formId,
             loading: isSubmitting,
-            disabled: isSubmitting,
             children: t("form.actions.save"),
           }}
           cancel={{
@@ -99,21 +97,17 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
         onSubmit={save}
         scenario={isDefault ? "default-address" : "secondary-address"}
       />
-      <Dialog
+      <ConfirmDialog
         open={isAsked}
         title={t("remove.title")}
-        onClose={() => setIsAsked(false)}
-        buttons={[
-          <TextButton key="keep" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
-            {t("remove.keep")}
-          </TextButton>,
-          <TextButton key="remove" color="red" disabled={isRunning} onClick={remove}>
-            {t("remove.remove")}
-          </TextButton>,
-        ]}
+        dismissLabel={t("remove.keep")}
+        confirmLabel={t("remove.remove")}
+        isProcessing={isRunning}
+        onDismiss={() => setIsAsked(false)}
+        onConfirm={remove}
       >
         {t("remove.text")}
-      </Dialog>
+      </ConfirmDialog>
     </ChildPageLayout>
   );
 }

@@ -19,7 +19,7 @@ export function NewInsuranceModal({ onClose }: { onClose: () => void }) {
       onClose={onClose}
       footer={
         <FormFooterButtons
-          next={{ form: formId, loading: isSubmitting, disabled: isSubmitting, children: t("cardForm.submit") }}
+          next={{ form: formId, loading: isSubmitting, children: t("cardForm.submit") }}
           cancel={{ onClick: onClose, children: t("cardForm.cancel") }}
         />
       }

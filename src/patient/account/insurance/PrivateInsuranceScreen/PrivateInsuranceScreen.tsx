@@ -49,7 +49,7 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
       backRoute="insurances"
       footer={
         <FormFooterButtons
-          next={{ form: formId, loading: isSubmitting, disabled: isSubmitting, children: t("cardForm.submit") }}
+          next={{ form: formId, loading: isSubmitting, children: t("cardForm.submit") }}
           previous={{ onClick: goBack, children: t("cardForm.cancel") }}
           cancel={{
             critical: true,

@@ -64,7 +64,7 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
           />
         ) : (
           <FormFooterButtons
-            next={{ form: formId, loading: isSubmitting, disabled: isSubmitting, children: t("cardForm.submit") }}
+            next={{ form: formId, loading: isSubmitting, children: t("cardForm.submit") }}
             cancel={{ onClick: goBack, children: t("cardForm.cancel") }}
           />
         )

@@ -52,7 +52,6 @@ export function AutomaticPaymentsConsentScreen() {
               type: "button",
               onClick: save,
               loading: isRunning,
-              disabled: isRunning,
               children: t("actions.save"),
             }}
             cancel={{ onClick: goBack, children: t("actions.cancel") }}

@@ -1,8 +1,7 @@
 import { useTranslation } from "react-i18next";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { IconTile } from "@/kit/icons/IconTile";
 import { CardIcon } from "@/kit/icons/pictures";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 
 interface DeleteCardDialogProps {
   open: boolean;
@@ -14,7 +13,7 @@ interface DeleteCardDialogProps {
 export function DeleteCardDialog({ open, dismiss, confirm, isProcessing }: DeleteCardDialogProps) {
   const { t } = useTranslation("paymentMethods");
   return (
-    <Dialog
+    <ConfirmDialog
       open={open}
       icon={
         <IconTile>
@@ -22,17 +21,13 @@ export function DeleteCardDialog({ open, dismiss, confirm, isProcessing }: Delet
         </IconTile>
       }
       title={t("deleteCreditCard")}
-      onClose={dismiss}
-      buttons={[
-        <TextButton key="keep" color="secondary" disabled={isProcessing} onClick={dismiss}>
-          {t("actions.keep")}
-        </TextButton>,
-        <TextButton key="remove" color="red" disabled={isProcessing} onClick={confirm}>
-          {t("actions.remove")}
-        </TextButton>,
-      ]}
+      dismissLabel={t("actions.keep")}
+      confirmLabel={t("actions.remove")}
+      isProcessing={isProcessing}
+      onDismiss={dismiss}
+      onConfirm={confirm}
     >
       {t("deleteCreditCardDetails")}
-    </Dialog>
+    </ConfirmDialog>
   );
 }

@@ -106,7 +106,7 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
             type: "button",
             onClick: save,
             loading: saving.isRunning,
-            disabled: card.defaultCardIndicator || saving.isRunning,
+            disabled: card.defaultCardIndicator,
             children: t("actions.save"),
           }}
           cancel={{

@@ -1,8 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { TextButton } from "@/kit/buttons/TextButton";
-import { IconTile } from "@/kit/icons/IconTile";
-import { WarningIcon } from "@/kit/icons/pictures";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
 
 interface WithdrawalDialogProps {
@@ -16,25 +13,15 @@ interface WithdrawalDialogProps {
 export function WithdrawalDialog({ open, onConfirm, onKeep }: WithdrawalDialogProps) {
   const { t } = useTranslation("consent");
   return (
-    <Dialog
+    <ConfirmDialog
       open={open}
-      icon={
-        <IconTile type="danger">
-          <WarningIcon />
-        </IconTile>
-      }
       title={t("removeConsent.modal.title")}
-      onClose={onKeep}
-      buttons={[
-        <TextButton key="cancel" color="secondary" onClick={onKeep}>
-          {t("removeConsent.actions.cancel")}
-        </TextButton>,
-        <TextButton key="proceed" color="red" onClick={onConfirm}>
-          {t("removeConsent.actions.proceed")}
-        </TextButton>,
-      ]}
+      dismissLabel={t("removeConsent.actions.cancel")}
+      confirmLabel={t("removeConsent.actions.proceed")}
+      onDismiss={onKeep}
+      onConfirm={onConfirm}
     >
       <RichText>{t("removeConsent.modal.message")}</RichText>
-    </Dialog>
+    </ConfirmDialog>
   );
 }

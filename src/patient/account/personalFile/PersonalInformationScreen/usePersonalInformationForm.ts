@@ -10,7 +10,7 @@ import { useSaveInFile } from "../useSaveInFile";
 import type { PersonalInformationPatient } from "./PersonalInformationScreen";
 import { UpdatePersonalInformationDocument } from "./PersonalInformationScreen.generated";
 
-export type ContactMethod = "sms" | "email";
+type ContactMethod = "sms" | "email";
 
 export interface PersonalInformationFormValues {
   first_name: string;

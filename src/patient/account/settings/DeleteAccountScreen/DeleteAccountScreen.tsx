@@ -6,7 +6,6 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
 import { IconTile } from "@/kit/icons/IconTile";
 import { WarningIcon } from "@/kit/icons/pictures";
@@ -15,7 +14,7 @@ import { PageHeader } from "@/kit/layout/PageHeader";
 import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
 import { PageTitle } from "@/kit/typography/PageTitle";
 
@@ -74,21 +73,17 @@ export function DeleteAccountScreen() {
         <RichText>{t("deleteAccount.details")}</RichText>
       </Section>
       <Notice icon="question">{t("deleteAccount.dataRetentionDisclaimer")}</Notice>
-      <Dialog
+      <ConfirmDialog
         open={isAsked}
         title={t("deleteAccount.irreversibilityWarning")}
-        onClose={() => !isRunning && setIsAsked(false)}
-        buttons={[
-          <TextButton key="cancel" color="secondary" disabled={isRunning} onClick={() => setIsAsked(false)}>
-            {t("deleteAccount.cancel")}
-          </TextButton>,
-          <TextButton key="delete" color="red" disabled={isRunning} onClick={deleteAccount}>
-            {t("deleteAccount.deleteForever")}
-          </TextButton>,
-        ]}
+        dismissLabel={t("deleteAccount.cancel")}
+        confirmLabel={t("deleteAccount.deleteForever")}
+        isProcessing={isRunning}
+        onDismiss={() => setIsAsked(false)}
+        onConfirm={deleteAccount}
       >
         <RichText>{t("deleteAccount.irreversibilityDisclaimer")}</RichText>
-      </Dialog>
+      </ConfirmDialog>
     </ChildPageLayout>
   );
 }

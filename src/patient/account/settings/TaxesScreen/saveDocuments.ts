@@ -21,7 +21,7 @@ export async function saveDocuments(storage: FirebaseStorage, paths: readonly st
 }
 
 /** Two documents of one name would overwrite each other when they are unpacked. */
-export function nameApart<File extends { name: string }>(files: readonly File[]): File[] {
+function nameApart<File extends { name: string }>(files: readonly File[]): File[] {
   const taken = new Set<string>();
   return files.map((file) => {
     const [, stem = file.name, ending = ""] = /^(.*?)(\.[^.]*)?$/.exec(file.name) ?? [];

@@ -5,11 +5,10 @@ import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { Toggle } from "@/kit/fields/Toggle";
 import { IconTile } from "@/kit/icons/IconTile";
-import { RefreshIcon, WarningIcon } from "@/kit/icons/pictures";
+import { RefreshIcon } from "@/kit/icons/pictures";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { Section } from "@/kit/layout/Section";
@@ -17,7 +16,7 @@ import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItemStatic } from "@/kit/lists/specialListItems";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -67,29 +66,19 @@ export function AutoRenewScreen() {
       {formData?.schedule && extraData && (
         <AutoRenewActiveSummary formData={formData} schedule={formData.schedule} extraData={extraData} />
       )}
-      <Dialog
+      <ConfirmDialog
         open={isAsked}
-        icon={<WarningIcon />}
         title={t("autoRenew.autoRenewDisabled.warning.title")}
-        onClose={() => setIsAsked(false)}
-        buttons={[
-          <TextButton key="cancel" color="secondary" onClick={() => setIsAsked(false)}>
-            {t("autoRenew.autoRenewDisabled.warning.cancel")}
-          </TextButton>,
-          <TextButton
-            key="disable"
-            color="red"
-            onClick={() => {
-              setIsAsked(false);
-              disable();
-            }}
-          >
-            {t("autoRenew.autoRenewDisabled.warning.disable")}
-          </TextButton>,
-        ]}
+        dismissLabel={t("autoRenew.autoRenewDisabled.warning.cancel")}
+        confirmLabel={t("autoRenew.autoRenewDisabled.warning.disable")}
+        onDismiss={() => setIsAsked(false)}
+        onConfirm={() => {
+          setIsAsked(false);
+          disable();
+        }}
       >
         <RichText>{t("autoRenew.autoRenewDisabled.warning.message")}</RichText>
-      </Dialog>
+      </ConfirmDialog>
     </ChildPageLayout>
   );
 }

@@ -54,7 +54,6 @@ export function OrderInsuranceSplash({ uninsuredPeople, onNext, onClose }: Order
           cancel={{
             onClick: noteNoInsurance,
             loading: isRunning,
-            disabled: isRunning,
             children: t("addInsuranceSplash.noInsurance"),
           }}
         />
