@@ -1,11 +1,9 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
-import { Button } from "@/kit/buttons/Button";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
+import { MissingRecord } from "@/kit/notFound/MissingRecord";
 import { FollowUpDetails } from "./FollowUpDetails";
 import { FollowUpFooter } from "./FollowUpFooter";
 import { FormConsultationDetails } from "./FormConsultationDetails";
@@ -45,18 +43,7 @@ export function SingleConsultationRoute() {
     >
       {consultation && <FormConsultationDetails consultation={consultation} />}
       {followUp && <FollowUpDetails followUp={followUp} />}
-      {!consultation && !followUp && <UnknownConsultation />}
+      {!consultation && !followUp && <MissingRecord to="follow-ups" label={t("titles.yourConsultations")} />}
     </ChildPageLayout>
-  );
-}
-
-function UnknownConsultation() {
-  const { t } = useTranslation("common");
-  return (
-    <IllustratedEmptyState title={t("notFound.oh")} text={t("notFound.subtitle")}>
-      <Button as={LocalizedIonLink} to="follow-ups" primary>
-        {t("consultations:titles.yourConsultations")}
-      </Button>
-    </IllustratedEmptyState>
   );
 }

@@ -3,8 +3,8 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { EmptyState } from "@/kit/layout/EmptyState";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { MissingRecord } from "@/kit/notFound/MissingRecord";
 import { CartFooter } from "./CartFooter";
 import { MedicationDetails } from "./MedicationDetails";
 import { MedicationByIdDocument } from "./MedicationDetailsScreen.generated";
@@ -34,7 +34,7 @@ export function MedicationDetailsScreen() {
       {medication ? (
         <MedicationDetails medication={medication} />
       ) : (
-        <EmptyState title={t("medicationById.notFound")} withoutBorder />
+        <MissingRecord to="medication" label={t("title")} />
       )}
     </ChildPageLayout>
   );

@@ -7,11 +7,11 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { Section } from "@/kit/layout/Section";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { StorageImage } from "@/kit/media/StorageImage";
+import { MissingRecord } from "@/kit/notFound/MissingRecord";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { config_upload_status_enum } from "@/schema/generated/enumerations";
 import { RequestOwnerLine } from "../RequestOwnerLine";
@@ -63,7 +63,7 @@ export function SinglePrescriptionScreen() {
       {upload ? (
         <PrescriptionUploadDetails prescriptionId={id} prescriptionUpload={upload} />
       ) : (
-        <IllustratedEmptyState title={t("common:notFound.oh")} text={t("common:notFound.subtitle")} />
+        <MissingRecord to="medication" label={t("title")} />
       )}
     </ChildPageLayout>
   );

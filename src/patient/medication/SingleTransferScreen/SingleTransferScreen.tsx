@@ -1,18 +1,16 @@
 import { useApolloClient, useQuery } from "@apollo/client/react";
-import { useEffect, useEffectEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
-import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { useToast } from "@/kit/actions/useToast";
 import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { Section } from "@/kit/layout/Section";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
 import type { GooglePlace } from "@/kit/places/googleMaps";
 import { PlaceCard } from "@/kit/places/PlaceCard";
 import { PageTitle } from "@/kit/typography/PageTitle";
@@ -36,7 +34,9 @@ export function SingleTransferScreen() {
   usePageTitle(t("singleTransfer.title"));
 
   if (!data && error) throw error;
-  if (data && !transfer) return <UnknownTransfer id={idText} />;
+  if (data && !transfer) {
+    return <MissingRecordRedirect to="medication" message={t("singleTransfer.notFound", { id: idText })} />;
+  }
 
   const withdraw = async () => {
     const { data: answer } = await client.mutate({ mutation: DeleteTransferDocument, variables: { id } });
@@ -96,14 +96,4 @@ function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQue
       <PlaceCard placeResult={pharmacy.google_place_data as GooglePlace} address={pharmacy.address ?? undefined} />
     </>
   );
-}
-
-function UnknownTransfer({ id }: { id: string }) {
-  const { t } = useTranslation("medication");
-  const { showError } = useToast();
-  const tell = useEffectEvent(() => showError(t("singleTransfer.notFound", { id })));
-  useEffect(() => {
-    tell();
-  }, []);
-  return <RouteRedirect to="medication" />;
 }

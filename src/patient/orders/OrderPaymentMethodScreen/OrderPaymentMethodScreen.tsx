@@ -18,12 +18,12 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
+import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
 import { usePaymentInformation } from "../../account/payment/usePaymentInformation";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { readOrderId } from "../SingleOrderScreen/readOrderId";
 import { SingleOrderDocument } from "../SingleOrderScreen/SingleOrder.generated";
-import { UnknownOrder } from "../UnknownOrder";
 
 const NewPaymentMethodModal = lazyModal(
   async () => (await import("../../account/payment/NewPaymentMethodModal")).NewPaymentMethodModal,
@@ -66,7 +66,9 @@ export function OrderPaymentMethodScreen() {
   });
 
   if (!data && error) throw error;
-  if (isInFront && (id === undefined || (data && !order))) return <UnknownOrder parameter={parameter} />;
+  if (isInFront && (id === undefined || (data && !order))) {
+    return <MissingRecordRedirect to="orders" message={t("orders:notFound", { id: parameter })} />;
+  }
 
   return (
     <ChildPageLayout

@@ -5,7 +5,7 @@ import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageFooterSlot } from "@/kit/layout/pageFooter";
 import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { UnknownOrder } from "../UnknownOrder";
+import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
 import { OrderDetails } from "./OrderDetails";
 import { orderFooterSlotId } from "./OrderFooterActions";
 import { OrderProvider } from "./OrderProvider";
@@ -27,7 +27,9 @@ export function SingleOrderScreen() {
   usePageTitle(t("orderDetails.title"));
 
   if (!order && error) throw error;
-  if (isInFront && (id === undefined || (data && !order))) return <UnknownOrder parameter={parameter} />;
+  if (isInFront && (id === undefined || (data && !order))) {
+    return <MissingRecordRedirect to="orders" message={t("notFound", { id: parameter })} />;
+  }
 
   return (
     <ChildPageLayout

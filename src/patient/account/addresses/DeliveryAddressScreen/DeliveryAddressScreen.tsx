@@ -1,11 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { Button } from "@/kit/buttons/Button";
-import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
+import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { useGetAddressesQuery } from "../useGetAddressesQuery";
 import { AddressSettings } from "./AddressSettings";
 
@@ -32,17 +29,12 @@ export function DeliveryAddressScreen() {
     );
   }
   return (
-    <ChildPageLayout
+    <MissingRecordPage
       id="delivery-address-by-id"
       title={t("titles.deliveryAddress")}
-      backRoute="delivery-addresses"
+      to="delivery-addresses"
+      label={t("titles.deliveryAddresses")}
       loading={!data}
-    >
-      <IllustratedEmptyState title={t("common:notFound.oh")} text={t("common:notFound.subtitle")}>
-        <Button as={LocalizedIonLink} to="delivery-addresses" primary>
-          {t("titles.deliveryAddresses")}
-        </Button>
-      </IllustratedEmptyState>
-    </ChildPageLayout>
+    />
   );
 }

@@ -6,9 +6,9 @@ import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
-import { MissingInsurance } from "../MissingInsurance";
 import { useInsuranceForm } from "../useInsuranceForm";
 import { useInsuranceToasts } from "../useInsuranceToasts";
 import {
@@ -27,7 +27,15 @@ export function PrivateInsuranceScreen() {
 
   if (!data && error) throw error;
   if (data?.private_insurance_by_pk) return <PrivateInsurancePage insurance={data.private_insurance_by_pk} />;
-  return <MissingInsurance id="private-insurance-by-id" title={t("titles.privateInsurance")} loading={!data} />;
+  return (
+    <MissingRecordPage
+      to="insurances"
+      label={t("titles.insurance")}
+      id="private-insurance-by-id"
+      title={t("titles.privateInsurance")}
+      loading={!data}
+    />
+  );
 }
 
 interface PrivateInsurancePageProps {

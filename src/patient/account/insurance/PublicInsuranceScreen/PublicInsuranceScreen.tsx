@@ -6,10 +6,10 @@ import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
 import { newInsurance } from "../insuranceFormValues";
-import { MissingInsurance } from "../MissingInsurance";
 import { useInsuranceForm } from "../useInsuranceForm";
 import { useInsuranceToasts } from "../useInsuranceToasts";
 import {
@@ -27,7 +27,15 @@ export function PublicInsuranceScreen() {
 
   if (!data && error) throw error;
   if (data?.public_insurance_by_pk) return <PublicInsurancePage insurance={data.public_insurance_by_pk} />;
-  return <MissingInsurance id="public-insurance-by-id" title={t("titles.publicInsurance")} loading={!data} />;
+  return (
+    <MissingRecordPage
+      to="insurances"
+      label={t("titles.insurance")}
+      id="public-insurance-by-id"
+      title={t("titles.publicInsurance")}
+      loading={!data}
+    />
+  );
 }
 
 interface PublicInsurancePageProps {

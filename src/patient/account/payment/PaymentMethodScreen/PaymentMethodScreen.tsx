@@ -3,15 +3,13 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
+import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { DeletePaymentMethodDocument, SetDefaultPaymentMethodDocument } from "../PaymentInformation.generated";
 import { type PaymentCard, usePaymentInformation } from "../usePaymentInformation";
 import { CardPicture } from "./CardPicture";
@@ -30,18 +28,13 @@ export function PaymentMethodScreen() {
 
   if (card) return <CardSettings key={card.id} card={card} cards={cards as PaymentCard[]} />;
   return (
-    <ChildPageLayout
+    <MissingRecordPage
       id="payment-method-by-id"
       title={t("cardSettings")}
-      backRoute="payment-methods"
+      to="payment-methods"
+      label={t("titles.paymentMethods")}
       loading={!Array.isArray(cards)}
-    >
-      <IllustratedEmptyState title={t("common:notFound.oh")} text={t("common:notFound.subtitle")}>
-        <Button as={LocalizedIonLink} to="payment-methods" primary>
-          {t("titles.paymentMethods")}
-        </Button>
-      </IllustratedEmptyState>
-    </ChildPageLayout>
+    />
   );
 }
 
