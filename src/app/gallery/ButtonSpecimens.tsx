@@ -1,11 +1,10 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { ButtonSelect } from "@/kit/buttons/ButtonSelect";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CloseButton } from "@/kit/buttons/CloseButton";
 import { TextButton } from "@/kit/buttons/TextButton";
-import { HomeIcon, PlusIcon, TruckIcon } from "@/kit/icons/pictures";
+import { PlusIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
@@ -60,27 +59,6 @@ export function ButtonSpecimens() {
         <TextButton disabled>{t("save")}</TextButton>
         <CloseButton />
       </Specimen>
-      <Specimen name="ButtonSelect" from="buttons" stacked>
-        <ButtonSelect
-          label={t("select")}
-          help=" (1)"
-          unique
-          initialSelectedValues={["home"]}
-          options={[
-            { value: "home", label: t("menu.links.home"), icon: <HomeIcon /> },
-            { value: "orders", label: t("menu.links.orders"), icon: <TruckIcon /> },
-          ]}
-        />
-        <ButtonSelect
-          initialSelectedValues={[]}
-          error={t("deliveryAddresses:form.fields.addressLine1.errors.required")}
-          options={[
-            { value: 1, label: t("dates.day") },
-            { value: 2, label: t("dates.month") },
-            { value: 3, label: t("dates.year"), disabled: true },
-          ]}
-        />
-      </Specimen>
       <Specimen name="ButtonSelectField" from="buttons" stacked>
         <ButtonSelectField
           name="sex"
@@ -99,9 +77,11 @@ export function ButtonSpecimens() {
           fluid={false}
           values={days}
           onChange={setDays}
+          error={t("deliveryAddresses:form.fields.addressLine1.errors.required")}
           options={[
             { value: "day", label: t("dates.day") },
             { value: "month", label: t("dates.month") },
+            { value: "year", label: t("dates.year"), disabled: true },
           ]}
         />
       </Specimen>

@@ -4,7 +4,7 @@ import type { GroupBase } from "react-select";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
-import { findFieldErrorByKey } from "@/kit/fields/findFieldError";
+import { findFieldError } from "@/kit/fields/findFieldError";
 import { selectMarks } from "@/kit/fields/useSelectDefaults";
 import { PatientOptionLabel } from "./PatientOptionLabel";
 import { SearchPatientsDocument, type SearchPatientsQuery } from "./PatientSearchSelect.generated";
@@ -69,7 +69,7 @@ export function PatientSearchSelect({
       openMenuOnClick={false}
       components={{ ...selectMarks, DropdownIndicator: null }}
       touched
-      error={findFieldErrorByKey(errors, name)?.message}
+      error={findFieldError(errors, name)?.message}
       formatOptionLabel={(option, { context }) =>
         context === "menu" ? <PatientOptionLabel option={option} /> : option.label
       }

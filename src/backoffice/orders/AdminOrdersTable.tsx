@@ -1,11 +1,11 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { InvoiceStatusBadge } from "@/domain/invoice/InvoiceStatusBadge";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import styles from "./AdminOrdersTable.module.css";
 import { getUrgency } from "./getUrgency";
+import { InvoiceStatusBadge } from "./invoices/InvoiceStatusBadge";
 import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
 import { OrderIdentity } from "./OrderIdentity";
 import { OrderProgression } from "./OrderProgression";

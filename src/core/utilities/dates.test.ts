@@ -45,6 +45,7 @@ test.each([
   ["full", { dateStyle: "long" }],
   ["day", { month: "long", day: "numeric" }],
   ["shortDay", { month: "short", day: "numeric" }],
+  ["month", { month: "long", year: "numeric" }],
   ["withTime", { dateStyle: "medium", timeStyle: "short" }],
   ["withSeconds", { dateStyle: "medium", timeStyle: "medium" }],
   ["time", { timeStyle: "short" }],

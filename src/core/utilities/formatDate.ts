@@ -18,6 +18,8 @@ const lengths = {
   day: { month: "long", day: "numeric" },
   /** "Mar 5", "5 mars". */
   shortDay: { month: "short", day: "numeric" },
+  /** "March 2028", "mars 2028". */
+  month: { month: "long", year: "numeric" },
 } as const satisfies Record<string, Intl.DateTimeFormatOptions>;
 
 type DateLength = keyof typeof lengths;
@@ -50,8 +52,9 @@ export function formatDate(date: Date | string, language: Language, length: Date
 
 function writeDate(date: Date, language: Language, length: Exclude<DateLength, "withWeekday" | "withSeconds">) {
   if (length === "time") return writeTime(date, language);
-  const isLong = length === "full" || length === "day";
+  const isLong = length !== "medium" && length !== "withTime" && length !== "shortDay";
   const month = months[language][isLong ? "long" : "short"][date.getMonth()];
+  if (length === "month") return `${month} ${date.getFullYear()}`;
   const day = language === "fr" ? `${date.getDate()} ${month}` : `${month} ${date.getDate()}`;
   if (length === "day" || length === "shortDay") return day;
   const withYear = `${day}${language === "fr" ? "" : ","} ${date.getFullYear()}`;

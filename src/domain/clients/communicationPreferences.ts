@@ -8,8 +8,12 @@ interface CommunicationPreferences {
 export const communicationMethods = ["sms", "email"] as const;
 export const communicationPeriods = ["early", "day", "night"] as const;
 
-/** A record without preferences has two empty lists. */
+/** A list that was never stored is empty. */
 export function readCommunicationPreferences(value: unknown): CommunicationPreferences {
-  const { methods, periods } = (value ?? {}) as Partial<CommunicationPreferences>;
-  return { methods: (methods ?? []).filter(Boolean), periods: (periods ?? []).filter(Boolean) };
+  const { methods, periods } = (value ?? {}) as Partial<Record<keyof CommunicationPreferences, unknown>>;
+  return { methods: readList(methods), periods: readList(periods) };
+}
+
+function readList(list: unknown): string[] {
+  return Array.isArray(list) ? list.filter(Boolean) : [];
 }

@@ -8,14 +8,11 @@ import { useToast } from "./useToast";
 
 interface AsyncActionOptions {
   messages?: { success?: ReactNode; error?: ReactNode };
-  /** Answers a failure in place of every toast. */
-  onError?: () => unknown;
   finally?: () => unknown;
 }
 
 /**
- * Runs an action and tells its outcome. What fails is reported first and then shown, unless `onError` answers it. The
- * promise says whether it worked.
+ * Runs an action and tells its outcome by a toast. What fails is also reported. The promise says whether it worked.
  */
 export function useAsyncAction() {
   const { t } = useTranslation(["adminCommon", "common"]);
@@ -30,7 +27,7 @@ export function useAsyncAction() {
     return showError(<UnexpectedErrorMessage error={t("common:unexpectedError")} />);
   };
 
-  return async (action: () => Promise<unknown>, { messages, onError, ...options }: AsyncActionOptions = {}) => {
+  return async (action: () => Promise<unknown>, { messages, ...options }: AsyncActionOptions = {}) => {
     // What is tried again has not failed yet.
     if (shownFailure.current) toastList.remove(shownFailure.current);
     try {
@@ -39,8 +36,7 @@ export function useAsyncAction() {
       return true;
     } catch (error) {
       reportError(error);
-      if (onError) await onError();
-      else shownFailure.current = showFailure(error, messages?.error);
+      shownFailure.current = showFailure(error, messages?.error);
       return false;
     } finally {
       await options.finally?.();

@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, type RefCallback, useId } from "react";
+import { type ReactNode, type RefCallback, useId } from "react";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
 import { fail } from "@/core/utilities/fail";
 import { FieldError } from "@/kit/fields/FieldError";
@@ -11,12 +11,10 @@ interface ButtonSelectFieldCommonProps<Value> {
   label?: ReactNode;
   help?: ReactNode;
   options: readonly { value: Value; label: ReactNode; disabled?: boolean }[];
-  loading?: boolean;
   disabled?: boolean;
   compact?: boolean;
   isControlCentered?: boolean;
   fluid?: boolean;
-  css?: CSSProperties;
   error?: string;
   /** Lets a form lead the keyboard here when the choice is wrong. */
   ref?: RefCallback<{ focus: () => void }>;
@@ -30,7 +28,7 @@ type ButtonSelectFieldProps<Value> = ButtonSelectFieldCommonProps<Value> &
 
 /** A row of option buttons whose selection belongs to the form. */
 export function ButtonSelectField<Value extends string | number>(props: ButtonSelectFieldProps<Value>) {
-  const { name, label, help, options, loading = false, disabled, compact, error, css } = props;
+  const { name, label, help, options, disabled, compact, error } = props;
   const { isControlCentered = true, fluid = true } = props;
   const labelId = useId();
 
@@ -41,7 +39,7 @@ export function ButtonSelectField<Value extends string | number>(props: ButtonSe
   };
 
   return (
-    <ButtonSelectContainer id={name} isControlCentered={isControlCentered} style={css}>
+    <ButtonSelectContainer id={name} isControlCentered={isControlCentered}>
       {label && (
         <FieldLabel id={labelId}>
           {label}
@@ -59,7 +57,7 @@ export function ButtonSelectField<Value extends string | number>(props: ButtonSe
             fluid={fluid}
             compact={compact}
             size={compact ? "mini" : "medium"}
-            disabled={loading || disabled || option.disabled}
+            disabled={disabled || option.disabled}
             onClick={() => handleClick(option.value)}
           >
             {option.label}

@@ -10,8 +10,6 @@ interface LoaderProps extends ComponentProps<"div"> {
   /** In pixels. */
   size?: number;
   padding?: number;
-  /** Anything here reloads the page. */
-  error?: unknown;
 }
 
 const longLoad = 30_000;
@@ -29,7 +27,7 @@ function isSpinnerOnScreen() {
   );
 }
 
-export function Loader({ delay = 500, size = 50, padding = 100, error, className, style, ...attributes }: LoaderProps) {
+export function Loader({ delay = 500, size = 50, padding = 100, className, style, ...attributes }: LoaderProps) {
   const [isSpinnerShown, setIsSpinnerShown] = useState(isSpinnerOnScreen);
 
   useEffect(() => {
@@ -49,10 +47,6 @@ export function Loader({ delay = 500, size = 50, padding = 100, error, className
     const timer = setTimeout(() => reportMessage("<Loader /> was loading for more than 30 seconds"), longLoad);
     return () => clearTimeout(timer);
   }, []);
-
-  useEffect(() => {
-    if (error) window.location.reload();
-  }, [error]);
 
   return (
     <div

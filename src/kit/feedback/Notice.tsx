@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Notice.module.css";
 import { type NoticeIcon, noticeIcons } from "./noticeIcons";
@@ -11,16 +11,15 @@ interface NoticeProps {
   title?: ReactNode;
   actionButton?: ReactNode;
   children?: ReactNode;
-  style?: CSSProperties;
   className?: string;
 }
 
 /** A coloured box with a message. */
-export function Notice({ type = "default", icon, title, actionButton, children, style, className }: NoticeProps) {
+export function Notice({ type = "default", icon, title, actionButton, children, className }: NoticeProps) {
   const Picture = icon && noticeIcons[icon];
 
   return (
-    <div className={joinClasses(styles.notice, styles[type], className)} style={style}>
+    <div className={joinClasses(styles.notice, styles[type], className)}>
       {Picture && <Picture className={styles.picture} />}
       <div className={styles.text}>
         {title && <div className={styles.title}>{title}</div>}

@@ -5,7 +5,7 @@ import styles from "./CheckableField.module.css";
 import { Checkbox } from "./Checkbox";
 import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
-import { findFieldErrorByKey } from "./findFieldError";
+import { findFieldError } from "./findFieldError";
 
 type CheckboxFieldProps<Values extends FieldValues> = FormFieldProps<Values> &
   Omit<ComponentProps<typeof Checkbox>, keyof FormFieldProps<Values> | "ref" | "touched" | "error"> & {
@@ -25,7 +25,7 @@ export function CheckboxField<Values extends FieldValues>({
 }: CheckboxFieldProps<Values>) {
   const { field } = useController({ name, rules });
   const errorId = useId();
-  const error = findFieldErrorByKey(errors, name);
+  const error = findFieldError(errors, name);
 
   return (
     <div className={joinClasses(styles.field, className)} style={css}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { type ControllerRenderProps, type FieldPath, type FieldValues, useController } from "react-hook-form";
 import type { FormFieldProps } from "./FormFieldProps";
-import { findFieldErrorByKey } from "./findFieldError";
+import { findFieldError } from "./findFieldError";
 
 interface ControlledFieldProps<Values extends FieldValues, Name extends FieldPath<Values>>
   extends Omit<FormFieldProps<Values>, "className"> {
@@ -24,5 +24,5 @@ export function ControlledField<Values extends FieldValues, Name extends FieldPa
 }: ControlledFieldProps<Values, Name>) {
   const { field } = useController<Values, Name>({ name, rules: rules as never });
   const { disabled: _disabled, ...props } = field;
-  return children({ ...props, id: name, label, touched: true, error: findFieldErrorByKey(errors, name)?.message });
+  return children({ ...props, id: name, label, touched: true, error: findFieldError(errors, name)?.message });
 }

@@ -1,6 +1,6 @@
 import type { ChangeEvent, ComponentProps, ReactNode } from "react";
 import { type FieldValues, useController } from "react-hook-form";
-import { type AmountMaskOptions, maskAmount, readCents, showCents } from "./amountMask";
+import { maskAmount, readCents, showCents } from "./amountMask";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
@@ -9,7 +9,7 @@ import styles from "./TextControl.module.css";
 type CurrencyInputProps<Values extends FieldValues> = FormFieldProps<Values> &
   Omit<ComponentProps<"input">, keyof FormFieldProps<Values> | "ref"> & {
     icon?: ReactNode;
-    maskOptions?: AmountMaskOptions;
+    allowNegative?: boolean;
   };
 
 /** An amount typed in dollars and held by the form in whole cents. Stands inside the form's provider. */
@@ -22,7 +22,7 @@ export function CurrencyInput<Values extends FieldValues>({
   errors,
   className,
   id = name,
-  maskOptions,
+  allowNegative,
   onChange,
   onBlur,
   ...inputProps
@@ -34,12 +34,10 @@ export function CurrencyInput<Values extends FieldValues>({
     const { target } = event;
     const caret = target.selectionStart ?? target.value.length;
     const charactersAfterCaret = target.value.length - caret;
-    target.value = maskAmount(target.value, maskOptions);
-    // A suffix is no place to type at: there the Backspace key would take nothing away.
-    const end = target.value.length - (maskOptions?.suffix?.length ?? 0);
-    const position = Math.max(Math.min(target.value.length - charactersAfterCaret, end), 0);
+    target.value = maskAmount(target.value, { allowNegative });
+    const position = Math.max(target.value.length - charactersAfterCaret, 0);
     target.setSelectionRange(position, position);
-    field.onChange(readCents(target.value, maskOptions));
+    field.onChange(readCents(target.value));
     onChange?.(event);
   };
 
@@ -52,7 +50,7 @@ export function CurrencyInput<Values extends FieldValues>({
             id={id}
             name={name}
             inputMode="decimal"
-            defaultValue={showCents(field.value, maskOptions)}
+            defaultValue={showCents(field.value, { allowNegative })}
             onClick={(event) => event.currentTarget.select()}
             {...inputProps}
             autoComplete="off"

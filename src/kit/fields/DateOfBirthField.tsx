@@ -20,8 +20,7 @@ interface DateOfBirthFieldProps {
   onChange: (date: string | null) => void;
   touched?: unknown;
   error?: string;
-  errors?: object;
-  /** Receives the errors with a code under the field's id: "required", "invalid", "past" or "future"; none while it is empty. */
+  /** Receives a code under the field's id: "required", "invalid", "past" or "future"; none while it is empty. */
   setErrors?: (errors: Record<string, unknown>) => void;
   /** Lets a form lead the keyboard here when the date is wrong. */
   ref?: Ref<HTMLInputElement>;
@@ -34,7 +33,6 @@ export function DateOfBirthField({
   onChange,
   touched,
   error,
-  errors,
   setErrors,
   ref,
 }: DateOfBirthFieldProps) {
@@ -55,7 +53,7 @@ export function DateOfBirthField({
     const answer = readDateOfBirth(changed);
     if ("date" in answer) return onChange(answer.date);
     onChange(null);
-    if (changed.day || changed.month || changed.year) setErrors?.({ ...errors, [id]: answer.code });
+    if (changed.day || changed.month || changed.year) setErrors?.({ [id]: answer.code });
   };
 
   return (

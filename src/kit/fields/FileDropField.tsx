@@ -10,7 +10,7 @@ import { CameraIcon, CloseIcon, DocumentIcon } from "@/kit/icons/pictures";
 import { StorageImage } from "@/kit/media/StorageImage";
 import styles from "./FileDropField.module.css";
 import type { FormFieldProps } from "./FormFieldProps";
-import { findFieldErrorByKey } from "./findFieldError";
+import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
 import { readPreview } from "./readPreview";
 
@@ -57,7 +57,7 @@ export function FileDropField<Values extends FieldValues>({
   });
 
   return (
-    <LabelledField id={name} label={label} error={findFieldErrorByKey(errors, name)} className={className}>
+    <LabelledField id={name} label={label} error={findFieldError(errors, name)} className={className}>
       {(names) => (
         <div className={styles.frame}>
           <div {...getRootProps()} className={styles.zone}>

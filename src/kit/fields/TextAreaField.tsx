@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import type { FieldValues } from "react-hook-form";
 import type { FormFieldProps } from "./FormFieldProps";
-import { findFieldErrorByKey } from "./findFieldError";
+import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
 import styles from "./TextControl.module.css";
 
@@ -23,7 +23,7 @@ export function TextAreaField<Values extends FieldValues>({
   const registration = register?.(name, rules);
 
   return (
-    <LabelledField id={id} label={label} error={findFieldErrorByKey(errors, name)} className={className}>
+    <LabelledField id={id} label={label} error={findFieldError(errors, name)} className={className}>
       {(names) => (
         <textarea
           {...names}

@@ -1,18 +1,16 @@
-import { type CSSProperties, useId } from "react";
+import { useId } from "react";
 import { type FieldValues, useController } from "react-hook-form";
 import { RichText } from "@/kit/RichText";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./CheckableField.module.css";
 import { FieldError } from "./FieldError";
 import type { FormFieldProps } from "./FormFieldProps";
-import { findFieldErrorByKey } from "./findFieldError";
+import { findFieldError } from "./findFieldError";
 import { Toggle } from "./Toggle";
 
 interface ToggleFieldProps<Values extends FieldValues> extends FormFieldProps<Values> {
-  disabled?: boolean;
   /** Called with the new state once the form holds it. */
   onChange?: (isOn: boolean) => void;
-  css?: CSSProperties;
 }
 
 /** A yes or no that takes effect like a light switch. Stands inside the form's provider. */
@@ -23,19 +21,16 @@ export function ToggleField<Values extends FieldValues>({
   register: _register,
   errors,
   className,
-  css,
   onChange,
-  ...inputProps
 }: ToggleFieldProps<Values>) {
   const { field } = useController({ name, rules });
   const errorId = useId();
-  const error = findFieldErrorByKey(errors, name);
+  const error = findFieldError(errors, name);
 
   return (
-    <div className={joinClasses(styles.field, className)} style={css}>
+    <div className={joinClasses(styles.field, className)}>
       <label htmlFor={name} className={styles.toggle}>
         <Toggle
-          {...inputProps}
           id={name}
           name={name}
           ref={field.ref}

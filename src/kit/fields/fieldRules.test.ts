@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
-import { maskAmount, readCents, showCents } from "./amountMask";
+import { maskAmount, readCents } from "./amountMask";
 import { isValidEmail } from "./emailHelpers";
 import { readDateOfBirth } from "./readDateOfBirth";
 import { requiredRule, requiredTruthyRule } from "./validationRules";
@@ -28,13 +28,6 @@ test("an amount may be negative where that is allowed", () => {
   // What is left when somebody takes the last digit back, and then the mark.
   expect(maskAmount("-$", { allowNegative: true })).toBe("-");
   expect(maskAmount("", { allowNegative: true })).toBe("");
-});
-
-test("an amount may be written the French way, and stays the same when it is read again", () => {
-  const french = { prefix: "", suffix: " $", thousandsSeparator: " ", decimalPoint: "," };
-  expect(showCents(123450, french)).toBe("1 234,5 $");
-  expect(maskAmount("1 234,567 $", french)).toBe("1 234,56 $");
-  expect(readCents("1 234,56 $", french)).toBe(123456);
 });
 
 describe("a date of birth", () => {

@@ -6,9 +6,5 @@ interface ShownError {
 export function findFieldError(errors: object | undefined, name: string): ShownError | undefined {
   // The form library has a function for this, but fields also stand on pages that do without it.
   const nested = name.split(".").reduce<unknown>((part, key) => (part as Record<string, unknown>)?.[key], errors);
-  return (nested as ShownError | undefined) ?? findFieldErrorByKey(errors, name);
-}
-
-export function findFieldErrorByKey(errors: object | undefined, name: string): ShownError | undefined {
-  return (errors as Record<string, ShownError> | undefined)?.[name];
+  return (nested as ShownError | undefined) ?? (errors as Record<string, ShownError> | undefined)?.[name];
 }

@@ -6,7 +6,7 @@ import { useLayerKeys } from "@/kit/modals/useLayerKeys";
 import { useLeaving } from "@/kit/modals/useLeaving";
 import { PageContentColumn } from "./PageContentColumn";
 import { PageFrame } from "./PageFrame";
-import { defaultPortalElementId } from "./ProcessModalFooter";
+import { processModalFooterId } from "./ProcessModalFooter";
 import { ProcessModalHeader } from "./ProcessModalHeader";
 import contentStyles from "./pageContent.module.css";
 import { PageFooterSlot } from "./pageFooter";
@@ -24,8 +24,6 @@ interface ProcessModalLayoutProps {
   progressPercent?: number;
   loading?: boolean;
   footer?: ReactNode;
-  /** The id of the footer slot. A modal that can open above another one needs an id of its own. */
-  portalElementId?: string;
   children?: ReactNode;
 }
 
@@ -39,7 +37,6 @@ export function ProcessModalLayout({
   progressPercent,
   loading,
   footer,
-  portalElementId = defaultPortalElementId,
   children,
 }: ProcessModalLayoutProps) {
   const { scrollElementRef, handleScroll, ...shadows } = useScrollShadows(true, 1, true);
@@ -54,7 +51,7 @@ export function ProcessModalLayout({
     <PageFrame
       id={id}
       header={hasHeader && <ProcessModalHeader title={title} onClose={close} progressPercent={progressPercent} />}
-      footer={footer ?? <PageFooterSlot id={portalElementId} />}
+      footer={footer ?? <PageFooterSlot id={processModalFooterId} />}
       {...shadows}
     >
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from "react";
+import type { ReactNode } from "react";
 import type { PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { ListItemBody } from "./ListItemBody";
@@ -12,8 +12,6 @@ interface ListItemCommonProps {
   rightContent?: ReactNode;
   /** Under the row's content, below a dashed line. */
   secondaryContent?: ReactNode;
-  className?: string;
-  style?: CSSProperties;
 }
 
 /** What a row is decides what else it takes. */
@@ -28,9 +26,9 @@ export type ListItemKind =
 type ListItemProps = ListItemCommonProps & ListItemKind;
 
 /** A row of a list: plain text, a choice, a link or a button. */
-export function ListItem({ icon, secondaryContent, className, style, ...body }: ListItemProps) {
+export function ListItem({ icon, secondaryContent, ...body }: ListItemProps) {
   return (
-    <ListItemRow className={className} style={style}>
+    <ListItemRow>
       {icon && <ListItemIcon hasSecondaryContent={Boolean(secondaryContent)}>{icon}</ListItemIcon>}
       <ListItemContent>
         <ListItemBody {...body} />

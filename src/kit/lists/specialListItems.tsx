@@ -1,34 +1,29 @@
-import type { ComponentProps, CSSProperties, ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { ListItemBody } from "./ListItemBody";
 import { ListItemContent, ListItemRow } from "./listItemParts";
 import styles from "./specialListItems.module.css";
 
-interface RowProps {
-  children?: ReactNode;
-  className?: string;
-  style?: CSSProperties;
-}
-
 /** A quiet caption over the rows that follow. */
-export function ListItemHeader({ icon, children, className, style }: RowProps & { icon?: ReactNode }) {
+export function ListItemHeader({ icon, children }: { icon?: ReactNode; children?: ReactNode }) {
   return (
-    <ListItemRow className={joinClasses(styles.neutral, styles.header, className)} style={style}>
+    <ListItemRow className={joinClasses(styles.neutral, styles.header)}>
       {icon}
       <span>{children}</span>
     </ListItemRow>
   );
 }
 
-interface ListItemActionProps extends RowProps {
+interface ListItemActionProps {
   icon?: ReactNode;
   onClick?: () => void;
+  children?: ReactNode;
 }
 
 /** A row that holds one action on the list. */
-export function ListItemAction({ icon, onClick, children, className, style }: ListItemActionProps) {
+export function ListItemAction({ icon, onClick, children }: ListItemActionProps) {
   return (
-    <ListItemRow className={joinClasses(styles.neutral, className)} style={style}>
+    <ListItemRow className={styles.neutral}>
       <button type="button" className={joinClasses(styles.linkButton, styles.link)} onClick={onClick}>
         <span>{children}</span>
         {icon}
@@ -37,15 +32,16 @@ export function ListItemAction({ icon, onClick, children, className, style }: Li
   );
 }
 
-interface ListItemStaticProps extends RowProps {
+interface ListItemStaticProps {
   /** For instance a toggle. */
   rightContent?: ReactNode;
   disabled?: boolean;
+  children?: ReactNode;
 }
 
-export function ListItemStatic({ rightContent, disabled, children, className, style }: ListItemStaticProps) {
+export function ListItemStatic({ rightContent, disabled, children }: ListItemStaticProps) {
   return (
-    <ListItemRow disabled={disabled} className={joinClasses(styles.neutral, className)} style={style}>
+    <ListItemRow disabled={disabled} className={styles.neutral}>
       <ListItemContent>
         <ListItemBody rightContent={rightContent}>{children}</ListItemBody>
       </ListItemContent>
@@ -62,18 +58,12 @@ interface ListItemLinkButtonProps {
   onClick?: () => void;
   icon?: ReactNode;
   children?: ReactNode;
-  displayAsLink?: boolean;
 }
 
 /** The link-styled button alone, for secondary areas. Without `onClick` it is a quiet line with its icon in front. */
-export function ListItemLinkButton({ onClick, icon, children, displayAsLink = true }: ListItemLinkButtonProps) {
+export function ListItemLinkButton({ onClick, icon, children }: ListItemLinkButtonProps) {
   return (
-    <button
-      type="button"
-      disabled={!onClick}
-      className={joinClasses(styles.linkButton, displayAsLink && styles.link)}
-      onClick={onClick}
-    >
+    <button type="button" disabled={!onClick} className={joinClasses(styles.linkButton, styles.link)} onClick={onClick}>
       {!onClick && icon}
       <span>{children}</span>
       {onClick && icon}

@@ -21,17 +21,10 @@ interface MultiStepModalProps {
   onClose: () => void;
   skippable?: boolean;
   showProgressBar?: boolean;
-  progressBarOptions?: { skipFirstStep?: boolean };
 }
 
 /** A wizard inside a modal. Steps put their buttons into its footer with `ProcessModalFooter`. */
-export function MultiStepModal({
-  steps,
-  onClose,
-  skippable = false,
-  showProgressBar = false,
-  progressBarOptions = {},
-}: MultiStepModalProps) {
+export function MultiStepModal({ steps, onClose, skippable = false, showProgressBar = false }: MultiStepModalProps) {
   const keys = steps.map(({ key }) => key);
   const [id] = useState(() => ["multi-step-modal", ...keys].join("-"));
   const wizard = useWizard(keys, { onClose, isSkippable: skippable });
@@ -44,7 +37,6 @@ export function MultiStepModal({
   if (!step) return null;
 
   const { title } = wizard.describeStep(currentKey).stepData;
-  const hasProgress = showProgressBar && !(progressBarOptions.skipFirstStep && currentKey === keys[0]);
 
   return (
     <ProcessModalLayout
@@ -53,7 +45,7 @@ export function MultiStepModal({
       onClose={onClose}
       onBack={onClose}
       unclosable={step.required}
-      progressPercent={hasProgress ? progressPercent : undefined}
+      progressPercent={showProgressBar ? progressPercent : undefined}
     >
       <WizardSteps wizard={wizard}>
         {({ stepKey, stepData, ...props }) =>

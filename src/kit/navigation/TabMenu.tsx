@@ -14,11 +14,10 @@ interface TabMenuProps {
   tabs: readonly Tab[];
   /** Follows the choice, for a caller that shows something else beside it. */
   onSelect?: (key: string) => void;
-  className?: string;
 }
 
 /** Panes of which one shows at a time. The first is chosen at the start. */
-export function TabMenu({ label, tabs, onSelect, className }: TabMenuProps) {
+export function TabMenu({ label, tabs, onSelect }: TabMenuProps) {
   const id = useId();
   const [chosenKey, setChosenKey] = useState<string>();
   const selected = tabs.find(({ key }) => key === chosenKey) ?? tabs[0];
@@ -40,7 +39,7 @@ export function TabMenu({ label, tabs, onSelect, className }: TabMenuProps) {
   };
 
   return (
-    <div className={className}>
+    <div>
       <div role="tablist" aria-label={label} className={styles.menu}>
         {tabs.map(({ key, label: tabLabel }) => (
           <button

@@ -19,8 +19,6 @@ interface PlacesAutocompleteFieldProps
   value?: PlaceOption | StoredPlace | null;
   label?: ReactNode;
   placeholder?: string;
-  /** The text already typed when the field is first drawn. */
-  defaultValue?: string;
   error?: string;
   isClearable?: boolean;
 }
@@ -33,7 +31,6 @@ export function PlacesAutocompleteField({
   onChange,
   value,
   placeholder = "",
-  defaultValue,
   isClearable = false,
   ...selectProps
 }: PlacesAutocompleteFieldProps) {
@@ -43,7 +40,6 @@ export function PlacesAutocompleteField({
       touched
       isClearable={isClearable}
       placeholder={placeholder}
-      defaultInputValue={defaultValue}
       value={value as PlaceOption}
       getOptionLabel={describePlace}
       services={{ service, sessionToken, autocompleteService }}

@@ -1,4 +1,4 @@
-import { type ComponentProps, type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
@@ -17,14 +17,10 @@ interface DataTableProps<Row> {
   filters?: ColumnFilter[];
   /** Receives the whole list of filters when somebody changes one of a column. */
   onFilterChanged?: (filters: ColumnFilter[]) => void;
-  initialRowStateAccessor?: (row: Row) => { style?: CSSProperties };
   onActionTaken?: OnActionTaken<Row>;
   title?: ReactNode;
-  /** At the right of the heading. */
-  quickFilters?: ReactNode;
-  /** Between the heading and the table. */
+  /** Between the title and the table. */
   globalFilters?: ReactNode;
-  rowProps?: ComponentProps<"tr">;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
   pagination?: PaginationProps;
@@ -36,12 +32,9 @@ export function DataTable<Row extends object>({
   data,
   filters = noFilters,
   onFilterChanged,
-  initialRowStateAccessor,
   onActionTaken,
   title,
-  quickFilters,
   globalFilters,
-  rowProps,
   loading,
   pagination,
 }: DataTableProps<Row>) {
@@ -52,12 +45,7 @@ export function DataTable<Row extends object>({
 
   return (
     <div className={styles.container}>
-      {(title || quickFilters) && (
-        <div className={styles.heading}>
-          <h2>{title}</h2>
-          {quickFilters}
-        </div>
-      )}
+      {title && <h2 className={styles.title}>{title}</h2>}
       {globalFilters}
       <div ref={scroller} className={joinClasses(styles.scroller, isTooWide && styles.tooWide)}>
         <table className={styles.table} aria-busy={loading}>
@@ -70,8 +58,6 @@ export function DataTable<Row extends object>({
                 row={row}
                 index={index}
                 onActionTaken={handleAction}
-                {...rowProps}
-                style={{ ...rowProps?.style, ...initialRowStateAccessor?.(row).style }}
               />
             ))}
             {data.length === 0 && (

@@ -1,17 +1,17 @@
-import { type ComponentProps, memo, type ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import type { CellProps, DataTableColumn, OnActionTaken } from "./DataTableColumn";
 import { Rendered } from "./Rendered";
 
-interface DataTableRowProps<Row> extends ComponentProps<"tr"> {
+interface DataTableRowProps<Row> {
   columns: DataTableColumn<Row>[];
   row: Row;
   index: number;
   onActionTaken: OnActionTaken<Row>;
 }
 
-function Row<Row>({ columns, row, index, onActionTaken, ...attributes }: DataTableRowProps<Row>) {
+function Row<Row>({ columns, row, index, onActionTaken }: DataTableRowProps<Row>) {
   return (
-    <tr {...attributes}>
+    <tr>
       {columns.map((column) => (
         <td key={column.id}>
           <Rendered<CellProps<Row>>
@@ -28,14 +28,7 @@ function Row<Row>({ columns, row, index, onActionTaken, ...attributes }: DataTab
 }
 
 /** One of a hundred rows: a tick in one of them must not draw the others. */
-export const DataTableRow = memo(Row, ({ style: oldStyle, ...before }, { style, ...now }) =>
-  [hasSameEntries(before, now), hasSameEntries(oldStyle, style)].every(Boolean),
-) as typeof Row;
-
-function hasSameEntries(before: object = {}, now: object = {}) {
-  const keys = Object.keys(now) as (keyof typeof now)[];
-  return keys.length === Object.keys(before).length && keys.every((key) => Object.is(before[key], now[key]));
-}
+export const DataTableRow = memo(Row) as typeof Row;
 
 function showValue({ value }: { value: ReactNode }) {
   return value;

@@ -1,13 +1,13 @@
 import { max, min } from "date-fns";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { FieldError } from "@/kit/fields/FieldError";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { getArrivalWindow, validateArrivalDate } from "./arrivalWindow";
+import { getClosedWeekdays } from "./closedWeekdays";
 
 export interface PlannedArrivalDateValues {
   plannedArrivalDate: Date | null;

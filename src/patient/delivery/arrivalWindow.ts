@@ -1,7 +1,7 @@
 import { addHours, addMonths, max, startOfToday } from "date-fns";
 import { addBusinessDays } from "@/domain/delivery/businessDays";
-import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
 import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
+import { getClosedWeekdays } from "./closedWeekdays";
 
 interface ArrivalWindow {
   start: Date;

@@ -3,8 +3,8 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay, type NamedMedication } from "@/domain/medication/getMedicationDisplay";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
-import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import { useRequestedQuantityLabel } from "../medication/useRequestedQuantityLabel";
 
 interface Preferences {
   packaging?: config_medication_packaging_enum | null;

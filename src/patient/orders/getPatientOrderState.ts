@@ -1,8 +1,8 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getClosedWeekdays } from "@/domain/delivery/closedWeekdays";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
 import { config_order_status_enum, config_shipment_status_enum } from "@/schema/generated/enumerations";
+import { getClosedWeekdays } from "../delivery/closedWeekdays";
 import { isOrderCancelled } from "./isOrderCancelled";
 import type { order_fieldsFragment } from "./Orders.generated";
 

@@ -84,7 +84,7 @@ function AdjustmentFields({ id, amount = 0, reasonCode, onSubmit }: AdjustmentFi
     <FormProvider {...form}>
       <form id={id} noValidate onSubmit={form.handleSubmit(onSubmit)}>
         <FormFields>
-          <CurrencyInput {...fieldProps("amount", requiredRule)} maskOptions={{ allowNegative: true }} />
+          <CurrencyInput {...fieldProps("amount", requiredRule)} allowNegative />
           <FormSelectField
             {...fieldProps("reason", requiredRule)}
             options={data.config_invoice_adjustment_code.map(({ value }) =>

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { cardBrandName } from "@/domain/payment/cardBrandName";
-import { formatCardExpiry } from "@/domain/payment/formatCardExpiry";
+import { cardBrandName } from "./cardBrandName";
+import { formatCardExpiry } from "./formatCardExpiry";
 import type { PaymentCard } from "./usePaymentInformation";
 
 /** Two lines of a list's row. */
@@ -11,7 +11,7 @@ export function PaymentCardLabel({ card }: { card: Pick<PaymentCard, "cardType" 
   return (
     <>
       <span>{[cardBrandName(card.cardType), `*${card.lastDigits}`].filter(Boolean).join(" ")}</span>
-      <span>{t("expiresIn", { expDate: formatCardExpiry(card.cardExpiry, `${language}-CA`) })}</span>
+      <span>{t("expiresIn", { expDate: formatCardExpiry(card.cardExpiry, language) })}</span>
     </>
   );
 }

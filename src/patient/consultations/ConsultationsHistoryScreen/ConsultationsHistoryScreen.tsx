@@ -2,6 +2,7 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { Section } from "@/kit/layout/Section";
@@ -33,11 +34,7 @@ export function ConsultationsHistoryScreen() {
       {groupByMonth(records).map((group) => (
         <Section
           key={group.month.getTime()}
-          title={
-            <span className={styles.month}>
-              {group.month.toLocaleDateString(`${language}-CA`, { month: "long", year: "numeric" })}
-            </span>
-          }
+          title={<span className={styles.month}>{formatDate(group.month, language, "month")}</span>}
         >
           <ListContainer>
             {group.records.map((record) =>

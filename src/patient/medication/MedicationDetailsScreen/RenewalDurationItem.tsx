@@ -4,7 +4,6 @@ import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity";
-import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
@@ -14,6 +13,7 @@ import { ListItemLinkButton } from "@/kit/lists/specialListItems";
 import { Dialog } from "@/kit/modals/Dialog";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { useConfigureAutomaticRenewal } from "../useConfigureAutomaticRenewal";
+import { useRequestedQuantityLabel } from "../useRequestedQuantityLabel";
 import { UpdateMedicationRequestedQuantityDocument } from "./RenewalDurationItem.generated";
 
 const renewalDurations = ["28_DAYS", "56_DAYS", "84_DAYS"] as const;

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { ButtonSelect } from "@/kit/buttons/ButtonSelect";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { PageHeader } from "@/kit/layout/PageHeader";
@@ -51,15 +51,20 @@ export function AutoRenewDeliveryStep({
         <PageTitle>{t("medication:autoRenew.delivery.title")}</PageTitle>
       </PageHeader>
       {isPickUpAvailable && (
-        <ButtonSelect
+        <ButtonSelectField
           unique
+          name="delivery-type"
           options={(["STANDARD", "PICK_UP"] as const).map((value) => ({
             value,
-            label: t(`addresses:deliveryType.${value}`),
-            icon: <NamedIcon name={value === "PICK_UP" ? "pick-up" : "address"} />,
+            label: (
+              <>
+                <NamedIcon name={value === "PICK_UP" ? "pick-up" : "address"} />
+                {t(`addresses:deliveryType.${value}`)}
+              </>
+            ),
           }))}
-          initialSelectedValues={[deliveryType]}
-          onChange={([type]) => type && setChosenType(type)}
+          value={deliveryType}
+          onChange={setChosenType}
         />
       )}
       {deliveryType === "PICK_UP" ? (

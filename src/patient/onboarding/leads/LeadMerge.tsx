@@ -2,13 +2,13 @@ import type { User } from "firebase/auth";
 import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
-import { mergeLeadAccount } from "@/core/session/mergeLeadAccount";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { sleep } from "@/core/utilities/sleep";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { RetryPage } from "../RetryPage";
 import { WaitingCover } from "../WaitingCover";
 import { hasLeadToMerge, readAcquisitionLeadData, removeAcquisitionLeadData } from "./acquisitionLeadData";
+import { mergeLeadAccount } from "./mergeLeadAccount";
 
 /** Draws its children once the account has taken over what the lead who came in before it had under way. */
 export function LeadMerge({ children }: { children: ReactNode }) {

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import { hashidsCodec } from "@/domain/orders/hashidsCodec";
-import { readOrderId } from "./readOrderId";
+import { hashidsCodec, readOrderId } from "./readOrderId";
 
 /** Read digit by digit it would open order 1 to 99. */
 const codeWithDigits = Array.from({ length: 5000 }, (_, id) => hashidsCodec.encode(id)).find((code) =>

@@ -1,5 +1,10 @@
-import { hashidsCodec } from "@/domain/orders/hashidsCodec";
+import Hashids from "hashids";
+import { buildConfig } from "@/core/config/buildConfig";
 
+const { salt, minLength } = buildConfig.hashids;
+
+/** Reads the order numbers that links carry as codes. An invalid code gives an empty list. */
+export const hashidsCodec = new Hashids(salt, minLength);
 const greatestId = 2 ** 31 - 1;
 
 /** The number of the order that an address names, by itself or as the code of a link. */

@@ -1,3 +1,4 @@
+import type { communicationPeriods } from "@/domain/clients/communicationPreferences";
 import { isValidEmail } from "@/kit/fields/emailHelpers";
 import type {
   config_acquired_patient_origin_enum,
@@ -46,7 +47,7 @@ export interface FaxReferralFormValues {
     communicationPreferences: {
       preferredLanguage: Choice<"FR" | "EN"> | null;
       methods: CommunicationMethod[];
-      periods: CommunicationPeriod[];
+      periods: (typeof communicationPeriods)[number][];
     };
   };
   address: {
@@ -63,9 +64,6 @@ export interface FaxReferralFormValues {
 
 export const communicationMethods = ["phone", "sms", "email"] as const;
 export type CommunicationMethod = (typeof communicationMethods)[number];
-
-export const communicationPeriods = ["early", "day", "night"] as const;
-export type CommunicationPeriod = (typeof communicationPeriods)[number];
 
 /** Whose a fax becomes, as the form stands: a referral by a business is always a new lead. */
 export function getAssignment({ type, assignTo }: Pick<FaxReferralFormValues, "type" | "assignTo">) {

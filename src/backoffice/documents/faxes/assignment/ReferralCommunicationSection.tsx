@@ -1,8 +1,9 @@
 import { useTranslation } from "react-i18next";
+import { communicationPeriods } from "@/domain/clients/communicationPreferences";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
-import { communicationMethods, communicationPeriods } from "./FaxReferralFormValues";
+import { communicationMethods } from "./FaxReferralFormValues";
 import { useReferralFieldProps } from "./useReferralFieldProps";
 
 export function ReferralCommunicationSection() {

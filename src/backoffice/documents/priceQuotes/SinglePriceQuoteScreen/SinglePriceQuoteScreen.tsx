@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
-import { throwError } from "@/core/utilities/throwError";
+import { fail } from "@/core/utilities/fail";
 import { formatPriceQuoteId, parseDisplayId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
@@ -24,7 +24,7 @@ export function SinglePriceQuoteScreen() {
 
   if (!data && error) throw error;
   if (!data) return <Loader />;
-  const priceQuote = data.price_quote ?? throwError(`Couldn't find price quote ${id}`);
+  const priceQuote = data.price_quote ?? fail(`Couldn't find price quote ${id}`);
 
   return (
     <AdminPageLayout

@@ -2,8 +2,8 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { capitalize } from "@/core/utilities/capitalize";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
-import { cardBrandName } from "@/domain/payment/cardBrandName";
-import { formatCardExpiry } from "@/domain/payment/formatCardExpiry";
+import { cardBrandName } from "../cardBrandName";
+import { formatCardExpiry } from "../formatCardExpiry";
 import type { PaymentCard } from "../usePaymentInformation";
 import styles from "./CardPicture.module.css";
 
@@ -20,7 +20,7 @@ export function CardPicture({ card }: { card: PaymentCard }) {
       </div>
       <div className={styles.number}>•••• •••• •••• {card.lastDigits}</div>
       <div className={styles.expiry}>
-        {t("expiration")} <strong>{capitalize(formatCardExpiry(card.cardExpiry, `${language}-CA`))}</strong>
+        {t("expiration")} <strong>{capitalize(formatCardExpiry(card.cardExpiry, language))}</strong>
       </div>
     </div>
   );

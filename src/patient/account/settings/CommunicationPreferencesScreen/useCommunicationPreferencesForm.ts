@@ -5,10 +5,10 @@ import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { readCommunicationPreferences } from "../../../profile/readCommunicationPreferences";
 import {
   type communication_preferencesFragment,
   UpdateCommunicationPreferencesDocument,

@@ -1,6 +1,6 @@
 import type { User } from "firebase/auth";
-import { sendRequest } from "../functions/sendRequest";
-import { getLanguage } from "../translation/getLanguage";
+import { sendRequest } from "@/core/functions/sendRequest";
+import { getLanguage } from "@/core/translation/getLanguage";
 
 /** Moves what a lead's account holds into the account of the person who has now signed in. */
 export async function mergeLeadAccount(user: User, originAccountToken: string) {
