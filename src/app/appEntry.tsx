@@ -18,3 +18,8 @@ createRoot(root).render(
 
 // The application has none, but an earlier one may still answer for this address.
 navigator.serviceWorker?.ready.then((registration) => registration.unregister());
+
+// Only people at the keyboard need it; without it the browser has its own way.
+const helpKeyboard = () =>
+  import("@/kit/navigation/keepFocusPlace").then(({ keepFocusPlace }) => keepFocusPlace()).catch(() => {});
+window.addEventListener("keydown", helpKeyboard, { once: true });

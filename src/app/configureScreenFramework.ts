@@ -7,8 +7,9 @@ export function configureScreenFramework() {
     animated: true,
     backButtonIcon: `data:image/svg+xml;utf8,${backCaret}`,
     backButtonText: "",
-    // A new page begins at its title for the keyboard and for screen readers, the one before where it was left.
-    focusManagerPriority: ["heading", "content"],
+    // A new page begins at its title for the keyboard and for screen readers, the one before where it was left. The page's
+    // scrolling content must not be named here: given the focus, it would keep the Tab key away from all that is in it.
+    focusManagerPriority: ["heading"],
     mode: "ios",
     swipeBackEnabled: getPlatform() !== "web",
   };

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
@@ -7,6 +7,7 @@ import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { MenuIcon } from "@/kit/icons/pictures";
 import { VersionLabel } from "@/kit/links/VersionLabel";
+import { focusPlace } from "@/kit/navigation/focusPlace";
 import styles from "./AdminLayout.module.css";
 import { AdminSidebar } from "./AdminSidebar";
 import { AdminTopBar } from "./AdminTopBar";
@@ -16,10 +17,11 @@ import { IdleLogout } from "./IdleLogout";
 export function AdminLayout({ children }: { children: ReactNode }) {
   const { t } = useTranslation("adminCommon");
   const showVersionNumber = useFeatureFlag("showVersionNumber");
-  const { key } = useLocation();
+  const { key, pathname } = useLocation();
   // On narrow windows the menu opens over the page.
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useEffect(() => setIsMenuOpen(false), [key]);
+  const page = usePageFocus(pathname);
 
   return (
     <div className={styles.layout}>
@@ -40,10 +42,26 @@ export function AdminLayout({ children }: { children: ReactNode }) {
         {buildConfig.idleTimer.delayInMinutes > 0 && (
           <IdleLogout delayInMinutes={buildConfig.idleTimer.delayInMinutes} />
         )}
-        <main className={styles.page}>{children}</main>
+        <main ref={page} className={styles.page}>
+          {children}
+        </main>
       </div>
       <ToastContainer />
       {showVersionNumber && <VersionLabel />}
     </div>
   );
+}
+
+/** A new page begins at its top for the keyboard, not behind the menu. Its tabs have addresses, too, and keep the focus. */
+function usePageFocus(pathname: string) {
+  const page = useRef<HTMLElement>(null);
+  const shown = useRef(pathname);
+
+  useLayoutEffect(() => {
+    if (shown.current === pathname) return;
+    shown.current = pathname;
+    if (!page.current!.contains(document.activeElement)) focusPlace(page.current!);
+  }, [pathname]);
+
+  return page;
 }

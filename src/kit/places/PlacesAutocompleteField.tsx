@@ -36,6 +36,7 @@ export function PlacesAutocompleteField({
 }: PlacesAutocompleteFieldProps) {
   return (
     <PlaceSearchField
+      aria-label={selectProps.label ? undefined : placeholder}
       {...selectProps}
       touched
       isClearable={isClearable}
