@@ -9,6 +9,7 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { FieldGroup } from "@/kit/fields/FieldGroup";
 import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
@@ -149,9 +150,13 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
                 />
               ))}
             </div>
-            {notes.map((note) => (
-              <OrderNoteItem key={note.note_id} orderNote={note} deletable={false} />
-            ))}
+            {notes.length > 0 && (
+              <FieldGroup label={t("notes")}>
+                {notes.map((note) => (
+                  <OrderNoteItem key={note.note_id} orderNote={note} deletable={false} />
+                ))}
+              </FieldGroup>
+            )}
             {showRates()}
             {isPickedUp(order) && (
               <LockerDoorNotice

@@ -7,6 +7,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { Loader } from "@/kit/feedback/Loader";
 import { ControlledField } from "@/kit/fields/ControlledField";
+import { FieldGroup } from "@/kit/fields/FieldGroup";
 import { FormFields } from "@/kit/fields/FormFields";
 import { HelpButton } from "@/kit/fields/HelpButton";
 import { InputField } from "@/kit/fields/InputField";
@@ -59,6 +60,15 @@ export function InsuranceForm({
     if (chosen) form.reset(newInsurance(dependents.length > 0 ? [] : [uid], chosen));
   };
 
+  const photos = (
+    <InsurancePhotoFields
+      form={form}
+      isProcessing={isProcessing}
+      setIsProcessing={setIsProcessing}
+      isReadOnly={isReadOnly}
+    />
+  );
+
   return (
     <FormProvider {...form}>
       <form id={id} noValidate autoComplete="off" onSubmit={onSubmit}>
@@ -98,12 +108,13 @@ export function InsuranceForm({
             isHidden={dependents.length === 0 || (isEditing === true && type === "public")}
             isReadOnly={isReadOnly}
           />
-          <InsurancePhotoFields
-            form={form}
-            isProcessing={isProcessing}
-            setIsProcessing={setIsProcessing}
-            isReadOnly={isReadOnly}
-          />
+          {isEditing ? (
+            <FieldGroup label={t("addInsuranceForm.insurancePhotos")}>
+              <FormFields>{photos}</FormFields>
+            </FieldGroup>
+          ) : (
+            photos
+          )}
           {featureFlags.aiRamq && type === "public" && front && !isProcessing && (
             <PublicCardDetailsFields form={form} isReadOnly={isReadOnly} />
           )}

@@ -1,9 +1,8 @@
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
-import { FieldContainer } from "@/kit/fields/FieldContainer";
 import { FieldError } from "@/kit/fields/FieldError";
-import { FieldLabel } from "@/kit/fields/FieldLabel";
+import { FieldGroup } from "@/kit/fields/FieldGroup";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import type { InsuranceFormValues } from "./insuranceFormValues";
@@ -34,8 +33,7 @@ export function PeopleCoveredField({ form, people, isHidden, isReadOnly }: Peopl
   };
 
   return (
-    <FieldContainer role="group" aria-label={t("addInsuranceForm.peopleCovered")}>
-      <FieldLabel>{t("addInsuranceForm.peopleCovered")}</FieldLabel>
+    <FieldGroup label={t("addInsuranceForm.peopleCovered")}>
       <ListContainer>
         {people.map((person) => (
           <ListItem
@@ -50,6 +48,6 @@ export function PeopleCoveredField({ form, people, isHidden, isReadOnly }: Peopl
         ))}
       </ListContainer>
       {fieldState.error && <FieldError role="alert">{t("cardForm.fields.peopleCovered.errors.required")}</FieldError>}
-    </FieldContainer>
+    </FieldGroup>
   );
 }
