@@ -5,6 +5,7 @@ import {
   type Server,
   type ServerResponse,
 } from "node:http";
+import { type ServerOptions, WebSocketServer } from "ws";
 import { defaultPorts, type Ports, publicAddress } from "./ports";
 import type { Traffic } from "./traffic";
 
@@ -163,8 +164,13 @@ const ownOrigins = new Set([
  * Tokens are not signed here, and codes lie open in the outbox: a page from anywhere else that happens to be open in
  * the same browser must not reach them, be it under a name of its own that leads to this machine.
  */
-export function isLetIn({ headers: { origin, host = "" } }: IncomingMessage) {
+function isLetIn({ headers: { origin, host = "" } }: IncomingMessage) {
   return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || ownOrigins.has(origin));
+}
+
+/** Websockets beside the other calls of a door, open to the same pages. */
+export function openSockets({ server }: Door, options: ServerOptions) {
+  return new WebSocketServer({ ...options, server, verifyClient: ({ req }: { req: IncomingMessage }) => isLetIn(req) });
 }
 
 /** Only for pages of another origin: the application's own files travel without, as from any web server. */

@@ -1,8 +1,7 @@
 import { randomUUID } from "node:crypto";
-import type { IncomingMessage } from "node:http";
-import { type WebSocket, WebSocketServer } from "ws";
+import type { WebSocket } from "ws";
 import type { BackEnd } from "../backEnd";
-import { type Answer, type Call, type Door, isLetIn, openDoor, Refusal } from "../door";
+import { type Answer, type Call, type Door, openDoor, openSockets, Refusal } from "../door";
 import { LongPoll } from "./LongPoll";
 import { type SignalMessage, SignalSession } from "./SignalSession";
 
@@ -91,11 +90,7 @@ export async function openSignal({
     poll.close();
   }
 
-  const sockets = new WebSocketServer({
-    server: door.server,
-    path: "/.ws",
-    verifyClient: ({ req }: { req: IncomingMessage }) => isLetIn(req),
-  });
+  const sockets = openSockets(door, { path: "/.ws" });
   sockets.on("connection", (socket, request) =>
     serveSocket(socket, new URL(request.url ?? "", "http://localhost").searchParams.get("s")),
   );

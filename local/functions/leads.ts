@@ -1,5 +1,6 @@
 import { Refusal } from "../door";
 import { getRole } from "../firebase/tenantClaims";
+import { verifySession } from "../verifySession";
 import { badInput, type Endpoint, type EndpointRequest, unknown } from "./endpoint";
 import { sendEmail } from "./sendEmail";
 import { updateClaims } from "./updateClaims";
@@ -62,7 +63,7 @@ export const mergeLead: Endpoint = async ({ backEnd, caller, call }) => {
   if (!originAccountToken) throw badInput("The token of the lead is missing");
   const user = await backEnd.signIn.getUser(caller.uid);
   if (!user?.providers.length) throw new Refusal(403, "no-credentials", "The account has no credentials");
-  const origin = await backEnd.signIn.verifyIdToken(originAccountToken);
+  const origin = await verifySession(backEnd, originAccountToken);
   if (!origin) throw new Refusal(401, "bad-token", "The token of the lead is not valid");
   if (getRole(origin) !== "acquisition-lead" || origin.uid === caller.uid) {
     throw new Refusal(403, "no-lead", "The token belongs to no other lead");

@@ -1,10 +1,9 @@
-import type { IncomingMessage } from "node:http";
 import { type ExecutionResult, parse } from "graphql";
 import { GRAPHQL_TRANSPORT_WS_PROTOCOL } from "graphql-ws";
 import { useServer as serveSockets } from "graphql-ws/use/ws";
-import { WebSocketServer } from "ws";
+import type { WebSocketServer } from "ws";
 import type { BackEnd } from "../backEnd";
-import { type Answer, type Call, type Door, isLetIn, openDoor } from "../door";
+import { type Answer, type Call, type Door, openDoor, openSockets } from "../door";
 import { type Caller, identifyCaller } from "./identifyCaller";
 import { Operation, type OperationRequest, schema } from "./Operation";
 import { Refusal, toRefusal } from "./Refusal";
@@ -16,10 +15,8 @@ const path = "/v1/graphql";
 export async function openGraphqlDoor(backEnd: BackEnd): Promise<Door> {
   const door = await openDoor("graphql", backEnd.ports.graphql, backEnd.traffic, (call) => answerCall(backEnd, call));
   backEnd.ports.graphql = door.port;
-  const sockets = new WebSocketServer({
-    server: door.server,
+  const sockets = openSockets(door, {
     path,
-    verifyClient: ({ req }: { req: IncomingMessage }) => isLetIn(req),
     handleProtocols: (offered) => offered.has(GRAPHQL_TRANSPORT_WS_PROTOCOL) && GRAPHQL_TRANSPORT_WS_PROTOCOL,
   });
   serveSubscriptions(backEnd, sockets);

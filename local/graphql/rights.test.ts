@@ -197,6 +197,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "access-denied",
   ],
   [
+    "and doesn't climb out of it",
+    "patient mia",
+    `mutation { insert_upload_one(object: {front_image_url: "mia/../ben/a/b"}) { id } }`,
+    "access-denied",
+  ],
+  [
     "a place's number is filled in",
     "patient mia",
     `mutation { insert_clinic_one(object: {id: "clinic", name: "Mine", phone_number: "1"}, on_conflict: {constraint: clinic_pkey, update_columns: [name, phone_number]}) { name phone_number } }`,

@@ -98,8 +98,11 @@ test("an automatic renewal gets its order once, with the medication of the whole
 
 test("a referral goes to the patient it means, never to one who typed the same", async () => {
   const { query } = database;
-  const verified = { uid: "demo-child", emailVerified: true };
-  const signIn = { getUserByEmail: async (email: string) => (email === "own@example.com" ? verified : undefined) };
+  const users: Record<string, object> = {
+    "own@example.com": { uid: "demo-child", emailVerified: true },
+    "typed@example.com": { uid: "demo-patient", emailVerified: false },
+  };
+  const signIn = { getUserByEmail: async (email: string) => users[email] };
   // Both are known to the pharmacy's system; staff have seen the card of one.
   await query(
     `update patient set email = 'typed@example.com', health_insurance_number = 'TYPE00000000', pms_external_id = 'x'
