@@ -7,6 +7,9 @@ export const formatInvoiceId = (id: number) => `I-${id}`;
 export const formatPriceQuoteId = (id: number | string) => `Q-${id}`;
 export const formatConsultationId = (id: number) => `C-${id}`;
 export const formatFaxId = (id: number) => `F-${id}`;
+export const formatPrescriptionUploadId = (id: number) => `P-${id}`;
+export const formatRenewalRequestId = (id: number) => `R-${id}`;
+export const formatTransferRequestId = (id: number) => `T-${id}`;
 /** The patient's number, never the uid. */
 export const formatPatientId = (id: number) => `U-${id}`;
 

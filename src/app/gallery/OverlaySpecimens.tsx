@@ -64,7 +64,7 @@ export function OverlaySpecimens() {
           </div>
         </FilterPill>
       </Specimen>
-      <Specimen name="Dialog, Modal, SidePanel" from="modals">
+      <Specimen name="Dialog, Modal, FormModal, SidePanel" from="modals">
         <Button onClick={() => setOpenWindow("dialog")}>Dialog</Button>
         <Button onClick={() => setOpenWindow("modal")}>Modal</Button>
         <Button onClick={() => setOpenWindow("panel")}>SidePanel</Button>

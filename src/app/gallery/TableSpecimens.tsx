@@ -30,8 +30,8 @@ export function TableSpecimens() {
               groups: [
                 {
                   filters: [
-                    { value: "yes", label: { text: t("yes"), color: "GREEN" } },
-                    { value: "no", label: { text: t("no"), color: "RED" } },
+                    { value: "yes", label: t("yes"), color: "GREEN" },
+                    { value: "no", label: t("no"), color: "RED" },
                   ],
                 },
               ],

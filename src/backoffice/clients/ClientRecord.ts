@@ -24,11 +24,6 @@ export function isNamedLikeBusiness(client: ClientRecord) {
   return isBusiness(client) || relationship === config_relationship_type_enum.BusinessClient;
 }
 
-/** Whom the client takes care of. */
-export function getDependents({ owned_patient_groups }: ClientRecord) {
-  return (owned_patient_groups[0]?.patient_group_dependents ?? []).flatMap(({ patient }) => patient ?? []);
-}
-
 /** Who takes care of the client. */
 export function getGroupOwner({ patient_group_dependencies }: ClientRecord) {
   return patient_group_dependencies[0]?.patient_group?.owner ?? undefined;

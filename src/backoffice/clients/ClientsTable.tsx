@@ -4,7 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { ClientLink } from "./ClientLink";
 import type { client_rowFragment, lead_client_rowFragment, patient_client_rowFragment } from "./ClientsTable.generated";
@@ -18,15 +18,13 @@ import { readLeadDetails } from "./readLeadDetails";
 type ClientRow = client_rowFragment | patient_client_rowFragment | lead_client_rowFragment;
 type Client = Omit<client_rowFragment, "__typename" | "origin"> & { origin: string | null };
 
-interface ClientsTableProps {
+interface ClientsTableProps extends ListTableProps {
   data: readonly ClientRow[];
-  /** The rows belong to another page or filter than those asked for. */
-  loading?: boolean;
 }
 
 /** Patients and leads, wherever they were found. */
-export function ClientsTable({ data, loading }: ClientsTableProps) {
-  return <DataTable columns={useClientColumns()} data={data} loading={loading} />;
+export function ClientsTable(props: ClientsTableProps) {
+  return <DataTable columns={useClientColumns()} {...props} />;
 }
 
 function useClientColumns() {

@@ -5,7 +5,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { findFieldError } from "@/kit/fields/findFieldError";
-import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { PatientOptionLabel } from "./PatientOptionLabel";
 import { SearchPatientsDocument, type SearchPatientsQuery } from "./PatientSearchSelect.generated";
 import { readLeadDetails } from "./readLeadDetails";
@@ -67,7 +67,7 @@ export function PatientSearchSelect({
       placeholder={t("patientSelect.placeholder")}
       isClearable
       openMenuOnClick={false}
-      components={{ ...selectMarks, DropdownIndicator: null }}
+      components={searchMarks}
       touched
       error={findFieldError(errors, name)?.message}
       formatOptionLabel={(option, { context }) =>

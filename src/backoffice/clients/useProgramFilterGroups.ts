@@ -12,7 +12,7 @@ export function useProgramFilterGroups(): FilterDefinition["groups"] {
     title: category[`label_${language}`],
     filters: category.consultation_program_by_category.map(({ consultation_program: program }) => ({
       value: program.program,
-      label: { text: program[`tag_${language}`], color: "TRANSPARENT" },
+      label: program[`tag_${language}`],
     })),
   }));
 }

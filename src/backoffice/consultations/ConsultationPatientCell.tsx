@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { outsideAddresses } from "@/core/outsideAddresses";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { ChatIcon, PhoneIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
 import { ClientLink } from "../clients/ClientLink";
 import { DateOfBirthWithAge } from "../clients/DateOfBirthWithAge";
+import { getHelpDeskAddress } from "../clients/getHelpDeskAddress";
 import { readLeadDetails } from "../clients/readLeadDetails";
 import type { consultation_accountFragment } from "./ConsultationsTable.generated";
 import styles from "./consultationCells.module.css";
@@ -16,14 +16,15 @@ export function ConsultationPatientCell({ account }: { account: consultation_acc
   const { t } = useTranslation("adminClients");
   const patient = account?.patient;
   if (!patient) return <Lead payload={account?.acquired_patient?.payload} />;
+  const helpDeskAddress = getHelpDeskAddress(patient.zendesk_id);
   return (
     <>
       <ClientLink client={patient} />
-      {patient.zendesk_id && outsideAddresses.helpDesk && (
+      {helpDeskAddress && (
         <IconLink
           label={t("quickActions.viewInZendesk")}
           icon={<ChatIcon width={16} height={16} />}
-          href={`${outsideAddresses.helpDesk}/agent/users/${patient.zendesk_id}/requested_tickets`}
+          href={helpDeskAddress}
         />
       )}
     </>

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatConsultationId } from "@/domain/displayIds";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
 import { OriginBadge } from "../clients/OriginBadge";
@@ -19,22 +19,13 @@ import { getCallUrgency } from "./getCallUrgency";
 import { SurveyLinkCell } from "./SurveyLinkCell";
 import { type ConsultationRow, useUpdateConsultation } from "./useUpdateConsultation";
 
-interface ConsultationsTableProps {
+interface ConsultationsTableProps extends ListTableProps {
   data: readonly ConsultationRow[];
-  /** The rows belong to another page or filter than those asked for. */
-  loading?: boolean;
 }
 
 /** Consultations and follow-ups, which pharmacists work on in their rows. */
-export function ConsultationsTable({ data, loading }: ConsultationsTableProps) {
-  return (
-    <DataTable
-      columns={useConsultationColumns()}
-      data={data}
-      loading={loading}
-      onActionTaken={useUpdateConsultation()}
-    />
-  );
+export function ConsultationsTable(props: ConsultationsTableProps) {
+  return <DataTable columns={useConsultationColumns()} onActionTaken={useUpdateConsultation()} {...props} />;
 }
 
 function useConsultationColumns() {

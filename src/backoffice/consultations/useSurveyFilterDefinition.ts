@@ -10,8 +10,8 @@ export function useSurveyFilterDefinition(): FilterDefinition {
     groups: [
       {
         filters: [
-          { value: "completed", label: { text: t("columns.completed"), color: "TRANSPARENT" } },
-          { value: "notCompleted", label: { text: t("columns.notCompleted"), color: "TRANSPARENT" } },
+          { value: "completed", label: t("columns.completed") },
+          { value: "notCompleted", label: t("columns.notCompleted") },
         ],
       },
     ],

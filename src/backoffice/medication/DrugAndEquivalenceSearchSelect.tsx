@@ -1,9 +1,8 @@
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
-import { Spinner } from "@/kit/feedback/Spinner";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
-import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { PlusCircleIcon } from "@/kit/icons/pictures";
 import {
   SearchDrugAndDrugEquivalenceDocument,
@@ -28,7 +27,6 @@ interface DrugAndEquivalenceSearchSelectProps
 }
 
 const shortestSearch = 3;
-const loadingSpinner = () => <Spinner size={20} />;
 
 /** Finds what a client takes by name or DIN while somebody types: generic products first, then specific ones. */
 export function DrugAndEquivalenceSearchSelect({ placeholder, ...selectProps }: DrugAndEquivalenceSearchSelectProps) {
@@ -70,7 +68,7 @@ export function DrugAndEquivalenceSearchSelect({ placeholder, ...selectProps }: 
       isClearable
       openMenuOnClick={false}
       menuPortalTarget={document.body}
-      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator: loadingSpinner }}
+      components={searchMarks}
       noOptionsMessage={({ inputValue }) => (inputValue.length < shortestSearch ? null : t("common:noResults"))}
       getOptionValue={({ value, isGeneric }) => `${isGeneric} ${value.id}`}
       formatOptionLabel={(option) => <DrugOptionLabel {...option} />}

@@ -1,4 +1,5 @@
 import { DeleteNoteButton } from "./DeleteNoteButton";
+import { isTaggedNote } from "./isTaggedNote";
 import { NoteAuthorLine } from "./NoteAuthorLine";
 import { NoteItem } from "./NoteItem";
 import type { staff_noteFragment } from "./Notes.generated";
@@ -11,13 +12,13 @@ interface OrderNoteItemProps {
 
 /** A note that begins with a tag stands out by itself, so only others can be pinned. */
 export function OrderNoteItem({ orderNote: { note_id, note }, deletable }: OrderNoteItemProps) {
-  const isTag = note.note.startsWith("#");
+  const isTagged = isTaggedNote(note);
   const isPinned = note.pinned_at !== null;
   return (
     <NoteItem
-      status={isTag ? "info" : isPinned ? "danger" : "default"}
+      status={isTagged ? "info" : isPinned ? "danger" : "default"}
       noteId={note_id}
-      pinned={isTag ? undefined : isPinned}
+      pinned={isTagged ? undefined : isPinned}
       content={<TaggedText>{note.note}</TaggedText>}
       metadataContent={<NoteAuthorLine note={note} />}
       rightContent={deletable && <DeleteNoteButton noteId={note_id} />}

@@ -17,10 +17,3 @@ export function getOrderShipment({ shipments }: AdminOrder) {
 export function getOrderAddress({ address, patient }: AdminOrder) {
   return address ?? patient.default_address ?? undefined;
 }
-
-/** Whom the patient takes care of. */
-export function getOrderDependents({ patient }: AdminOrder) {
-  return (patient.owned_patient_groups[0]?.patient_group_dependents ?? []).flatMap(
-    (dependent) => dependent.patient ?? [],
-  );
-}

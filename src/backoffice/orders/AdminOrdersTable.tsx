@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import styles from "./AdminOrdersTable.module.css";
 import { getUrgency } from "./getUrgency";
@@ -12,19 +12,17 @@ import { OrderProgression } from "./OrderProgression";
 import { OrderPropertyIcons } from "./OrderPropertyIcons";
 import { UrgencyMark } from "./UrgencyMark";
 
-interface AdminOrdersTableProps {
+interface AdminOrdersTableProps extends ListTableProps {
   /** In the order to be shown. */
   orders: readonly admin_order_detailsFragment[];
-  /** The rows belong to another page or filter than those asked for. */
-  loading?: boolean;
   /** The orders are all this patient's, who needs no naming. */
   patientUid?: string;
 }
 
 /** Orders as every list of the staff shows them. */
-export function AdminOrdersTable({ orders, loading, patientUid }: AdminOrdersTableProps) {
+export function AdminOrdersTable({ orders, patientUid, ...table }: AdminOrdersTableProps) {
   const columns = useOrderColumns({ isOfOnePatient: Boolean(patientUid) });
-  return <DataTable columns={columns} data={orders.filter((order) => order.deleted_at === null)} loading={loading} />;
+  return <DataTable columns={columns} data={orders.filter((order) => order.deleted_at === null)} {...table} />;
 }
 
 function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {

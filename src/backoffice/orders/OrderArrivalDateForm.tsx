@@ -1,21 +1,18 @@
 import { useMutation } from "@apollo/client/react";
 import { startOfToday } from "date-fns";
-import { useId } from "react";
-import { FormProvider, useForm } from "react-hook-form";
+import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { Weekday } from "@/kit/fields/calendarNames";
 import { DateField } from "@/kit/fields/DateField";
-import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { Modal } from "@/kit/modals/Modal";
+import { FormModal } from "@/kit/modals/FormModal";
 import type { order_line_item_insert_input } from "@/schema/generated/inputTypes";
 import { CreateOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
 
@@ -42,7 +39,6 @@ export function OrderArrivalDateForm({ operation, title, submitButtonText, onClo
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
   const saveOrder = useSaveOrder(operation);
-  const formId = useId();
   const planned = operation.type === "modifying" && operation.order.planned_arrival_date;
   const form = useForm<{ arrivalDate: Date | null }>({
     defaultValues: { arrivalDate: planned ? parseServerDate(planned) : null },
@@ -59,36 +55,22 @@ export function OrderArrivalDateForm({ operation, title, submitButtonText, onClo
   });
 
   return (
-    <Modal
-      open
-      size="tiny"
+    <FormModal
       title={title}
+      form={form}
+      onSubmit={save}
       onClose={onClose}
-      closeOnDimmerClick={false}
-      actions={
-        <>
-          <Button basic disabled={isRunning} onClick={onClose}>
-            {t("form.cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isRunning}>
-            {submitButtonText}
-          </Button>
-        </>
-      }
+      cancelText={t("form.cancel")}
+      submitText={submitButtonText}
+      isSaving={isRunning}
     >
-      <FormProvider {...form}>
-        <form id={formId} noValidate onSubmit={save}>
-          <FormFields>
-            <p>{t("form.fields.arrivalDate.title")}</p>
-            <ControlledField {...fieldProps("arrivalDate", requiredRule)}>
-              {(control) => (
-                <DateField {...control} disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]} />
-              )}
-            </ControlledField>
-          </FormFields>
-        </form>
-      </FormProvider>
-    </Modal>
+      <p>{t("form.fields.arrivalDate.title")}</p>
+      <ControlledField {...fieldProps("arrivalDate", requiredRule)}>
+        {(control) => (
+          <DateField {...control} disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]} />
+        )}
+      </ControlledField>
+    </FormModal>
   );
 }
 

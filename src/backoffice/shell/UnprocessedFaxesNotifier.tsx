@@ -1,6 +1,7 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { IconButton } from "@/kit/buttons/IconButton";
+import { CountBadge } from "@/kit/feedback/CountBadge";
 import { FaxIcon } from "@/kit/icons/pictures";
 import { lazyPart } from "@/kit/late/lazyPart";
 import { Popover } from "@/kit/modals/Popover";
@@ -23,7 +24,7 @@ export function UnprocessedFaxesNotifier() {
   const picture = (
     <span className={styles.picture}>
       <FaxIcon />
-      {faxes.length > 0 && <span className={styles.count}>{faxes.length}</span>}
+      {faxes.length > 0 && <CountBadge className={styles.count}>{faxes.length}</CountBadge>}
     </span>
   );
   return (

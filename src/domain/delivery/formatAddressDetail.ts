@@ -11,8 +11,13 @@ interface AddressLines {
 /** Street and unit; a bare number gets a word before it. */
 export function formatStreet({ address_line1, address_line2 }: AddressLines, t: TFunction<"deliveryAddresses">) {
   if (!address_line2) return address_line1 ?? "";
-  const unit = /^\s*\d/.test(address_line2) ? `${t("aptSuiteOrUnit")} ${address_line2}` : address_line2;
+  const unit = isUnitNumber(address_line2) ? `${t("aptSuiteOrUnit")} ${address_line2}` : address_line2;
   return `${address_line1} ${unit}`;
+}
+
+/** A second line that needs a word before it. */
+export function isUnitNumber(addressLine2: string | null | undefined) {
+  return /^\s*\d/.test(addressLine2 ?? "");
 }
 
 /** City, province and postal code. */

@@ -1,7 +1,7 @@
 import { useRef, useState } from "react";
 import { useAsyncAction } from "./useAsyncAction";
 
-type RunAction = ReturnType<typeof useAsyncAction>;
+export type RunAction = ReturnType<typeof useAsyncAction>;
 
 /** `useAsyncAction` for a button: it also tells whether the action runs, and takes no second press meanwhile. */
 export function useRunningAction() {

@@ -53,15 +53,13 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
 
   return {
     data,
-    /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
-    loading,
     /** Asks again for the same rows, after one of them was changed. */
     refetch: answer.refetch,
-    pagination,
     /** Props of `DataTable`. */
     table: {
       filters: address.filters,
       onFilterChanged: address.handleFilterChangeAndApplyFilters,
+      /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
       loading,
       pagination,
     },

@@ -6,10 +6,14 @@ import {
   type GroupBase,
   type MultiValueRemoveProps,
 } from "react-select";
+import { Spinner } from "@/kit/feedback/Spinner";
 import { ChevronDownIcon, CloseIcon } from "@/kit/icons/pictures";
 
 /** For a select that replaces a part of its own. */
 export const selectMarks = { DropdownIndicator, ClearIndicator, MultiValueRemove };
+
+/** For a search: nothing opens before somebody types, and the spinner is ours. */
+export const searchMarks = { ...selectMarks, DropdownIndicator: null, LoadingIndicator };
 
 /** Our pictures and words in place of the select widget's own, which are English. */
 export function useSelectDefaults() {
@@ -28,6 +32,10 @@ export function useSelectDefaults() {
       onFilter: ({ resultsMessage }: { resultsMessage: string }) => resultsMessage,
     },
   };
+}
+
+function LoadingIndicator() {
+  return <Spinner size={20} />;
 }
 
 function DropdownIndicator<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(

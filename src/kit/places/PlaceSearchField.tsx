@@ -1,8 +1,7 @@
 import { useId, useRef, useState } from "react";
 import type { GroupBase } from "react-select";
-import { Spinner } from "@/kit/feedback/Spinner";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
-import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { createPlaceSearch, type PlaceOption } from "./createPlaceSearch";
 import type { GooglePlace } from "./googleMaps";
 import type { GooglePlacesServices } from "./useGoogleMapsPlaces";
@@ -43,14 +42,10 @@ export function PlaceSearchField({ services, detailFields, onChoose, ...selectPr
       cacheOptions
       openMenuOnClick={false}
       isLoading={isLoadingDetails}
-      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator }}
+      components={searchMarks}
       {...selectProps}
       loadOptions={search}
       onChange={handleChange}
     />
   );
-}
-
-function LoadingIndicator() {
-  return <Spinner size={20} />;
 }

@@ -26,6 +26,9 @@ interface DataTableProps<Row> {
   pagination?: PaginationProps;
 }
 
+/** What `useListQuery` gives the table of its rows. */
+export type ListTableProps = Pick<DataTableProps<object>, "filters" | "onFilterChanged" | "loading" | "pagination">;
+
 /** A table of one page of rows. It filters and sorts nothing itself: filters are for the screen's query. */
 export function DataTable<Row extends object>({
   columns,

@@ -6,8 +6,10 @@ import { FilterDropdown } from "./FilterDropdown";
 import type { FilterColor } from "./filterColors";
 
 export interface FilterOptionDefinition {
-  label: { text: string; color: FilterColor };
   value: string;
+  label: string;
+  /** None for a neutral choice. */
+  color?: FilterColor;
 }
 
 /** One pill of the bar. */

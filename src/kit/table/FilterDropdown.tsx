@@ -29,12 +29,12 @@ export function FilterDropdown({ filter }: { filter: FilterDefinition }) {
 function FilterValueChip({ filter, selected }: { filter: FilterDefinition; selected: ColumnFilter }) {
   const { t } = useTranslation("common");
   const values = [selected.value].flat();
-  if (values.length > 1) return <Chip text={`${values.length} ${t("selected")}`} color="TRANSPARENT" />;
+  if (values.length > 1) return <Chip text={`${values.length} ${t("selected")}`} />;
   const option = filter.groups.flatMap((group) => group.filters).find(({ value }) => value === values[0]);
-  return option && <Chip text={option.label.text} color={option.label.color ?? "GREY"} />;
+  return option && <Chip text={option.label} color={option.color} />;
 }
 
-function Chip({ text, color }: { text: string; color: FilterColor }) {
+function Chip({ text, color = "TRANSPARENT" }: { text: string; color?: FilterColor }) {
   const { background, checkbox, text: textColor } = FILTER_COLORS[color];
   const borderColor = color === "TRANSPARENT" ? "transparent" : checkbox;
   return (

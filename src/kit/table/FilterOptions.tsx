@@ -29,7 +29,7 @@ function FilterOptionGroup({ filter, group }: { filter: FilterDefinition; group:
 
 function FilterOption({ filter, option }: { filter: FilterDefinition; option: FilterOptionDefinition }) {
   const { selectedFilters, onFilterChanged } = useContext(FilterBarContext);
-  const { background, checkbox, text } = FILTER_COLORS[option.label.color];
+  const { background, checkbox, text } = FILTER_COLORS[option.color ?? "TRANSPARENT"];
   const selected = selectedFilters.find(({ id }) => id === filter.id)?.value;
   const selectedList = Array.isArray(selected) ? selected : [];
   const isChecked = filter.multiple ? selectedList.includes(option.value) : selected === option.value;
@@ -42,7 +42,7 @@ function FilterOption({ filter, option }: { filter: FilterDefinition; option: Fi
   return (
     <label className={styles.option} style={{ background, color: text, "--checkbox": checkbox } as CSSProperties}>
       <input type={filter.multiple ? "checkbox" : "radio"} name={filter.id} checked={isChecked} onChange={choose} />
-      {option.label.text}
+      {option.label}
     </label>
   );
 }

@@ -1,4 +1,4 @@
-import { getDependentPatients } from "../profile/getDependentPatients";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { AutomaticRenewalsQuery, patient_auto_renew_fieldsFragment } from "./AutomaticRenewals.generated";
 
 interface NextRenewal {

@@ -79,8 +79,8 @@ function Queue() {
     groups: [
       {
         filters: [
-          { value: "asc", label: { text: t("orders.ASC"), color: "TRANSPARENT" } },
-          { value: "desc", label: { text: t("orders.DESC"), color: "TRANSPARENT" } },
+          { value: "asc", label: t("orders.ASC") },
+          { value: "desc", label: t("orders.DESC") },
         ],
       },
     ],

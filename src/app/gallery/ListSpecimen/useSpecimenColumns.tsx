@@ -4,6 +4,7 @@ import { Link } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
+import { formatPrescriptionUploadId } from "@/domain/displayIds";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { CheckboxCell } from "@/kit/table/CheckboxCell";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
@@ -50,7 +51,12 @@ export function useSpecimenColumns() {
     ];
 
     return [
-      { id: "id", Header: t("prescriptionUploads.columns.id"), accessor: ({ upload }) => `P-${upload.id}`, width: 60 },
+      {
+        id: "id",
+        Header: t("prescriptionUploads.columns.id"),
+        accessor: ({ upload }) => formatPrescriptionUploadId(upload.id),
+        width: 60,
+      },
       {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),

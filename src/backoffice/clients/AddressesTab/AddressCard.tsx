@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { formatCity } from "@/domain/delivery/formatAddressDetail";
+import { formatCity, isUnitNumber } from "@/domain/delivery/formatAddressDetail";
 import { Tag } from "@/kit/feedback/Tag";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
@@ -13,7 +13,6 @@ export type ClientAddress = ClientRecord["addresses"][number];
 export function AddressCard({ address }: { address: ClientAddress }) {
   const { t } = useTranslation("adminClients");
   const { id, contact_name, type, address_line1, address_line2, instructions, is_default } = address;
-  const isUnitNumber = /^\s*\d/.test(address_line2 ?? "");
 
   return (
     <Card>
@@ -31,7 +30,7 @@ export function AddressCard({ address }: { address: ClientAddress }) {
             <p>{address_line1}</p>
             {address_line2 && (
               <p>
-                {isUnitNumber && t("address.aptSuiteOrUnit")}
+                {isUnitNumber(address_line2) && t("address.aptSuiteOrUnit")}
                 {address_line2}
               </p>
             )}

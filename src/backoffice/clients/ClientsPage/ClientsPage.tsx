@@ -1,10 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { Loader } from "@/kit/feedback/Loader";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar } from "@/kit/table/FilterBar";
-import { Pagination } from "@/kit/table/Pagination";
 import { ClientsTable } from "../ClientsTable";
 import { ClientsDocument } from "./ClientsPage.generated";
 import { getClientsVariables } from "./clientFilters";
@@ -20,9 +17,8 @@ const defaultFilters = [
 /** All patients and leads, the newest first. */
 export function ClientsPage() {
   const { t } = useTranslation("adminClients");
-  usePageTitle(t("title"));
   const filterDefinitions = useClientFilterDefinitions();
-  const { data, loading, pagination, filterBar } = useListQuery(ClientsDocument, {
+  const { data, table, filterBar } = useListQuery(ClientsDocument, {
     defaultFilters,
     getVariables: getClientsVariables,
     getCount: (clients) => clients.patient_and_acquired_patient_aggregate.aggregate?.count,
@@ -30,12 +26,11 @@ export function ClientsPage() {
   });
 
   return (
-    <AdminPageLayout title={t("title")} actions={<Pagination {...pagination} />}>
+    <AdminListLayout title={t("title")} pagination={table.pagination}>
       <FilterBar filters={filterDefinitions} {...filterBar}>
         <DateRegisteredFilter {...filterBar} />
       </FilterBar>
-      {data ? <ClientsTable data={data.patient_and_acquired_patient} loading={loading} /> : <Loader />}
-      <Pagination {...pagination} />
-    </AdminPageLayout>
+      <ClientsTable data={data?.patient_and_acquired_patient ?? []} {...table} />
+    </AdminListLayout>
   );
 }

@@ -8,10 +8,9 @@ export function useClientFilterDefinitions(): FilterDefinition[] {
   const { t } = useTranslation(["adminConsultations", "adminClients"]);
   const programGroups = useProgramFilterGroups();
 
-  const describe = (value: string, text: string) => ({ value, label: { text, color: "TRANSPARENT" } as const });
   const partners = {
     title: t("adminClients:partner"),
-    filters: [describe("PHARMACY_CHOICE", t("adminClients:program.PHARMACY_CHOICE"))],
+    filters: [{ value: "PHARMACY_CHOICE", label: t("adminClients:program.PHARMACY_CHOICE") }],
   };
 
   return [
@@ -20,7 +19,12 @@ export function useClientFilterDefinitions(): FilterDefinition[] {
       label: t("columns.origin"),
       multiple: true,
       groups: [
-        { filters: Object.values(config_source_enum).map((value) => describe(value, t(`patientOriginEnum.${value}`))) },
+        {
+          filters: Object.values(config_source_enum).map((value) => ({
+            value,
+            label: t(`patientOriginEnum.${value}`),
+          })),
+        },
       ],
     },
     {
@@ -34,7 +38,7 @@ export function useClientFilterDefinitions(): FilterDefinition[] {
       label: t("columns.status"),
       multiple: true,
       groups: [
-        { filters: Object.values(config_patient_status_enum).map((value) => describe(value, titleCase(value))) },
+        { filters: Object.values(config_patient_status_enum).map((value) => ({ value, label: titleCase(value) })) },
       ],
     },
   ];

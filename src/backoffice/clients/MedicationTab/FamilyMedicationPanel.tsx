@@ -2,6 +2,7 @@ import { Tag } from "@/kit/feedback/Tag";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { AddMedicationSelect } from "../../medication/AddMedicationSelect";
+import { hasProduct } from "../../medication/hasProduct";
 import styles from "./MedicationTab.module.css";
 import { MedicationTable, type MedicationTableProps } from "./MedicationTable";
 
@@ -15,7 +16,7 @@ interface FamilyMedicationPanelProps {
 /** What one member of the family takes. */
 export function FamilyMedicationPanel({ fullName, role, patient }: FamilyMedicationPanelProps) {
   const { uid, medication } = patient;
-  const named = medication.filter(({ drug, drug_equivalence }) => drug || drug_equivalence);
+  const named = medication.filter(hasProduct);
 
   return (
     <AccordionPanel

@@ -1,16 +1,13 @@
 import { useMutation } from "@apollo/client/react";
-import { useId } from "react";
-import { FormProvider, useForm } from "react-hook-form";
+import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
-import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { Modal } from "@/kit/modals/Modal";
+import { FormModal } from "@/kit/modals/FormModal";
 import { config_transfer_request_cancellation_reasons_enum } from "@/schema/generated/enumerations";
 import { CancelTransferRequestWithReasonDocument } from "./TransfersTab.generated";
 
@@ -29,7 +26,6 @@ const { Other } = config_transfer_request_cancellation_reasons_enum;
 /** Calls off a transfer, and keeps why. */
 export function CancelTransferModal({ id, onClose }: CancelTransferModalProps) {
   const { t } = useTranslation("adminClients");
-  const formId = useId();
   const { runAction, isRunning } = useRunningAction();
   const [cancelRequest] = useMutation(CancelTransferRequestWithReasonDocument);
   const form = useForm<CancelTransferValues>({ defaultValues: { reason: null, other: "" } });
@@ -52,44 +48,31 @@ export function CancelTransferModal({ id, onClose }: CancelTransferModalProps) {
   );
 
   return (
-    <Modal
-      open
-      size="tiny"
+    <FormModal
       title={t("transferRequest.modal.title")}
+      form={form}
+      onSubmit={cancel}
       onClose={onClose}
-      actions={
-        <>
-          <Button basic disabled={isRunning} onClick={onClose}>
-            {t("transferRequest.modal.cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isRunning}>
-            {t("transferRequest.modal.confirm")}
-          </Button>
-        </>
-      }
+      cancelText={t("transferRequest.modal.cancel")}
+      submitText={t("transferRequest.modal.confirm")}
+      isSaving={isRunning}
     >
-      <FormProvider {...form}>
-        <form id={formId} noValidate onSubmit={cancel}>
-          <FormFields>
-            <FormSelectField
-              {...fieldProps("reason", requiredRule)}
-              placeholder={t("transferRequest.form.fields.reason.placeholder")}
-              options={Object.values(config_transfer_request_cancellation_reasons_enum).map((value) => ({
-                value,
-                label: t(`transferRequest.form.fields.reason.values.${value}`),
-              }))}
-            />
-            {isOther && (
-              <TextAreaField
-                {...fieldProps("other", requiredRule)}
-                placeholder={t("transferRequest.form.fields.other.placeholder")}
-                autoComplete="off"
-                rows={2}
-              />
-            )}
-          </FormFields>
-        </form>
-      </FormProvider>
-    </Modal>
+      <FormSelectField
+        {...fieldProps("reason", requiredRule)}
+        placeholder={t("transferRequest.form.fields.reason.placeholder")}
+        options={Object.values(config_transfer_request_cancellation_reasons_enum).map((value) => ({
+          value,
+          label: t(`transferRequest.form.fields.reason.values.${value}`),
+        }))}
+      />
+      {isOther && (
+        <TextAreaField
+          {...fieldProps("other", requiredRule)}
+          placeholder={t("transferRequest.form.fields.other.placeholder")}
+          autoComplete="off"
+          rows={2}
+        />
+      )}
+    </FormModal>
   );
 }

@@ -1,17 +1,23 @@
 import { useMutation } from "@apollo/client/react";
-import { useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
-import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
+import { getPlannedTransferDate, type TransferDelay, transferDelays } from "@/domain/clients/transferDelays";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
+import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
-import { Modal } from "@/kit/modals/Modal";
-import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
-import { NewTransferRequestForm, type NewTransferRequestValues } from "./NewTransferRequestForm";
+import { ControlledField } from "@/kit/fields/ControlledField";
+import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { requiredRule } from "@/kit/fields/validationRules";
+import { FormModal } from "@/kit/modals/FormModal";
+import { PlaceChoiceField } from "@/kit/places/PlaceChoiceField";
+import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
+import {
+  config_transfer_request_consent_type_enum,
+  config_transfer_request_status_enum,
+} from "@/schema/generated/enumerations";
 import { CreateTransferRequestDocument } from "./TransfersTab.generated";
 
 interface NewTransferRequestModalProps {
@@ -20,15 +26,21 @@ interface NewTransferRequestModalProps {
   onClose: () => void;
 }
 
+interface NewTransferRequestValues {
+  pharmacy: ChosenPlace | null;
+  delay: TransferDelay | null;
+  consentType: config_transfer_request_consent_type_enum | null;
+}
+
 const empty: NewTransferRequestValues = { pharmacy: null, delay: null, consentType: null };
 
 /** Lets staff ask another pharmacy for the client's prescriptions. What was chosen outlasts a closed window. */
 export function NewTransferRequestModal({ open, patientUid, onClose }: NewTransferRequestModalProps) {
   const { t } = useTranslation(["adminMedication", "medication"]);
-  const formId = useId();
   const { runAction, isRunning } = useRunningAction();
   const [createRequest] = useMutation(CreateTransferRequestDocument);
   const form = useForm<NewTransferRequestValues>({ defaultValues: empty });
+  const fieldProps = useFieldProps(form, "adminMedication:newPharmacyTransfer.form.fields");
 
   const create = form.handleSubmit(({ pharmacy, delay, consentType }) =>
     runAction(
@@ -51,26 +63,55 @@ export function NewTransferRequestModal({ open, patientUid, onClose }: NewTransf
   );
 
   return (
-    <Modal
+    <FormModal
       open={open}
-      size="tiny"
       title={t("newPharmacyTransfer.pharmacyTransfer")}
+      form={form}
+      onSubmit={create}
       onClose={onClose}
-      closeOnDimmerClick={false}
-      actions={
-        <>
-          <Button basic disabled={isRunning} onClick={onClose}>
-            {t("newPharmacyTransfer.form.cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isRunning}>
-            {t("newPharmacyTransfer.form.createTransferRequest")}
-          </Button>
-        </>
-      }
+      cancelText={t("newPharmacyTransfer.form.cancel")}
+      submitText={t("newPharmacyTransfer.form.createTransferRequest")}
+      isSaving={isRunning}
     >
       <ErrorBoundary>
-        <NewTransferRequestForm id={formId} form={form} onSubmit={create} />
+        <ControlledField {...fieldProps("pharmacy", requiredRule)}>
+          {({ value, onChange, error }) => (
+            <PlaceChoiceField
+              label={t("newPharmacyTransfer.fromWhichPharmacy")}
+              placeholder={t("newPharmacyTransfer.form.fields.pharmacy.placeholder")}
+              value={value}
+              onChange={onChange}
+              error={error}
+            />
+          )}
+        </ControlledField>
+        <ControlledField {...fieldProps("delay", requiredRule)}>
+          {(control) => (
+            <ButtonSelectField
+              {...control}
+              unique
+              isControlCentered={false}
+              options={transferDelays.map((value) => ({
+                value,
+                label: t(`newPharmacyTransfer.form.fields.delay.options.${value}`),
+              }))}
+            />
+          )}
+        </ControlledField>
+        <ControlledField {...fieldProps("consentType", requiredRule)}>
+          {(control) => (
+            <ButtonSelectField
+              {...control}
+              unique
+              isControlCentered={false}
+              options={Object.values(config_transfer_request_consent_type_enum).map((value) => ({
+                value,
+                label: t(`newPharmacyTransfer.form.fields.consentType.options.${value}`),
+              }))}
+            />
+          )}
+        </ControlledField>
       </ErrorBoundary>
-    </Modal>
+    </FormModal>
   );
 }

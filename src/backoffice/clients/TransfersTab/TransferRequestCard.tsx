@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { formatTransferRequestId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
@@ -27,7 +28,7 @@ export function TransferRequestCard({
         <DetailTable>
           <DetailRow title={t("transferRequest.transferId")}>
             <div className={styles.first}>
-              T-{id}
+              {formatTransferRequestId(id)}
               {!cancelled && (
                 <Button compact basic critical onClick={() => setIsCancelling(true)}>
                   {t("transferRequest.cancel")}

@@ -1,10 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { Loader } from "@/kit/feedback/Loader";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar } from "@/kit/table/FilterBar";
-import { Pagination } from "@/kit/table/Pagination";
 import { ConsultationsTable } from "../ConsultationsTable";
 import { GetFormConsultationsAndFollowUpsDocument } from "./ConsultationsPage.generated";
 import { consultationDefaultFilters, getConsultationsVariables } from "./consultationFilters";
@@ -13,20 +10,19 @@ import { useConsultationFilterDefinitions } from "./useConsultationFilterDefinit
 /** The pharmacists' list of consultations and follow-ups, the newest first. Renewals have a list of their own. */
 export function ConsultationsPage() {
   const { t } = useTranslation("adminConsultations");
-  usePageTitle(t("title"));
   const filterDefinitions = useConsultationFilterDefinitions();
-  const { data, loading, pagination, filterBar } = useListQuery(GetFormConsultationsAndFollowUpsDocument, {
+  const { data, table, filterBar } = useListQuery(GetFormConsultationsAndFollowUpsDocument, {
     defaultFilters: consultationDefaultFilters,
     limit: 100,
     getVariables: getConsultationsVariables,
     getCount: (answer) => answer.form_consultation_and_follow_up_aggregate.aggregate?.count,
+    pollInterval: 30_000,
   });
 
   return (
-    <AdminPageLayout title={t("title")} actions={<Pagination {...pagination} />}>
+    <AdminListLayout title={t("title")} pagination={table.pagination}>
       <FilterBar filters={filterDefinitions} {...filterBar} />
-      {data ? <ConsultationsTable data={data.form_consultation_and_follow_up} loading={loading} /> : <Loader />}
-      <Pagination {...pagination} />
-    </AdminPageLayout>
+      <ConsultationsTable data={data?.form_consultation_and_follow_up ?? []} {...table} />
+    </AdminListLayout>
   );
 }

@@ -21,16 +21,9 @@ export function useConsultationFilterDefinitions(): FilterDefinition[] {
   const programGroups = useProgramFilterGroups();
   const surveyFilter = useSurveyFilterDefinition();
 
-  const describe = (value: string, text: string): FilterOptionDefinition => ({
-    value,
-    label: { text, color: "TRANSPARENT" },
-  });
-  const describeStatuses = (options: StatusOption[]) => [
-    ...options.map(({ value, label, highlight = "default" }) => ({
-      value,
-      label: { text: label, color: filterColors[highlight] ?? "TRANSPARENT" },
-    })),
-    describe("none", t("columns.none")),
+  const describeStatuses = (options: StatusOption[]): FilterOptionDefinition[] => [
+    ...options.map(({ value, label, highlight = "default" }) => ({ value, label, color: filterColors[highlight] })),
+    { value: "none", label: t("columns.none") },
   ];
 
   return [
@@ -40,7 +33,7 @@ export function useConsultationFilterDefinitions(): FilterDefinition[] {
       label: t("columns.origin"),
       multiple: true,
       groups: [
-        { filters: Object.values(filteredOrigins).map((origin) => describe(origin, t(`patientOriginEnum.${origin}`))) },
+        { filters: Object.values(filteredOrigins).map((value) => ({ value, label: t(`patientOriginEnum.${value}`) })) },
       ],
     },
     surveyFilter,

@@ -1,7 +1,6 @@
 import { fail } from "@/core/utilities/fail";
 import { formatName } from "@/core/utilities/formatName";
-import { formatPatientIdAndName } from "@/domain/displayIds";
-import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { ClientLink } from "../../clients/ClientLink";
 import { OriginBadge } from "../../clients/OriginBadge";
 import { ProgramBadge } from "../../clients/ProgramBadge";
 import { readLeadDetails } from "../../clients/readLeadDetails";
@@ -12,14 +11,7 @@ export function FaxAccountLabel({ account }: { account: fax_detailsFragment["acc
   if (!account) return "N/A";
   const { patient, acquired_patient, attribution } = account;
 
-  if (patient) {
-    return (
-      <LocalizedLink to="admin-single-client" params={{ uid: patient.uid }}>
-        {formatPatientIdAndName(patient)}
-      </LocalizedLink>
-    );
-  }
-
+  if (patient) return <ClientLink client={patient} />;
   if (!acquired_patient) return fail("Fax is linked to an unknown account");
   return (
     <>

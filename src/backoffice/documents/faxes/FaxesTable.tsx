@@ -7,7 +7,7 @@ import { formatFaxId } from "@/domain/displayIds";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { fax_detailsFragment } from "./Fax.generated";
 import { FaxAccountLabel } from "./FaxAccountLabel";
@@ -16,15 +16,13 @@ import { FaxSendStatusBadge } from "./FaxSendStatusBadge";
 import { FaxStatusBadge } from "./FaxStatusBadge";
 import { type FaxProperties, parseFaxProperties } from "./faxProperties";
 
-interface FaxesTableProps {
+interface FaxesTableProps extends ListTableProps {
   faxes: readonly fax_detailsFragment[];
-  /** The rows belong to another page or filter than those asked for. */
-  loading?: boolean;
 }
 
 /** Faxes in the order given. */
-export function FaxesTable({ faxes, loading }: FaxesTableProps) {
-  return <DataTable columns={useFaxColumns()} data={faxes} loading={loading} />;
+export function FaxesTable({ faxes, ...table }: FaxesTableProps) {
+  return <DataTable columns={useFaxColumns()} data={faxes} {...table} />;
 }
 
 function useFaxColumns() {

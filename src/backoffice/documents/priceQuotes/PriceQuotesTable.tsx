@@ -8,7 +8,7 @@ import { ClipboardIcon } from "@/kit/icons/pictures";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Popover } from "@/kit/modals/Popover";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { getPublicQuoteAddress } from "./getPublicQuoteAddress";
 import { PriceQuoteStatusBadge } from "./PriceQuoteStatusBadge";
@@ -16,15 +16,13 @@ import type { price_quote_rowFragment } from "./PriceQuotesTable.generated";
 import styles from "./PriceQuotesTable.module.css";
 import { readQuoteItems } from "./quoteItems";
 
-interface PriceQuotesTableProps {
+interface PriceQuotesTableProps extends ListTableProps {
   priceQuotes: readonly price_quote_rowFragment[];
-  /** The rows belong to another page than that asked for. */
-  loading?: boolean;
 }
 
 /** Requests for prices, in the order given. */
-export function PriceQuotesTable({ priceQuotes, loading }: PriceQuotesTableProps) {
-  return <DataTable columns={usePriceQuoteColumns()} data={priceQuotes} loading={loading} />;
+export function PriceQuotesTable({ priceQuotes, ...table }: PriceQuotesTableProps) {
+  return <DataTable columns={usePriceQuoteColumns()} data={priceQuotes} {...table} />;
 }
 
 function usePriceQuoteColumns() {

@@ -2,26 +2,25 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { formatRenewalRequestId } from "@/domain/displayIds";
 import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { ClientLink } from "../../clients/ClientLink";
 import type { renewal_request_rowFragment } from "./PrescriptionRenewalRequestsTable.generated";
 import { countItems, renewalItemStatusColors } from "./renewalItemStatuses";
 
-interface PrescriptionRenewalRequestsTableProps {
+interface PrescriptionRenewalRequestsTableProps extends ListTableProps {
   prescriptionsRenewalRequests: readonly renewal_request_rowFragment[];
-  /** The rows belong to another page or filter than those asked for. */
-  loading: boolean;
 }
 
 /** Requests for new prescriptions, and how far each has come. */
 export function PrescriptionRenewalRequestsTable({
   prescriptionsRenewalRequests,
-  loading,
+  ...table
 }: PrescriptionRenewalRequestsTableProps) {
-  return <DataTable columns={useRenewalRequestColumns()} data={prescriptionsRenewalRequests} loading={loading} />;
+  return <DataTable columns={useRenewalRequestColumns()} data={prescriptionsRenewalRequests} {...table} />;
 }
 
 const statuses = ["NOT_SENT", "IN_PROGRESS", "REFUSED", "RENEWED"] as const;
@@ -37,7 +36,7 @@ function useRenewalRequestColumns() {
         Header: t("prescriptionRenewalRequests.columns.id"),
         Cell: ({ row: { original } }) => (
           <LocalizedLink to="admin-single-prescription-renewal" params={{ id: original.id }}>
-            R-{original.seq_id}
+            {formatRenewalRequestId(original.seq_id)}
           </LocalizedLink>
         ),
       },

@@ -1,4 +1,5 @@
 import type { BackOfficeNote } from "../../notes/BackOfficeNote";
+import { isTaggedNote } from "../../notes/isTaggedNote";
 import type { AdminOrder } from "../AdminOrder";
 
 type WrittenNote = Extract<BackOfficeNote, { note: { created_at: string } }>;
@@ -12,16 +13,12 @@ export function getOrderNotes({
   const written: WrittenNote[] = [...(patient.account?.shipping_notes ?? []), ...notes];
   const sorted = written.sort(
     (one, other) =>
-      Number(isTag(other)) - Number(isTag(one)) ||
+      Number(isTaggedNote(other.note)) - Number(isTaggedNote(one.note)) ||
       Number(other.note.pinned_at !== null) - Number(one.note.pinned_at !== null) ||
       compareTimes(one.note.pinned_at, other.note.pinned_at) ||
       compareTimes(other.note.created_at, one.note.created_at),
   );
   return patient_note ? [{ __typename: "order_patient_note" as const, note: patient_note }, ...sorted] : sorted;
-}
-
-function isTag({ note }: WrittenNote) {
-  return note.note.startsWith("#");
 }
 
 function compareTimes(one: string | null, other: string | null) {

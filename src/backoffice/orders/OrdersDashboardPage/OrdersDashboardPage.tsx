@@ -1,11 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { Loader } from "@/kit/feedback/Loader";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar } from "@/kit/table/FilterBar";
-import { Pagination } from "@/kit/table/Pagination";
 import { AdminOrdersTable } from "../AdminOrdersTable";
 import { OrderSortControl } from "./OrderSortControl";
 import { OrdersDashboardDocument } from "./OrdersDashboardPage.generated";
@@ -23,9 +20,8 @@ const defaultFilters = [
 /** The orders that the pharmacy works on, by what they need next. */
 export function OrdersDashboardPage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("orders.title"));
   const filterDefinitions = useOrdersDashboardFilterDefinitions();
-  const { data, loading, pagination, filterBar } = useListQuery(OrdersDashboardDocument, {
+  const { data, table, filterBar } = useListQuery(OrdersDashboardDocument, {
     defaultFilters,
     limit: 100,
     getVariables: buildOrdersDashboardVariables,
@@ -34,8 +30,9 @@ export function OrdersDashboardPage() {
   const quickFilter = findQuickFilter(filterBar.selectedFilters);
 
   return (
-    <AdminPageLayout
+    <AdminListLayout
       title={t("orders.title")}
+      pagination={table.pagination}
       actions={
         <ButtonSelectField
           name="quickFilter"
@@ -53,8 +50,7 @@ export function OrdersDashboardPage() {
       <FilterBar filters={filterDefinitions} {...filterBar}>
         <OrderSortControl {...filterBar} />
       </FilterBar>
-      {data ? <AdminOrdersTable orders={data.orders} loading={loading} /> : <Loader />}
-      <Pagination {...pagination} />
-    </AdminPageLayout>
+      <AdminOrdersTable orders={data?.orders ?? []} {...table} />
+    </AdminListLayout>
   );
 }

@@ -7,6 +7,7 @@ import {
   config_shipment_provider_enum,
 } from "@/schema/generated/enumerations";
 import type { orders_dashboard_bool_exp, orders_dashboard_order_by } from "@/schema/generated/inputTypes";
+import { CONFIRMATION_FLAGS, PREPARATION_FLAGS, RENEWAL_FLAGS } from "../lifecycle/orderFlags";
 
 type Where = orders_dashboard_bool_exp;
 
@@ -25,20 +26,8 @@ export const ORDERS_DASHBOARD_CARRIERS = [
 export const orderSortProperties = ["created_at", "planned_arrival_date"] as const;
 export const sortDirections = ["ASC", "DESC"] as const;
 
-/**
- * The flags that have a filter. An error of the insurance has none: such an order counts as being renewed.
- */
-export const dashboardConfirmationFlags = ["CONTACTED_FOR_CONFIRMATION"] as const satisfies config_order_flag_enum[];
-export const dashboardRenewalFlags = [
-  "WAITING_ON_CLIENT",
-  "WAITING_ON_PHARMACIST",
-  "WAITING_ON_PRESCRIPTION",
-  "RENEWAL_TOO_EARLY",
-] as const satisfies config_order_flag_enum[];
-export const dashboardPreparationFlags = [
-  "MISSING_PRODUCT",
-  "EVALUATION_REQUIRED",
-] as const satisfies config_order_flag_enum[];
+/** An error of the insurance has no filter: such an order counts as being renewed. */
+export const filteredRenewalFlags = RENEWAL_FLAGS.filter((flag) => flag !== "INSURANCE_ERROR");
 
 const isNull = { _is_null: true };
 const isSet = { _is_null: false };
@@ -106,15 +95,11 @@ function getAlternatives(value: string): Where[] {
     case "INCOMPLETE_PROFILE":
       return [{ is_profile_complete: { _eq: false } }];
     case "PENDING_CONFIRMATION":
-      return [
-        { confirmed_at: isNull, is_profile_complete: { _eq: true }, ...hasNoFlagAmong(dashboardConfirmationFlags) },
-      ];
+      return [{ confirmed_at: isNull, is_profile_complete: { _eq: true }, ...hasNoFlagAmong(CONFIRMATION_FLAGS) }];
     case "RENEWAL_IN_PROGRESS":
-      return [{ confirmed_at: isSet, renewed_at: isNull, ...hasNoFlagAmong(dashboardRenewalFlags) }];
+      return [{ confirmed_at: isSet, renewed_at: isNull, ...hasNoFlagAmong(filteredRenewalFlags) }];
     case "PREPARATION_IN_PROGRESS":
-      return [
-        { confirmed_at: isSet, renewed_at: isSet, verified_at: isNull, ...hasNoFlagAmong(dashboardPreparationFlags) },
-      ];
+      return [{ confirmed_at: isSet, renewed_at: isSet, verified_at: isNull, ...hasNoFlagAmong(PREPARATION_FLAGS) }];
     case "DELIVERY_IN_PROGRESS":
       return [{ confirmed_at: isSet, renewed_at: isSet, verified_at: isSet, shipment_status: isNull }];
     case "SHIPPING_LABEL_PRINTED":
@@ -143,9 +128,9 @@ function hasNoFlagAmong(flags: readonly config_order_flag_enum[]): Where {
 /** A flag counts in its own stage only. */
 function getFlagAlternatives(chosen: string[]): Where[] {
   const stages: [readonly config_order_flag_enum[], Where][] = [
-    [dashboardConfirmationFlags, { confirmed_at: isNull }],
-    [dashboardRenewalFlags, { confirmed_at: isSet, renewed_at: isNull }],
-    [dashboardPreparationFlags, { confirmed_at: isSet, renewed_at: isSet, verified_at: isNull }],
+    [CONFIRMATION_FLAGS, { confirmed_at: isNull }],
+    [filteredRenewalFlags, { confirmed_at: isSet, renewed_at: isNull }],
+    [PREPARATION_FLAGS, { confirmed_at: isSet, renewed_at: isSet, verified_at: isNull }],
   ];
   return stages.flatMap(([flags, stage]) => {
     const wanted = flags.filter((flag) => chosen.includes(flag));

@@ -1,13 +1,9 @@
 import { useTranslation } from "react-i18next";
 import type { FilterDefinition, FilterOptionDefinition } from "@/kit/table/FilterBar";
 import type { FilterColor } from "@/kit/table/filterColors";
+import { CONFIRMATION_FLAGS, PREPARATION_FLAGS } from "../lifecycle/orderFlags";
 import type { LifecycleText } from "../lifecycle/orderMachine";
-import {
-  dashboardConfirmationFlags,
-  dashboardPreparationFlags,
-  dashboardRenewalFlags,
-  ORDERS_DASHBOARD_CARRIERS,
-} from "./ordersDashboardFilters";
+import { filteredRenewalFlags, ORDERS_DASHBOARD_CARRIERS } from "./ordersDashboardFilters";
 
 const payments = {
   PAID: "GREEN",
@@ -23,7 +19,8 @@ export function useOrdersDashboardFilterDefinitions(): FilterDefinition[] {
 
   const stage = (text: LifecycleText, color: FilterColor, value: string = text): FilterOptionDefinition => ({
     value,
-    label: { text: t(`lifecycle.${text}`), color },
+    label: t(`lifecycle.${text}`),
+    color,
   });
   const milestone = (text: LifecycleText) => stage(text, "GREEN", `milestone:${text}`);
   const flag = (text: LifecycleText) => stage(text, "YELLOW", `flag:${text}`);
@@ -39,7 +36,7 @@ export function useOrdersDashboardFilterDefinitions(): FilterDefinition[] {
           filters: [
             milestone("CONFIRMED"),
             stage("PENDING_CONFIRMATION", "YELLOW"),
-            ...dashboardConfirmationFlags.map(flag),
+            ...CONFIRMATION_FLAGS.map(flag),
             stage("INCOMPLETE_PROFILE", "YELLOW"),
             stage("PATIENT_CANCELLED", "RED", "cancelled:patient"),
             stage("ADMIN_CANCELLED", "RED", "cancelled:admin"),
@@ -47,15 +44,11 @@ export function useOrdersDashboardFilterDefinitions(): FilterDefinition[] {
         },
         {
           title: t("lifecycle.RENEWAL"),
-          filters: [milestone("RENEWED"), ...dashboardRenewalFlags.map(flag), stage("RENEWAL_IN_PROGRESS", "GREY")],
+          filters: [milestone("RENEWED"), ...filteredRenewalFlags.map(flag), stage("RENEWAL_IN_PROGRESS", "GREY")],
         },
         {
           title: t("lifecycle.PREPARATION"),
-          filters: [
-            milestone("VERIFIED"),
-            ...dashboardPreparationFlags.map(flag),
-            stage("PREPARATION_IN_PROGRESS", "GREY"),
-          ],
+          filters: [milestone("VERIFIED"), ...PREPARATION_FLAGS.map(flag), stage("PREPARATION_IN_PROGRESS", "GREY")],
         },
         {
           title: t("lifecycle.DELIVERY"),
@@ -76,7 +69,8 @@ export function useOrdersDashboardFilterDefinitions(): FilterDefinition[] {
         {
           filters: (Object.keys(payments) as (keyof typeof payments)[]).map((value) => ({
             value,
-            label: { text: t(`invoice.statusEnum.${value}`), color: payments[value] },
+            label: t(`invoice.statusEnum.${value}`),
+            color: payments[value],
           })),
         },
       ],
@@ -89,7 +83,7 @@ export function useOrdersDashboardFilterDefinitions(): FilterDefinition[] {
         {
           filters: ORDERS_DASHBOARD_CARRIERS.map((value) => ({
             value,
-            label: { text: t(`carrierEnum.${value}`), color: "TRANSPARENT" },
+            label: t(`carrierEnum.${value}`),
           })),
         },
       ],

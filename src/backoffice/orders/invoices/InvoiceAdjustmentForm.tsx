@@ -1,17 +1,14 @@
 import { useQuery } from "@apollo/client/react";
-import { useId } from "react";
-import { FormProvider, useForm } from "react-hook-form";
+import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { CurrencyInput } from "@/kit/fields/CurrencyInput";
-import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { Modal } from "@/kit/modals/Modal";
+import { FormModal } from "@/kit/modals/FormModal";
 import type { config_invoice_adjustment_code_enum } from "@/schema/generated/inputTypes";
 import { GetInvoiceAdjustmentCodesDocument } from "./InvoiceAdjustment.generated";
 import { type AdjustmentReason, useAdjustmentReason } from "./useAdjustmentReason";
@@ -31,46 +28,9 @@ export interface InvoiceAdjustmentFormProps {
   onClose: () => void;
 }
 
-export function InvoiceAdjustmentForm({ onSubmit, onClose, ...initial }: InvoiceAdjustmentFormProps) {
+export function InvoiceAdjustmentForm({ amount = 0, reasonCode, onSubmit, onClose }: InvoiceAdjustmentFormProps) {
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
-  const formId = useId();
-
-  const save = (adjustment: InvoiceAdjustmentValue) =>
-    runAction(async () => {
-      await onSubmit(adjustment);
-      onClose();
-    });
-
-  return (
-    <Modal
-      open
-      size="tiny"
-      title={t("invoice.invoiceAdjustment.adjustment")}
-      onClose={onClose}
-      closeOnDimmerClick={false}
-      actions={
-        <>
-          <Button basic disabled={isRunning} onClick={onClose}>
-            {t("invoice.invoiceAdjustment.form.cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isRunning}>
-            {t("invoice.invoiceAdjustment.form.confirm")}
-          </Button>
-        </>
-      }
-    >
-      <AdjustmentFields id={formId} {...initial} onSubmit={save} />
-    </Modal>
-  );
-}
-
-interface AdjustmentFieldsProps extends Pick<InvoiceAdjustmentFormProps, "amount" | "reasonCode"> {
-  id: string;
-  onSubmit: (adjustment: InvoiceAdjustmentValue) => unknown;
-}
-
-function AdjustmentFields({ id, amount = 0, reasonCode, onSubmit }: AdjustmentFieldsProps) {
   const describeReason = useAdjustmentReason();
   const { data, error, refetch } = useQuery(GetInvoiceAdjustmentCodesDocument);
   const form = useForm<InvoiceAdjustmentValue>({
@@ -78,12 +38,27 @@ function AdjustmentFields({ id, amount = 0, reasonCode, onSubmit }: AdjustmentFi
   });
   const fieldProps = useFieldProps(form, "adminOrders:invoice.invoiceAdjustment.form.fields");
 
-  if (!data) return error ? <RetryNotice onRetry={() => refetch()} /> : <Loader />;
+  const save = form.handleSubmit((adjustment) =>
+    runAction(async () => {
+      await onSubmit(adjustment);
+      onClose();
+    }),
+  );
 
   return (
-    <FormProvider {...form}>
-      <form id={id} noValidate onSubmit={form.handleSubmit(onSubmit)}>
-        <FormFields>
+    <FormModal
+      title={t("invoice.invoiceAdjustment.adjustment")}
+      form={form}
+      onSubmit={save}
+      onClose={onClose}
+      cancelText={t("invoice.invoiceAdjustment.form.cancel")}
+      submitText={t("invoice.invoiceAdjustment.form.confirm")}
+      isSaving={isRunning}
+      isSubmitDisabled={!data}
+    >
+      {!data && (error ? <RetryNotice onRetry={() => refetch()} /> : <Loader />)}
+      {data && (
+        <>
           <CurrencyInput {...fieldProps("amount", requiredRule)} allowNegative />
           <FormSelectField
             {...fieldProps("reason", requiredRule)}
@@ -91,8 +66,8 @@ function AdjustmentFields({ id, amount = 0, reasonCode, onSubmit }: AdjustmentFi
               describeReason(value as config_invoice_adjustment_code_enum),
             )}
           />
-        </FormFields>
-      </form>
-    </FormProvider>
+        </>
+      )}
+    </FormModal>
   );
 }

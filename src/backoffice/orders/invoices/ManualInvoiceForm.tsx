@@ -1,19 +1,16 @@
 import { useMutation } from "@apollo/client/react";
-import { useId } from "react";
-import { FormProvider, useForm } from "react-hook-form";
+import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { FileDropField } from "@/kit/fields/FileDropField";
-import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
-import { Modal } from "@/kit/modals/Modal";
+import { FormModal } from "@/kit/modals/FormModal";
 import type { AdminOrder } from "../AdminOrder";
 import { UpdateInvoiceDocument } from "./ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
@@ -41,7 +38,6 @@ export function ManualInvoiceForm({ order, invoice, title, submitButtonText, onC
   const { runAction, isRunning } = useRunningAction();
   const publishInvoice = usePublishInvoice(order);
   const [updateInvoice] = useMutation(UpdateInvoiceDocument);
-  const formId = useId();
   const form = useForm<ManualInvoiceValues>({
     defaultValues: {
       document: invoice?.document_url ? { url: invoice.document_url } : null,
@@ -66,44 +62,25 @@ export function ManualInvoiceForm({ order, invoice, title, submitButtonText, onC
   };
 
   return (
-    <Modal
-      open
-      size="tiny"
+    <FormModal
       title={title}
+      form={form}
+      onSubmit={form.handleSubmit((values) =>
+        runAction(() => save(values), { messages: { error: t("invoice.save.error") } }),
+      )}
       onClose={onClose}
-      closeOnDimmerClick={false}
-      actions={
-        <>
-          <Button basic disabled={isRunning} onClick={onClose}>
-            {t("invoice.form.cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isRunning}>
-            {submitButtonText}
-          </Button>
-        </>
-      }
+      cancelText={t("invoice.form.cancel")}
+      submitText={submitButtonText}
+      isSaving={isRunning}
     >
-      <FormProvider {...form}>
-        <form
-          id={formId}
-          noValidate
-          autoComplete="off"
-          onSubmit={form.handleSubmit((values) =>
-            runAction(() => save(values), { messages: { error: t("invoice.save.error") } }),
-          )}
-        >
-          <FormFields>
-            <FileDropField
-              {...fieldProps("document", requiredTruthyRule)}
-              type="pdf"
-              placeholder={t("invoice.form.fields.document.placeholder")}
-              isProcessing={isRunning}
-            />
-            <CurrencyInput {...fieldProps("total_rx_amount", requiredRule)} />
-            <CurrencyInput {...fieldProps("amount", requiredRule)} />
-          </FormFields>
-        </form>
-      </FormProvider>
-    </Modal>
+      <FileDropField
+        {...fieldProps("document", requiredTruthyRule)}
+        type="pdf"
+        placeholder={t("invoice.form.fields.document.placeholder")}
+        isProcessing={isRunning}
+      />
+      <CurrencyInput {...fieldProps("total_rx_amount", requiredRule)} />
+      <CurrencyInput {...fieldProps("amount", requiredRule)} />
+    </FormModal>
   );
 }

@@ -1,9 +1,10 @@
 import { sumBy } from "@/core/utilities/arrayHelpers";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
 import type { InvoiceDetails, InvoiceLine, InvoicePatient } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { prescriberDisplayName } from "@/domain/medication/prescriberDisplayName";
-import { type AdminOrder, getOrderDependents } from "../AdminOrder";
+import type { AdminOrder } from "../AdminOrder";
 import type { billed_service_fieldsFragment } from "./OrderInvoice.generated";
 
 type Service = billed_service_fieldsFragment;
@@ -38,7 +39,7 @@ export function buildServicesInvoiceDetails(
   return {
     version: "v1",
     language: toInvoiceLanguage(patient.preferred_language),
-    patients: [patient, ...getOrderDependents(order)]
+    patients: [patient, ...getDependentPatients(patient)]
       .sort(byText(({ uid }) => uid))
       .map(describe)
       .filter(({ line_items }) => line_items.length > 0),

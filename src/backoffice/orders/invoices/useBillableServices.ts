@@ -1,7 +1,8 @@
 import { useQuery } from "@apollo/client/react";
 import { subDays } from "date-fns";
 import { useState } from "react";
-import { type AdminOrder, getOrderDependents } from "../AdminOrder";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import type { AdminOrder } from "../AdminOrder";
 import { GetServicesDocument } from "./ServicesInvoicePreview.generated";
 
 /** What the pharmacy dispensed to the family in the last ten days and can still bill with this order. */
@@ -11,6 +12,6 @@ export function useBillableServices(order: AdminOrder) {
     variables: { uid: order.patient.uid, order_id: order.id, updated_since: updatedSince },
   });
   // Somebody may have left the family meanwhile.
-  const family = [order.patient, ...getOrderDependents(order)].map(({ uid }) => uid);
+  const family = [order.patient, ...getDependentPatients(order.patient)].map(({ uid }) => uid);
   return { ...query, services: data?.service.filter(({ prescription }) => family.includes(prescription.patient.uid)) };
 }

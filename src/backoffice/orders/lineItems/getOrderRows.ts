@@ -1,6 +1,7 @@
 import { formatName } from "@/core/utilities/formatName";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { medication_fieldsFragment } from "../../medication/MedicationFields.generated";
-import { type AdminOrder, getOrderDependents } from "../AdminOrder";
+import type { AdminOrder } from "../AdminOrder";
 import type { admin_order_line_item_fieldsFragment } from "./OrderLineItem.generated";
 
 /** A medication of the family, with its line in the order once it had one. */
@@ -21,7 +22,7 @@ export function getOrderRows(order: AdminOrder): OrderRow[] {
   };
 
   for (const medication of order.patient.medication) add(medication);
-  for (const dependent of getOrderDependents(order)) {
+  for (const dependent of getDependentPatients(order.patient)) {
     for (const medication of dependent.medication) add(medication, formatName(dependent));
   }
   for (const item of order.line_items) {

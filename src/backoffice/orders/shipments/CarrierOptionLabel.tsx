@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
 import type { RateWithDetails } from "../useShopRates";
-import type { ShipmentPlan } from "./CreateShipmentForm";
+import type { ShipmentPlan } from "./useShipmentPlan";
 
 interface CarrierOptionLabelProps {
   carrier: RateWithDetails["carrier"];

@@ -8,7 +8,6 @@ import { titleCase } from "@/core/utilities/titleCase";
 import { ShipmentStatusBadge } from "@/domain/delivery/ShipmentStatusBadge";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Tag } from "@/kit/feedback/Tag";
-import { ExternalLink } from "@/kit/links/ExternalLink";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
@@ -16,6 +15,7 @@ import { PrintLabelButton } from "./PrintLabelButton";
 import type { Shipment } from "./parcel";
 import { GetShipmentDocument } from "./Shipment.generated";
 import styles from "./ShipmentDetails.module.css";
+import { TrackingNumber } from "./TrackingNumber";
 
 const pollInterval = 2000;
 
@@ -33,7 +33,7 @@ export function ShipmentDetails({ shipment: known }: { shipment: Shipment }) {
   const polled = data?.shipment_by_pk;
   const shipment = isAwaitingNumber(known) && polled ? polled : known;
   const isWaiting = isAwaitingNumber(shipment);
-  const { tracking_number, tracking_url, length_in_cm, width_in_cm, height_in_cm, weight_in_g } = shipment;
+  const { tracking_number, length_in_cm, width_in_cm, height_in_cm, weight_in_g } = shipment;
   const rate = getRate(shipment);
 
   return (
@@ -58,11 +58,7 @@ export function ShipmentDetails({ shipment: known }: { shipment: Shipment }) {
           </DetailRow>
           {tracking_number && (
             <DetailRow title={t("shipment.trackingCode")}>
-              {tracking_url && tracking_number !== "N/A" ? (
-                <ExternalLink href={tracking_url}>{tracking_number}</ExternalLink>
-              ) : (
-                tracking_number
-              )}
+              <TrackingNumber parcel={shipment} />
             </DetailRow>
           )}
           {length_in_cm !== null && width_in_cm !== null && height_in_cm !== null && (

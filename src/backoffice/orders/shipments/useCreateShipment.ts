@@ -7,9 +7,9 @@ import { fail } from "@/core/utilities/fail";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import type { AdminOrder } from "../AdminOrder";
-import type { ShipmentFormValues, ShipmentPlan } from "./CreateShipmentForm";
 import { getOrderLocker } from "./parcel";
 import { CreateShipmentDocument } from "./Shipment.generated";
+import type { ShipmentFormValues, ShipmentPlan } from "./useShipmentPlan";
 
 /** Returns the function that makes an order's parcel, and takes a locker's door for it. */
 export function useCreateShipment(order: AdminOrder) {

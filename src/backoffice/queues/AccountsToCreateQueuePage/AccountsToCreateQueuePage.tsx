@@ -3,8 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { ClientLink } from "../../clients/ClientLink";
@@ -19,7 +18,6 @@ import {
 /** Patients whom the pharmacy's own system doesn't know yet, though they are ready for it. */
 export function AccountsToCreateQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("accountsToCreateInLogipharm.title"));
   const { data, table } = useListQuery(GetAccountsToCreateInLogipharmDocument, {
     limit: 100,
     getVariables,
@@ -27,9 +25,9 @@ export function AccountsToCreateQueuePage() {
   });
 
   return (
-    <AdminPageLayout title={t("accountsToCreateInLogipharm.title")}>
+    <AdminListLayout title={t("accountsToCreateInLogipharm.title")} pagination={table.pagination}>
       <DataTable columns={useAccountColumns()} data={data?.patient ?? []} {...table} />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }
 

@@ -7,8 +7,7 @@ import { formatDate } from "@/core/utilities/formatDate";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
@@ -28,7 +27,6 @@ const reasons = ["NO_RX", "NO_FUTURE_RX", "NO_CHRONIC_RX", "TRANSFER_OUT"] as co
 /** Patients who have nothing coming: they get an order, or staff say why not. */
 export function OrdersToCreateQueuePage() {
   const { t } = useTranslation("adminOrdersToCreate");
-  usePageTitle(t("title"));
   const runAction = useAsyncAction();
   const [updateReason] = useMutation(UpdatePatientNoOrderReasonDocument);
   const { data, table, refetch } = useListQuery(GetPatientsWithoutUpcomingOrderDocument, {
@@ -50,9 +48,9 @@ export function OrdersToCreateQueuePage() {
     });
 
   return (
-    <AdminPageLayout title={t("title")}>
+    <AdminListLayout title={t("title")} pagination={table.pagination}>
       <DataTable columns={usePatientColumns()} data={data?.patient ?? []} onActionTaken={changeReason} {...table} />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }
 

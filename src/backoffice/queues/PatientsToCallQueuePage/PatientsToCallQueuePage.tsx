@@ -8,8 +8,7 @@ import { titleCase } from "@/core/utilities/titleCase";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { Tag } from "@/kit/feedback/Tag";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { FilterBar, type FilterDefinition } from "@/kit/table/FilterBar";
@@ -27,7 +26,6 @@ const defaultFilters: ColumnFilter[] = [{ id: "status", value: [] }];
 /** Whom the pharmacy must telephone before it can serve them. */
 export function PatientsToCallQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("patientsToCall.title"));
   const { data, table, filterBar } = useListQuery(GetPatientsToCallDocument, {
     defaultFilters,
     limit: 100,
@@ -36,14 +34,10 @@ export function PatientsToCallQueuePage() {
   });
 
   return (
-    <AdminPageLayout title={t("patientsToCall.title")}>
-      <DataTable
-        columns={usePatientToCallColumns()}
-        data={data?.patient_and_acquired_patient ?? []}
-        globalFilters={<FilterBar filters={usePatientStatusFilterDefinitions()} {...filterBar} />}
-        {...table}
-      />
-    </AdminPageLayout>
+    <AdminListLayout title={t("patientsToCall.title")} pagination={table.pagination}>
+      <FilterBar filters={usePatientStatusFilterDefinitions()} {...filterBar} />
+      <DataTable columns={usePatientToCallColumns()} data={data?.patient_and_acquired_patient ?? []} {...table} />
+    </AdminListLayout>
   );
 }
 
@@ -84,9 +78,7 @@ function usePatientStatusFilterDefinitions(): FilterDefinition[] {
       id: "status",
       label: t("status"),
       multiple: true,
-      groups: [
-        { filters: statuses.map((value) => ({ value, label: { text: titleCase(value), color: "TRANSPARENT" } })) },
-      ],
+      groups: [{ filters: statuses.map((value) => ({ value, label: titleCase(value) })) }],
     },
   ];
 }

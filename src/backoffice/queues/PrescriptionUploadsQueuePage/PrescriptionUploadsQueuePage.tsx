@@ -3,8 +3,7 @@ import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import {
   GetPrescriptionUploadsDocument,
@@ -16,7 +15,6 @@ import { type PrescriptionUploadQueueRow, usePrescriptionUploadColumns } from ".
 /** Photos of prescriptions, the oldest first, until staff have entered them. */
 export function PrescriptionUploadsQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("prescriptionUploads.title"));
   const runAction = useAsyncAction();
   const [updateUpload] = useMutation(UpdatePrescriptionUploadDocument);
   const { data, table, refetch } = useListQuery(GetPrescriptionUploadsDocument, {
@@ -39,13 +37,13 @@ export function PrescriptionUploadsQueuePage() {
     });
 
   return (
-    <AdminPageLayout title={t("prescriptionUploads.title")}>
+    <AdminListLayout title={t("prescriptionUploads.title")} pagination={table.pagination}>
       <DataTable
         columns={usePrescriptionUploadColumns()}
         data={data?.prescription_upload ?? []}
         onActionTaken={updatePrescriptionUploadField}
         {...table}
       />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }

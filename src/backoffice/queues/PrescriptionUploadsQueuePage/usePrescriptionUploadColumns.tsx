@@ -2,6 +2,7 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { formatPrescriptionUploadId } from "@/domain/displayIds";
 import { CheckboxCell } from "@/kit/table/CheckboxCell";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
@@ -36,7 +37,7 @@ export function usePrescriptionUploadColumns() {
       {
         id: "id",
         Header: t("prescriptionUploads.columns.id"),
-        accessor: ({ upload }) => `P-${upload.id}`,
+        accessor: ({ upload }) => formatPrescriptionUploadId(upload.id),
         minWidth: 70,
       },
       {

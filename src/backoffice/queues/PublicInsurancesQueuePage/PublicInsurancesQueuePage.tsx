@@ -1,10 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar, type FilterDefinition } from "@/kit/table/FilterBar";
-import { Pagination } from "@/kit/table/Pagination";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import type { public_insurance_bool_exp } from "@/schema/generated/inputTypes";
 import { GetPublicInsurancesDocument } from "./PublicInsurancesQueuePage.generated";
@@ -15,8 +13,7 @@ const defaultFilters: ColumnFilter[] = [{ id: "status", value: "PENDING" }];
 /** Health insurance cards with another number than the pharmacy's system has. */
 export function PublicInsurancesQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("publicInsurancesToValidate.title"));
-  const { data, loading, pagination, filterBar, refetch } = useListQuery(GetPublicInsurancesDocument, {
+  const { data, table, filterBar, refetch } = useListQuery(GetPublicInsurancesDocument, {
     defaultFilters,
     limit: 100,
     getVariables: getPublicInsurancesVariables,
@@ -24,15 +21,10 @@ export function PublicInsurancesQueuePage() {
   });
 
   return (
-    <AdminPageLayout title={t("publicInsurancesToValidate.title")}>
+    <AdminListLayout title={t("publicInsurancesToValidate.title")} pagination={table.pagination}>
       <FilterBar filters={useStatusFilterDefinitions()} {...filterBar} />
-      <PublicInsurancesTable
-        loading={loading}
-        publicInsurancesToValidate={data?.public_insurance ?? []}
-        onDecided={refetch}
-      />
-      <Pagination {...pagination} />
-    </AdminPageLayout>
+      <PublicInsurancesTable publicInsurancesToValidate={data?.public_insurance ?? []} onDecided={refetch} {...table} />
+    </AdminListLayout>
   );
 }
 
@@ -60,7 +52,7 @@ function useStatusFilterDefinitions(): FilterDefinition[] {
         {
           filters: Object.values(config_insurance_status_enum).map((value) => ({
             value,
-            label: { text: t(`publicInsurancesToValidate.status.${value}`), color: "TRANSPARENT" },
+            label: t(`publicInsurancesToValidate.status.${value}`),
           })),
         },
       ],

@@ -7,7 +7,7 @@ import { formatDate } from "@/core/utilities/formatDate";
 import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { ImagePair } from "@/kit/media/ImagePair";
-import { DataTable } from "@/kit/table/DataTable";
+import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import type { public_insurance_set_input } from "@/schema/generated/inputTypes";
@@ -26,21 +26,20 @@ const statusTypes: Record<config_insurance_status_enum, TagType> = {
   REFUSED: "danger",
 };
 
-interface PublicInsurancesTableProps {
+interface PublicInsurancesTableProps extends ListTableProps {
   loading: boolean;
   publicInsurancesToValidate: readonly PublicInsuranceQueueRow[];
   /** A card was accepted or refused. */
   onDecided: () => Promise<unknown>;
 }
 
-export function PublicInsurancesTable({ loading, publicInsurancesToValidate, onDecided }: PublicInsurancesTableProps) {
-  const columns = useInsuranceColumns();
+export function PublicInsurancesTable({ publicInsurancesToValidate, onDecided, ...table }: PublicInsurancesTableProps) {
   return (
     <DataTable
-      columns={columns}
+      columns={useInsuranceColumns()}
       data={publicInsurancesToValidate}
-      loading={loading}
       onActionTaken={() => onDecided()}
+      {...table}
     />
   );
 }

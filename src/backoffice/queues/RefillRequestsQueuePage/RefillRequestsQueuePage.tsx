@@ -4,8 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { config_service_request_status_enum } from "@/schema/generated/enumerations";
@@ -20,7 +19,6 @@ const defaultFilters: ColumnFilter[] = [{ id: "status", value: ["PENDING"] }];
 /** What patients want renewed, the oldest first. */
 export function RefillRequestsQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("refillRequests.title"));
   const { data, table } = useListQuery(GetRefillRequestsDocument, {
     defaultFilters,
     limit: 100,
@@ -30,9 +28,9 @@ export function RefillRequestsQueuePage() {
   const rows = useMemo(() => groupRefillRequests(data?.service_request ?? []), [data]);
 
   return (
-    <AdminPageLayout title={t("refillRequests.title")}>
+    <AdminListLayout title={t("refillRequests.title")} pagination={table.pagination}>
       <DataTable columns={useRefillRequestColumns()} data={rows} {...table} />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }
 

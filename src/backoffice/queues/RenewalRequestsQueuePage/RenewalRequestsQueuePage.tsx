@@ -1,10 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar, type FilterDefinition } from "@/kit/table/FilterBar";
-import { Pagination } from "@/kit/table/Pagination";
 import type { prescription_renewal_request_bool_exp } from "@/schema/generated/inputTypes";
 import { PrescriptionRenewalRequestsTable } from "../../documents/renewals/PrescriptionRenewalRequestsTable";
 import { GetPrescriptionRenewalRequestsDocument } from "./RenewalRequestsQueuePage.generated";
@@ -14,8 +12,7 @@ const defaultFilters: ColumnFilter[] = [{ id: "renewalStatus", value: "not_compl
 /** Prescriptions that doctors are asked to renew, the newest request first. */
 export function RenewalRequestsQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("prescriptionRenewalRequests.title"));
-  const { data, loading, pagination, filterBar } = useListQuery(GetPrescriptionRenewalRequestsDocument, {
+  const { data, table, filterBar } = useListQuery(GetPrescriptionRenewalRequestsDocument, {
     defaultFilters,
     limit: 100,
     getVariables,
@@ -23,14 +20,13 @@ export function RenewalRequestsQueuePage() {
   });
 
   return (
-    <AdminPageLayout title={t("prescriptionRenewalRequests.title")}>
+    <AdminListLayout title={t("prescriptionRenewalRequests.title")} pagination={table.pagination}>
       <FilterBar filters={useRenewalStatusFilterDefinitions()} {...filterBar} />
       <PrescriptionRenewalRequestsTable
-        loading={loading}
         prescriptionsRenewalRequests={data?.prescription_renewal_request ?? []}
+        {...table}
       />
-      <Pagination {...pagination} />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }
 
@@ -57,9 +53,7 @@ function useRenewalStatusFilterDefinitions(): FilterDefinition[] {
     {
       id: "renewalStatus",
       label: t("renewalStatus.title"),
-      groups: [
-        { filters: Object.entries(choices).map(([value, text]) => ({ value, label: { text, color: "TRANSPARENT" } })) },
-      ],
+      groups: [{ filters: Object.entries(choices).map(([value, label]) => ({ value, label })) }],
     },
   ];
 }

@@ -3,8 +3,7 @@ import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import {
   GetTransferRequestsDocument,
@@ -23,7 +22,6 @@ type ChangedRequest = NonNullable<UpdateTransferRequestMutation["update_transfer
 /** Prescriptions to get from other pharmacies, the oldest request first. */
 export function TransferRequestsQueuePage() {
   const { t } = useTranslation("opsManager");
-  usePageTitle(t("transferRequests.title"));
   const runAction = useAsyncAction();
   const [updateRequest] = useMutation(UpdateTransferRequestDocument);
   const { data, table, refetch } = useListQuery(GetTransferRequestsDocument, {
@@ -49,13 +47,13 @@ export function TransferRequestsQueuePage() {
     });
 
   return (
-    <AdminPageLayout title={t("transferRequests.title")}>
+    <AdminListLayout title={t("transferRequests.title")} pagination={table.pagination}>
       <DataTable
         columns={useTransferRequestColumns()}
         data={data?.transfer_request ?? []}
         onActionTaken={updateTransferRequestField}
         {...table}
       />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }

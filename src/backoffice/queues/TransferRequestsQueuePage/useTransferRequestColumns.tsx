@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
+import { formatTransferRequestId } from "@/domain/displayIds";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { CheckboxCell } from "@/kit/table/CheckboxCell";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
@@ -47,7 +48,7 @@ export function useTransferRequestColumns() {
         Cell: ({ row: { original } }) =>
           original.patient && (
             <LocalizedLink to="admin-client-transfers" params={{ uid: original.patient.uid }} hash="menu">
-              T-{original.id}
+              {formatTransferRequestId(original.id)}
             </LocalizedLink>
           ),
         width: 60,

@@ -6,11 +6,9 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
-import { Pagination } from "@/kit/table/Pagination";
 import { ClientLink } from "../../clients/ClientLink";
 import { OrphanedServicesDocument, type OrphanedServicesQuery } from "./OrphanedServicesReport.generated";
 
@@ -19,19 +17,18 @@ type OrphanedService = OrphanedServicesQuery["service"][number];
 /** What was dispensed and is on no invoice, though there was time for one. */
 export function OrphanedServicesReport() {
   const { t } = useTranslation("adminReports");
-  usePageTitle(t("orphanedServices.title"));
   // Rows would move from page to page if the limit went on with the clock.
   const [period] = useState(readPeriod);
-  const { data, table, pagination } = useListQuery(OrphanedServicesDocument, {
+  const { data, table } = useListQuery(OrphanedServicesDocument, {
     getVariables: () => period,
     getCount: ({ services_aggregate }) => services_aggregate.aggregate?.count,
     pollInterval: 30_000,
   });
 
   return (
-    <AdminPageLayout title={t("orphanedServices.title")} actions={<Pagination {...pagination} />}>
+    <AdminListLayout title={t("orphanedServices.title")} pagination={table.pagination}>
       <DataTable columns={useColumns()} data={data?.service ?? []} {...table} />
-    </AdminPageLayout>
+    </AdminListLayout>
   );
 }
 

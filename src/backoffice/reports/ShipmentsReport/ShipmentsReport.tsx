@@ -8,9 +8,9 @@ import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { Section } from "@/kit/layout/Section";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { ExternalLink } from "@/kit/links/ExternalLink";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { TrackingNumber } from "../../orders/shipments/TrackingNumber";
 import { getShipmentColumns } from "../shipmentColumns";
 import { ShipmentsDocument, type ShipmentsQuery } from "./ShipmentsReport.generated";
 
@@ -50,12 +50,7 @@ function useColumns() {
       {
         id: "trackingNumber",
         Header: t("trackingNumber"),
-        Cell: ({ row: { original } }) =>
-          original.tracking_url && original.tracking_number !== "N/A" ? (
-            <ExternalLink href={original.tracking_url}>{original.tracking_number}</ExternalLink>
-          ) : (
-            original.tracking_number
-          ),
+        Cell: ({ row }) => <TrackingNumber parcel={row.original} />,
       },
       status,
       priority,

@@ -1,7 +1,7 @@
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { medication_updates } from "@/schema/generated/inputTypes";
-import { getDependentPatients } from "../../profile/getDependentPatients";
 import type { auto_renew_patient_fieldsFragment } from "./AutoRenewFormData.generated";
 import type {
   AutoRenewExtraData,

@@ -1,11 +1,11 @@
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
-import { getDependentPatients } from "../../profile/getDependentPatients";
 import { MissingInformationCard } from "../MissingInformationCard";
 import { CancelOrderAction } from "./CancelOrderAction";
 import { OrderInvoiceButton } from "./invoice/OrderInvoiceButton";

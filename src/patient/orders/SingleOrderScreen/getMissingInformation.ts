@@ -1,8 +1,8 @@
 import { uniqBy } from "@/core/utilities/arrayHelpers";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { hasNoInsurance } from "../../account/profileCompletion/hasNoInsurance";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
-import { getDependentPatients } from "../../profile/getDependentPatients";
 import { isOrderEmpty } from "../isOrderEmpty";
 import type { SingleOrder } from "./OrderContext";
 import type { OrderCard } from "./useOrderCard";

@@ -1,6 +1,6 @@
 import { uniqBy } from "@/core/utilities/arrayHelpers";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { hasNoInsurance } from "../../account/profileCompletion/hasNoInsurance";
-import { getDependentPatients } from "../../profile/getDependentPatients";
 import type { CartItem } from "../cart/storedCart";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 

@@ -9,6 +9,7 @@ import { FormFields } from "@/kit/fields/FormFields";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { Section } from "@/kit/layout/Section";
 import { AddMedicationSelect } from "../../../medication/AddMedicationSelect";
+import { hasProduct } from "../../../medication/hasProduct";
 import { useClientMedicationQuery } from "../../../medication/useClientMedicationQuery";
 import { type CallSectionProps, useCallFieldProps, YesNoField } from "../callFields";
 import { EditableMedicationTable } from "../EditableMedicationTable";
@@ -50,8 +51,7 @@ const pollInterval = 30_000;
 /** A failure here must not take the call along. */
 function ClientMedication({ uid }: { uid: string }) {
   const { data, error, refetch } = useClientMedicationQuery({ variables: { uid }, pollInterval });
-  const medication = data?.patient_by_pk?.medication;
-  const named = medication?.filter(({ drug, drug_equivalence }) => drug || drug_equivalence);
+  const named = data?.patient_by_pk?.medication.filter(hasProduct);
 
   if (!named && error) return <RetryNotice onRetry={() => refetch()} />;
   if (!named) return <Loader />;

@@ -1,6 +1,5 @@
 import { useMutation } from "@apollo/client/react";
-import { useId } from "react";
-import { FormProvider, useForm } from "react-hook-form";
+import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import {
@@ -10,12 +9,10 @@ import {
 } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
-import { Button } from "@/kit/buttons/Button";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
-import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
-import { Modal } from "@/kit/modals/Modal";
+import { FormModal } from "@/kit/modals/FormModal";
 import type { ClientRecord } from "../../ClientRecord";
 import { UpdatePatientDocument } from "./CommunicationPreferencesModal.generated";
 
@@ -35,7 +32,6 @@ export function CommunicationPreferencesForm({
   const { t } = useTranslation(["adminClients", "common", "communicationPreferences"]);
   const { runAction, isRunning } = useRunningAction();
   const [updatePatient] = useMutation(UpdatePatientDocument);
-  const formId = useId();
   const languages = (["fr", "en"] as const).map((value) => ({ value, label: t(`common:languages.${value}`) }));
   const form = useForm({
     defaultValues: {
@@ -55,59 +51,46 @@ export function CommunicationPreferencesForm({
   );
 
   return (
-    <Modal
-      open
-      size="tiny"
+    <FormModal
       title={title}
+      form={form}
+      onSubmit={save}
       onClose={onClose}
-      closeOnDimmerClick={!isDirty}
-      actions={
-        <>
-          <Button basic disabled={isRunning} onClick={onClose}>
-            {t("adminClients:profile.cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isRunning} disabled={!isDirty}>
-            {submitButtonText}
-          </Button>
-        </>
-      }
+      cancelText={t("adminClients:profile.cancel")}
+      submitText={submitButtonText}
+      isSaving={isRunning}
+      isSubmitDisabled={!isDirty}
     >
-      <FormProvider {...form}>
-        <form id={formId} noValidate onSubmit={save}>
-          <FormFields>
-            <FormSelectField name="language" label={t("adminClients:profile.preferredLanguage")} options={languages} />
-            <ControlledField
-              name="methods"
-              label={t("adminClients:profile.preferredCommunicationMethods")}
-              rules={{ validate: (methods: string[]) => methods.length > 0 }}
-              errors={errors.methods && { methods: { message: t("communicationPreferences:methods.error") } }}
-            >
-              {(control) => (
-                <ButtonSelectField
-                  {...control}
-                  values={control.value}
-                  options={communicationMethods.map((value) => ({
-                    value,
-                    label: t(`communicationPreferences:methods.${value}`),
-                  }))}
-                />
-              )}
-            </ControlledField>
-            <ControlledField name="periods" label={t("adminClients:profile.preferredCommunicationPeriods")}>
-              {(control) => (
-                <ButtonSelectField
-                  {...control}
-                  values={control.value}
-                  options={communicationPeriods.map((value) => ({
-                    value,
-                    label: t(`communicationPreferences:periods.${value}`),
-                  }))}
-                />
-              )}
-            </ControlledField>
-          </FormFields>
-        </form>
-      </FormProvider>
-    </Modal>
+      <FormSelectField name="language" label={t("adminClients:profile.preferredLanguage")} options={languages} />
+      <ControlledField
+        name="methods"
+        label={t("adminClients:profile.preferredCommunicationMethods")}
+        rules={{ validate: (methods: string[]) => methods.length > 0 }}
+        errors={errors.methods && { methods: { message: t("communicationPreferences:methods.error") } }}
+      >
+        {(control) => (
+          <ButtonSelectField
+            {...control}
+            values={control.value}
+            options={communicationMethods.map((value) => ({
+              value,
+              label: t(`communicationPreferences:methods.${value}`),
+            }))}
+          />
+        )}
+      </ControlledField>
+      <ControlledField name="periods" label={t("adminClients:profile.preferredCommunicationPeriods")}>
+        {(control) => (
+          <ButtonSelectField
+            {...control}
+            values={control.value}
+            options={communicationPeriods.map((value) => ({
+              value,
+              label: t(`communicationPreferences:periods.${value}`),
+            }))}
+          />
+        )}
+      </ControlledField>
+    </FormModal>
   );
 }

@@ -2,15 +2,13 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import type { useRunningAction } from "@/kit/actions/useRunningAction";
+import type { RunAction } from "@/kit/actions/useRunningAction";
 import type { DropdownMenuItem } from "@/kit/buttons/DropdownMenu";
 import { PersonAddIcon, SearchIcon } from "@/kit/icons/pictures";
 import { openPageWhenReady } from "@/kit/links/openPageWhenReady";
 import type { ClientRecord } from "../../ClientRecord";
 import { canBeSentOn } from "./canBeSentOn";
 import { getEmpegoPatientIdByPatientUidDocument } from "./QuickActionsMenu.generated";
-
-type RunAction = ReturnType<typeof useRunningAction>["runAction"];
 
 /** The client at the follow-up platform, where a new follow-up begins, or the way to get them there. */
 export function useEmpegoItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {

@@ -2,14 +2,12 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { outsideAddresses } from "@/core/outsideAddresses";
-import type { useRunningAction } from "@/kit/actions/useRunningAction";
+import type { RunAction } from "@/kit/actions/useRunningAction";
 import type { DropdownMenuItem } from "@/kit/buttons/DropdownMenu";
 import { PersonAddIcon, SearchIcon } from "@/kit/icons/pictures";
 import type { ClientRecord } from "../../ClientRecord";
 import { canBeSentOn } from "./canBeSentOn";
 import { getLeoMedSubjectIdByPatientUidDocument } from "./QuickActionsMenu.generated";
-
-type RunAction = ReturnType<typeof useRunningAction>["runAction"];
 
 /** The client at the questionnaire platform, or the way to get them there. */
 export function useLeoMedItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {

@@ -9,12 +9,10 @@ import { sessionStore } from "@/core/storage/sessionStore";
 import { storeTenant } from "@/core/tenant/chooseTenant";
 import { useTenant } from "@/core/tenant/useTenant";
 import { formatPatientIdAndName } from "@/domain/displayIds";
-import type { useRunningAction } from "@/kit/actions/useRunningAction";
+import type { RunAction } from "@/kit/actions/useRunningAction";
 import type { DropdownMenuItem } from "@/kit/buttons/DropdownMenu";
 import { KeyIcon } from "@/kit/icons/pictures";
 import { type ClientRecord, getGroupOwner, isDependent } from "../../ClientRecord";
-
-type RunAction = ReturnType<typeof useRunningAction>["runAction"];
 
 /** Leads staff into the client's own pages. A dependent has none: whoever takes care of them does. */
 export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {

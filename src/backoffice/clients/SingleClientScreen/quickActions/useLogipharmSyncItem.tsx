@@ -1,7 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
-import type { useRunningAction } from "@/kit/actions/useRunningAction";
+import type { RunAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import type { DropdownMenuItem } from "@/kit/buttons/DropdownMenu";
 import { RefreshIcon } from "@/kit/icons/pictures";
@@ -9,8 +9,6 @@ import type { ClientRecord } from "../../ClientRecord";
 import { buildLogipharmPatient } from "./buildLogipharmPatient";
 import { canBeSentOn } from "./canBeSentOn";
 import { InsertOutgoingChangeDocument } from "./QuickActionsMenu.generated";
-
-type RunAction = ReturnType<typeof useRunningAction>["runAction"];
 
 /** Tells the pharmacy's own system who the client is. */
 export function useLogipharmSyncItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {

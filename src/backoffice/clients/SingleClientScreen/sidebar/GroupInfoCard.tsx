@@ -1,18 +1,19 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { PeopleIcon, TrashIcon } from "@/kit/icons/pictures";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import { type ClientRecord, getDependents, getGroupOwner } from "../../ClientRecord";
+import { type ClientRecord, getGroupOwner } from "../../ClientRecord";
 import styles from "./GroupInfoCard.module.css";
 import { MakeDependentAutonomousModal } from "./MakeDependentAutonomousModal";
 
 /** Whom the client takes care of, and who takes care of them. */
 export function GroupInfoCard({ client }: { client: ClientRecord }) {
   const { t } = useTranslation("adminClients");
-  const dependents = getDependents(client);
+  const dependents = getDependentPatients(client);
   const owner = getGroupOwner(client);
 
   return (
@@ -42,7 +43,7 @@ export function GroupInfoCard({ client }: { client: ClientRecord }) {
 }
 
 interface DependentListItemProps {
-  dependent: ReturnType<typeof getDependents>[number];
+  dependent: { uid: string; first_name: string | null; last_name: string | null };
   previousOwnerId: number;
 }
 

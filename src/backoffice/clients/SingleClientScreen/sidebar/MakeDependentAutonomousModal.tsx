@@ -1,14 +1,11 @@
-import { useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { Button } from "@/kit/buttons/Button";
-import { FormFields } from "@/kit/fields/FormFields";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
-import { Modal } from "@/kit/modals/Modal";
+import { FormModal } from "@/kit/modals/FormModal";
 
 interface MakeDependentAutonomousModalProps {
   dependentUid: string;
@@ -28,7 +25,6 @@ export function MakeDependentAutonomousModal({
   const { t } = useTranslation(["adminClients", "common"]);
   const { functionsApiClient } = useFunctionsApi();
   const { runAction, isRunning } = useRunningAction();
-  const formId = useId();
   const form = useForm({ defaultValues: { email: "" } });
   const fieldProps = useFieldProps(form, "createAccount:form.fields");
 
@@ -39,36 +35,25 @@ export function MakeDependentAutonomousModal({
       onClose();
     }),
   );
-  const isBusy = isRunning || form.formState.isSubmitting;
 
   return (
-    <Modal
-      open
-      size="tiny"
+    <FormModal
       title={t("adminClients:groupInfo.deleteDependent.title", { dependentName })}
+      form={form}
+      onSubmit={save}
       onClose={onClose}
-      actions={
-        <>
-          <Button basic disabled={isBusy} onClick={onClose}>
-            {t("common:cancel")}
-          </Button>
-          <Button primary type="submit" form={formId} loading={isBusy}>
-            {t("common:confirm")}
-          </Button>
-        </>
-      }
+      cancelText={t("common:cancel")}
+      submitText={t("common:confirm")}
+      // Whether the address is free takes a moment to find out.
+      isSaving={isRunning || form.formState.isSubmitting}
     >
-      <form id={formId} noValidate onSubmit={save}>
-        <FormFields>
-          <p>{t("adminClients:groupInfo.deleteDependent.message")}</p>
-          <InputField
-            {...fieldProps("email", { validate: findEmailFault })}
-            label={t("common:email")}
-            type="email"
-            autoComplete="off"
-          />
-        </FormFields>
-      </form>
-    </Modal>
+      <p>{t("adminClients:groupInfo.deleteDependent.message")}</p>
+      <InputField
+        {...fieldProps("email", { validate: findEmailFault })}
+        label={t("common:email")}
+        type="email"
+        autoComplete="off"
+      />
+    </FormModal>
   );
 }

@@ -4,13 +4,14 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
 import { tagTypeStyles } from "@/kit/feedback/tagTypeStyles";
 import { Popover } from "@/kit/modals/Popover";
 import { config_note_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
-import { type ClientRecord, getDependents } from "../../ClientRecord";
+import type { ClientRecord } from "../../ClientRecord";
 import { patientStatusColors } from "../../PatientStatusBadge";
 import { SetStatusCompleteDocument, SetStatusDropDocument } from "./ClientStatusButton.generated";
 import { DropReasonForm, type DropReasonValues } from "./DropReasonForm";
@@ -74,7 +75,7 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
           trigger={
             <StatusChoice
               status={Dependent}
-              disabled={isRunning || getDependents(client).length > 0 || status === Dependent}
+              disabled={isRunning || getDependentPatients(client).length > 0 || status === Dependent}
             >
               {t("statusButton.dependent.title")}
             </StatusChoice>

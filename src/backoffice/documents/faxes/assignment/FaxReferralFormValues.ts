@@ -1,4 +1,4 @@
-import type { communicationPeriods } from "@/domain/clients/communicationPreferences";
+import { communicationMethods, type communicationPeriods } from "@/domain/clients/communicationPreferences";
 import { isValidEmail } from "@/kit/fields/emailHelpers";
 import type {
   config_acquired_patient_origin_enum,
@@ -46,7 +46,7 @@ export interface FaxReferralFormValues {
     emailAddress: Typed;
     communicationPreferences: {
       preferredLanguage: Choice<"FR" | "EN"> | null;
-      methods: CommunicationMethod[];
+      methods: (typeof referralMethods)[number][];
       periods: (typeof communicationPeriods)[number][];
     };
   };
@@ -62,8 +62,8 @@ export interface FaxReferralFormValues {
   };
 }
 
-export const communicationMethods = ["phone", "sms", "email"] as const;
-export type CommunicationMethod = (typeof communicationMethods)[number];
+/** Of somebody without an account the pharmacy may have a telephone number only. */
+export const referralMethods = ["phone", ...communicationMethods] as const;
 
 /** Whose a fax becomes, as the form stands: a referral by a business is always a new lead. */
 export function getAssignment({ type, assignTo }: Pick<FaxReferralFormValues, "type" | "assignTo">) {

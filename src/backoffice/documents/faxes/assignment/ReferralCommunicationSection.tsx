@@ -3,7 +3,7 @@ import { communicationPeriods } from "@/domain/clients/communicationPreferences"
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
-import { communicationMethods } from "./FaxReferralFormValues";
+import { referralMethods } from "./FaxReferralFormValues";
 import { useReferralFieldProps } from "./useReferralFieldProps";
 
 export function ReferralCommunicationSection() {
@@ -26,7 +26,7 @@ export function ReferralCommunicationSection() {
             {...control}
             isControlCentered={false}
             values={value}
-            options={communicationMethods.map((method) => ({
+            options={referralMethods.map((method) => ({
               value: method,
               label: t(`patientFromReferralForm.preferredCommunicationMethods.${method}`),
             }))}

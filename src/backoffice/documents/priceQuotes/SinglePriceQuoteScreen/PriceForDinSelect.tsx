@@ -4,11 +4,11 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { Spinner } from "@/kit/feedback/Spinner";
+import { CountBadge } from "@/kit/feedback/CountBadge";
 import { readCents } from "@/kit/fields/amountMask";
 import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
 import { selectStyles } from "@/kit/fields/selectStyles";
-import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import styles from "./PriceForDinSelect.module.css";
 import { type PriceFromHistory, priceOptionsFromHistory } from "./priceOptionsFromHistory";
 import { PriceForDinDocument } from "./SinglePriceQuoteScreen.generated";
@@ -60,7 +60,7 @@ export function PriceForDinSelect({ value, din, quantity, onChange, ...attribute
       isLoading={loading}
       createOptionPosition="first"
       menuPortalTarget={document.body}
-      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator }}
+      components={searchMarks}
       styles={selectStyles({ menuWidth: 250 })}
       options={priceOptionsFromHistory(data?.price_for_din ?? []).map((entry) => toOption(entry.amount, entry))}
       value={value === null ? null : toOption(value)}
@@ -86,13 +86,9 @@ function HistoryLabel({ label, count, lastEntered }: PriceOption & PriceFromHist
     <div>
       <div className={styles.amount}>
         <strong>{label}</strong>
-        <span className={styles.count}>{count}</span>
+        <CountBadge>{count}</CountBadge>
       </div>
       <small>{t("lastEntered", { at: formatDate(lastEntered, language) })}</small>
     </div>
   );
-}
-
-function LoadingIndicator() {
-  return <Spinner size={20} />;
 }

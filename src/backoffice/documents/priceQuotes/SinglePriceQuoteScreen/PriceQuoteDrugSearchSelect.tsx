@@ -1,10 +1,9 @@
 import { useTranslation } from "react-i18next";
 import type { admin_drug_fieldsFragment } from "@/domain/medication/SearchDrug.generated";
 import { useDrugSearch } from "@/domain/medication/useDrugSearch";
-import { Spinner } from "@/kit/feedback/Spinner";
 import { AsyncSelectField } from "@/kit/fields/AsyncSelectField";
 import { selectStyles } from "@/kit/fields/selectStyles";
-import { selectMarks } from "@/kit/fields/useSelectDefaults";
+import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { DrugOptionLabel } from "../../../medication/DrugOptionLabel";
 
 interface PriceQuoteDrugSearchSelectProps {
@@ -36,15 +35,11 @@ export function PriceQuoteDrugSearchSelect({ name, onChange, ...attributes }: Pr
       openMenuOnClick={false}
       menuPortalTarget={document.body}
       styles={selectStyles({ menuWidth: 560 })}
-      components={{ ...selectMarks, DropdownIndicator: null, LoadingIndicator }}
+      components={searchMarks}
       formatOptionLabel={(option, { context }) => (context === "menu" ? <DrugOptionLabel {...option} /> : option.label)}
       loadOptions={loadOptions}
       value={name ? { label: name } : null}
       onChange={(option) => onChange(option?.value ?? null)}
     />
   );
-}
-
-function LoadingIndicator() {
-  return <Spinner size={20} />;
 }

@@ -3,6 +3,7 @@ import { Route, Routes, useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
+import { formatRenewalRequestId } from "@/domain/displayIds";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
@@ -36,7 +37,7 @@ function RenewalRequestView({ prescriptionRenewalRequest: request }: { prescript
 
   return (
     <AdminPageLayout
-      title={`R-${request.seq_id} / ${formatDate(request.created_at, language, "full")}`}
+      title={`${formatRenewalRequestId(request.seq_id)} / ${formatDate(request.created_at, language, "full")}`}
       sidebar={<RenewalPatientInfo patient={patient} dependents={dependents} />}
     >
       <div className={styles.columns}>

@@ -2,6 +2,7 @@ import { useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { titleCase } from "@/core/utilities/titleCase";
+import { formatConsultationId } from "@/domain/displayIds";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { CameraIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
@@ -22,7 +23,7 @@ export function ConsultationEvent({ consultation }: { consultation: Consultation
   const { seq_id, created_at, consultation_program } = consultation;
   return (
     <ActivityEventContent
-      title={`C-${seq_id} - ${titleCase(consultation_program?.program ?? "")} Consultation`}
+      title={`${formatConsultationId(seq_id)} - ${titleCase(consultation_program?.program ?? "")} Consultation`}
       date={created_at}
     />
   );
