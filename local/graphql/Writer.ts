@@ -4,7 +4,8 @@ import { type Filter, filterRows } from "./filterRows";
 import type { Caller } from "./identifyCaller";
 import { Refusal } from "./Refusal";
 import { includesColumn, type TableRights } from "./rights/rights";
-import { getKey, getTable, quote, Statement } from "./Statement";
+import { keyOf, rowsByKey } from "./rowKeys";
+import { getTable, quote, Statement } from "./Statement";
 
 type Values = Record<string, unknown>;
 type Update = NonNullable<TableRights["update"]>[number];
@@ -278,25 +279,4 @@ function checkValue(table: Table, name: string, value: unknown, allowed: Record<
   if (allowed[name] && !allowed[name].includes(value)) {
     throw new Refusal("access-denied", `This value for ${name} of ${table.name} is not yours to set`);
   }
-}
-
-function keyOf(table: Table, alias: string) {
-  return `json_build_array(${getKey(table)
-    .map(({ name }) => `${alias}.${quote(name)}`)
-    .join(", ")})::text`;
-}
-
-/** `<table> <alias> join <keys>` for the rows that a writer answered, in its order (`found.place`). */
-export function rowsByKey(statement: Statement, table: Table, alias: string, keys: string[], join = "join") {
-  const list = `json_array_elements(${statement.value(
-    keys.map((key) => JSON.parse(key)),
-    "json",
-  )}) with ordinality found (key, place)`;
-  const condition = getKey(table)
-    .map(
-      ({ name, type }, index) =>
-        `${alias}.${quote(name)} = (found.key ->> ${index})::${type.endsWith("_enum") ? "text" : type}`,
-    )
-    .join(" and ");
-  return `${quote(table.name)} ${alias} ${join} ${list} ${join === "join" ? "on" : "where"} ${condition}`;
 }

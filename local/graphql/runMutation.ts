@@ -4,10 +4,11 @@ import type { Database } from "../database/database";
 import { callCards } from "./callCards";
 import type { Filter } from "./filterRows";
 import type { Caller } from "./identifyCaller";
+import { rowsByKey } from "./rowKeys";
 import type { SelectedField } from "./Selection";
 import { getKey, getTable, Statement } from "./Statement";
 import { selectList } from "./selectRows";
-import { rowsByKey, Writer } from "./Writer";
+import { Writer } from "./Writer";
 
 interface Call {
   caller: Caller;

@@ -1,12 +1,9 @@
+import { documentRights } from "./documentRights";
+import { orderRights } from "./orderRights";
+import { mine, ofFamily, ofOpenFamily, ofOpenMedication } from "./ownRows";
 import type { RoleRights, TableRights } from "./rights";
 
 const everything: TableRights = { read: { rows: "true", columns: "*" } };
-
-const ofFamily = "t.patient_uid = any (@family)";
-const ofOpenFamily = "t.patient_uid = any (@openFamily)";
-const mine = "t.patient_uid = @me";
-const ofMyOrder = "t.order_id in @orders";
-const ofMyInvoice = "t.invoice_id in @invoices";
 
 /** Live groups that I own, and those that a member of my family depends on. */
 const myGroups = `(
@@ -17,28 +14,10 @@ const myGroups = `(
   )
 )`;
 
-/** Policies with a live link to the family. */
-const coveringFamily = `(
-  select private_insurance_id from patient_private_insurance where patient_uid = any (@family) and deleted_at is null
-)`;
-
 const staffColumnsOfPatient =
   "marketing_data intro_call_note introduction_call_completed_at introduction_call_completed_by_uid " +
   "introduction_call_updated_at introduction_call_updated_by_uid status_mode pms_external_id zendesk_id calendly_id " +
   "no_upcoming_order_reason auth_tokens_invalidated_at";
-
-const ofOpenMedication = "t.medication_id in (select id from medication where patient_uid = any (@openFamily))";
-
-const familyUpload = { upload_id: "t.upload_id in (select id from upload where patient_uid = any (@family))" };
-
-/** An order whose content the patient may still change. */
-const openOrders = `(
-  select o.id from "order" o
-  where o.patient_uid = @me and o.deleted_at is null and o.status in ('PENDING', 'CONFIRMED') and not exists (
-    select from shipment s
-    where s.order_id = o.id and s.deleted_at is null and s.status in ('SHIPPED', 'OUT_FOR_DELIVERY', 'DELIVERED')
-  )
-)`;
 
 /** Places are shared, and staff call their numbers: a patient adds what is missing and changes nothing. */
 const place: TableRights = {
@@ -81,6 +60,9 @@ function healthTermLink(table: string): TableRights {
 }
 
 export const patientRights: RoleRights = {
+  ...documentRights,
+  ...orderRights,
+
   account: {
     read: { rows: "t.uid = @me", columns: "*" },
     insert: { rows: "t.uid = @me", columns: "uid" },
@@ -167,12 +149,6 @@ export const patientRights: RoleRights = {
     read: { rows: ofOpenFamily, columns: "*" },
     insert: { rows: ofOpenFamily, columns: "* except id updated_at" },
   },
-  identity_verification: {
-    read: { rows: mine, columns: "*" },
-    insert: { rows: mine, columns: "patient_uid method upload_id" },
-    references: familyUpload,
-    update: [{ rows: mine, columns: "deleted_at" }],
-  },
   otp_request: { read: { rows: "t.account_uid = @me", columns: "*" } },
   allergy: healthTerm("allergy"),
   health_condition: healthTerm("health_condition"),
@@ -250,72 +226,6 @@ export const patientRights: RoleRights = {
     read: { rows: "true", columns: "*", atRoot: "t.deleted_at is null", order: "t.created_at, t.id" },
   },
 
-  order: {
-    read: { rows: "t.patient_uid = @me and t.deleted_at is null", columns: "*" },
-    insert: {
-      rows: mine,
-      columns:
-        "patient_uid status planned_arrival_date address_id locker_id delivery_type patient_note " +
-        "paysafe_card_payment_token",
-      values: { status: ["PENDING"] },
-    },
-    update: [
-      {
-        rows: "t.patient_uid = @me and t.deleted_at is null",
-        columns: "planned_arrival_date address_id locker_id delivery_type patient_note paysafe_card_payment_token",
-      },
-      {
-        rows: "t.patient_uid = @me and t.deleted_at is null and t.status = 'PENDING'",
-        columns: "status cancelled_at cancelled_by_account_uid",
-        values: { status: ["CONFIRMED", "CLIENT_CANCELLED"] },
-      },
-    ],
-    references: {
-      address_id: "t.address_id in (select id from address where patient_uid = @me)",
-      paysafe_card_payment_token: "owns_card(@me, t.paysafe_card_payment_token)",
-    },
-  },
-  orders_dashboard: { read: { rows: "t.patient_uid = @me and t.deleted_at is null", columns: "*" } },
-  order_line_item: {
-    read: {
-      rows: `${ofMyOrder} and ${ofOpenMedication}`,
-      columns: "*",
-      // A dependent may have closed the file since: the order keeps the line, and says nothing of what is in it.
-      partly: { rows: ofMyOrder, columns: "id order_id medication_id created_at updated_at deleted_at" },
-    },
-    insert: { rows: `t.order_id in ${openOrders}`, columns: "* except created_at quantity_served" },
-    update: [{ rows: `t.order_id in ${openOrders}`, columns: "deleted_at packaging schedule requested_quantity" }],
-    references: { medication_id: ofOpenMedication },
-  },
-  order_confirmation: {
-    read: { rows: ofMyOrder, columns: "*" },
-    insert: {
-      // The same mutation has confirmed the order before, which fails silently when the pharmacy has just cancelled it.
-      rows: `t.order_id in (select id from "order" where id in @orders and status = 'CONFIRMED')`,
-      columns: "order_id confirmed_via confirmed_by_uid",
-      values: { confirmed_via: ["SELF_SERVE", "AUTONOMOUS"] },
-    },
-  },
-  invoice: {
-    // The first one is taken as the order's invoice.
-    read: {
-      rows: "t.order_id in @orders and t.deleted_at is null",
-      columns: "*",
-      order: "t.created_at desc, t.id desc",
-    },
-  },
-  invoice_line_item: { read: { rows: ofMyInvoice, columns: "*" } },
-  invoice_adjustment: { read: { rows: ofMyInvoice, columns: "*" } },
-  credit_note: { read: { rows: ofMyInvoice, columns: "*" } },
-  transaction: { read: { rows: ofMyInvoice, columns: "*" } },
-  shipment: { read: { rows: `${ofMyOrder} and t.deleted_at is null`, columns: "*" } },
-  shipment_status_update: {
-    read: {
-      rows: "t.shipment_id in (select id from shipment where order_id in @orders and deleted_at is null)",
-      columns: "*",
-    },
-  },
-
   price_quote: {
     read: { rows: "false", columns: "id" },
     insert: {
@@ -341,62 +251,6 @@ export const patientRights: RoleRights = {
       },
     ],
   },
-  upload: {
-    read: { rows: ofFamily, columns: "*" },
-    insert: {
-      rows: `coalesce(starts_with(t.front_image_url, @me || '/'), true)
-        and coalesce(starts_with(t.back_image_url, @me || '/'), true)
-        and concat(t.front_image_url, t.back_image_url) not like '%/../%'`,
-      columns: "patient_uid front_image_url back_image_url type",
-    },
-    update: [
-      {
-        rows: `${ofFamily} and t.status = 'PENDING'`,
-        columns: "status",
-        values: { status: ["CLIENT_CANCELLED"] },
-      },
-    ],
-  },
-  prescription_upload: {
-    read: { rows: "t.upload_id in (select id from upload where patient_uid = any (@family))", columns: "*" },
-  },
-  public_insurance: {
-    read: { rows: ofFamily, columns: "*" },
-    insert: {
-      rows: ofFamily,
-      columns: "patient_uid status health_insurance_number expiration_date ai_extraction upload_id",
-      values: { status: ["PENDING"] },
-    },
-    update: [{ rows: ofFamily, columns: "deleted_at" }],
-    references: familyUpload,
-  },
-  private_insurance: {
-    read: { rows: `t.id in ${coveringFamily}`, columns: "*" },
-    insert: { rows: "true", columns: "policy_name upload_id" },
-    references: familyUpload,
-    update: [{ rows: `t.id in ${coveringFamily}`, columns: "policy_name deleted_at" }],
-  },
-  patient_private_insurance: {
-    read: { rows: `t.deleted_at is null and t.private_insurance_id in ${coveringFamily}`, columns: "*" },
-    insert: {
-      // Nobody joins the policy of another family: it is new, or covered this family until this very change.
-      rows: `${ofFamily} and (
-        not exists (
-          select from patient_private_insurance l
-          where l.private_insurance_id = t.private_insurance_id and l.patient_uid <> all (@family)
-        )
-        or exists (
-          select from patient_private_insurance l
-          where l.private_insurance_id = t.private_insurance_id and l.patient_uid = any (@family)
-            and l.row_key <> t.row_key and coalesce(l.deleted_at = now(), true)
-        )
-      )`,
-      columns: "patient_uid private_insurance_id status",
-      ignored: "status",
-    },
-    update: [{ rows: `${ofFamily} and t.deleted_at is null`, columns: "deleted_at" }],
-  },
-
   notification: {
     // One that points at no section cannot be drawn, and would hide those behind it.
     read: { rows: "t.starting_at <= now() and t.notification_scope <> 'FOLLOW_UPS'", columns: "*" },
