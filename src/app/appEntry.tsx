@@ -6,7 +6,7 @@ import { AppRoutes } from "./AppRoutes";
 import { endFirstSpinnerAtFirstDrawing } from "./firstSpinner";
 import { startServices } from "./startServices";
 
-const { i18n } = startServices();
+const i18n = startServices();
 
 const root = document.getElementById("root") ?? fail("No element to draw into");
 endFirstSpinnerAtFirstDrawing(root);

@@ -11,12 +11,12 @@ import { configureScreenFramework } from "./configureScreenFramework";
 /** Starts what the whole page shares, in this order; nothing here is waited for. */
 export function startServices() {
   const i18n = initTranslations();
-  const firebaseApp = initializeFirebaseApp();
+  initializeFirebaseApp();
   initErrorReporting();
   configureScreenFramework();
   allowZoom();
   if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);
   // Here, not where updates are looked for: without a network that place may come too late for the phone shell.
   confirmStart();
-  return { i18n, firebaseApp };
+  return i18n;
 }

@@ -5,7 +5,6 @@ import { Navigate, useParams, useSearchParams } from "react-router-dom";
 import { useAuth } from "@/core/session/useAuth";
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
 import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -47,8 +46,7 @@ const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoi
   const { id, created_at, invoice_adjustments, order } = invoice;
   const details = invoiceDetailsSchema.parse(invoice.details ?? fail(`Could not parse details for invoice ${id}`));
   const preferredLanguage = order?.patient?.preferred_language;
-  const language =
-    details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : InvoiceLanguage.French);
+  const language = details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : "fr");
   const { t } = useTranslation("adminOrders", { lng: language });
   // Browsers name the saved document after it.
   usePageTitle(`${t("invoice.officialInvoice")} ${id}`);

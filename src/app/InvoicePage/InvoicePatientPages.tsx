@@ -1,6 +1,6 @@
 import { memo } from "react";
+import type { Language } from "@/core/translation/language";
 import { InvoiceHeader } from "@/domain/invoice/InvoiceHeader";
-import type { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
 import { InvoicePatientTable } from "@/domain/invoice/InvoicePatientTable";
 import type { InvoiceAdjustment } from "@/domain/invoice/InvoiceTableFoot";
 import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
@@ -8,7 +8,7 @@ import { InvoiceFrame, InvoicePrintPage } from "@/domain/invoice/invoiceLayout";
 
 interface InvoicePatientPagesProps {
   invoice: InvoiceDetails;
-  language: InvoiceLanguage;
+  language: Language;
   adjustment: InvoiceAdjustment;
   invoiceNumber: string;
   invoiceCreatedAt: Date;

@@ -1,25 +1,20 @@
 import { FacebookAuthProvider, GoogleAuthProvider, OAuthProvider } from "firebase/auth";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 
-export enum SocialProvider {
-  Google = 0,
-  Facebook = 1,
-  Apple = 2,
-  Microsoft = 3,
-}
+export type SocialProvider = "apple.com" | "facebook.com" | "google.com" | "microsoft.com";
 
 /** A sign-in provider whose pages, like the e-mails of the sign-in service, speak the given language. */
 export function getSocialAuthProvider(provider: SocialProvider, locale: string) {
   getFirebaseAuth().languageCode = locale;
   switch (provider) {
-    case SocialProvider.Apple:
-      return withScopes(new OAuthProvider("apple.com"), "email", "name").setCustomParameters({ locale });
-    case SocialProvider.Facebook:
+    case "apple.com":
+      return withScopes(new OAuthProvider(provider), "email", "name").setCustomParameters({ locale });
+    case "facebook.com":
       return withScopes(new FacebookAuthProvider(), "email");
-    case SocialProvider.Google:
+    case "google.com":
       return withScopes(new GoogleAuthProvider(), "profile", "email");
-    case SocialProvider.Microsoft:
-      return new OAuthProvider("microsoft.com").setCustomParameters({ locale });
+    case "microsoft.com":
+      return new OAuthProvider(provider).setCustomParameters({ locale });
   }
 }
 

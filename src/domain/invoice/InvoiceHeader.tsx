@@ -2,16 +2,16 @@ import { memo } from "react";
 import { useTranslation } from "react-i18next";
 import { formatAddressLines } from "@/core/tenant/formatAddressLines";
 import { useTenant } from "@/core/tenant/useTenant";
+import type { Language } from "@/core/translation/language";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { LogoEnglish } from "@/kit/illustrations/LogoEnglish";
 import { LogoFrench } from "@/kit/illustrations/LogoFrench";
 import styles from "./InvoiceHeader.module.css";
-import { InvoiceLanguage } from "./InvoiceLanguage";
 import type { InvoicePatient } from "./invoiceDetailsSchema";
 import { InvoiceCaption } from "./invoiceLayout";
 
-type InvoiceHeaderProps = { language: InvoiceLanguage } & (
+type InvoiceHeaderProps = { language: Language } & (
   | { tabType: "patient"; patient: InvoicePatient }
   | { tabType: "summary"; patient?: undefined }
 );
@@ -20,7 +20,7 @@ type InvoiceHeaderProps = { language: InvoiceLanguage } & (
 export const InvoiceHeader = memo(function InvoiceHeader({ language, patient }: InvoiceHeaderProps) {
   const { t } = useTranslation("adminOrders", { lng: language });
   const { address } = useTenant().activeTenantConfig;
-  const Logo = language === InvoiceLanguage.English ? LogoEnglish : LogoFrench;
+  const Logo = language === "en" ? LogoEnglish : LogoFrench;
 
   return (
     <div className={styles.header}>

@@ -1,17 +1,17 @@
 import { memo } from "react";
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { Tag } from "@/kit/feedback/Tag";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import type { InvoiceTableAction } from "./InvoiceEditorState";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import styles from "./InvoicePatientTable.module.css";
 import type { InvoiceLine } from "./invoiceDetailsSchema";
 import { InvoiceMoney } from "./invoiceLayout";
 
 interface InvoiceLineRowProps {
   line: InvoiceLine;
-  language: InvoiceLanguage;
+  language: Language;
   /** Absent where nobody chooses lines. */
   isSelected?: boolean;
   onUpdate?: (action: InvoiceTableAction) => void;

@@ -1,8 +1,8 @@
 import { memo } from "react";
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { formatName } from "@/core/utilities/formatName";
 import type { InvoiceEditorState, InvoiceTableAction } from "./InvoiceEditorState";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import { InvoiceLineRow } from "./InvoiceLineRow";
 import styles from "./InvoicePatientTable.module.css";
 import { type InvoiceAdjustment, InvoiceTableFoot } from "./InvoiceTableFoot";
@@ -12,7 +12,7 @@ import { InvoiceFillerRow, InvoiceScrollBox, InvoiceTable } from "./invoiceLayou
 
 interface InvoicePatientTableProps {
   patient: InvoicePatient;
-  language: InvoiceLanguage;
+  language: Language;
   adjustment?: InvoiceAdjustment;
   invoiceNumber: string;
   invoiceCreatedAt?: Date;

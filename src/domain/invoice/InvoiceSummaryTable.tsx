@@ -1,15 +1,15 @@
 import { memo } from "react";
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { sumBy } from "@/core/utilities/arrayHelpers";
 import { formatName } from "@/core/utilities/formatName";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import type { InvoiceDetails } from "./invoiceDetailsSchema";
 import { InvoiceFillerRow, InvoiceMoney, InvoiceScrollBox, InvoiceTotal, InvoiceTotalsTable } from "./invoiceLayout";
 
 interface InvoiceSummaryTableProps {
   invoice: InvoiceDetails;
-  language: InvoiceLanguage;
+  language: Language;
 }
 
 /** What each patient of an invoice owes, and all of them together, before any adjustment. */

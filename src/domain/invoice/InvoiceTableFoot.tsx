@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import styles from "./InvoicePatientTable.module.css";
 import type { InvoicePatient } from "./invoiceDetailsSchema";
 import { InvoiceMoney, InvoiceNote, InvoiceTotal } from "./invoiceLayout";
@@ -13,7 +13,7 @@ export interface InvoiceAdjustment {
 
 interface InvoiceTableFootProps {
   patient: InvoicePatient;
-  language: InvoiceLanguage;
+  language: Language;
   adjustment?: InvoiceAdjustment;
   invoiceNumber: string;
   invoiceCreatedAt?: Date;

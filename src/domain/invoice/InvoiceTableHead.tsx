@@ -1,15 +1,15 @@
 import { memo } from "react";
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import type { InvoiceTableAction } from "./InvoiceEditorState";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import styles from "./InvoicePatientTable.module.css";
 import type { InvoiceLine } from "./invoiceDetailsSchema";
 import { InvoiceHeading } from "./invoiceLayout";
 
 interface InvoiceTableHeadProps {
   lines: InvoiceLine[];
-  language: InvoiceLanguage;
+  language: Language;
   /** Absent where nobody chooses lines. */
   isAllSelected?: boolean;
   onUpdate?: (action: InvoiceTableAction) => void;

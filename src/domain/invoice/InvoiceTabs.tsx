@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { formatName } from "@/core/utilities/formatName";
 import { TabMenu } from "@/kit/navigation/TabMenu";
 import type { InvoiceEditorState, InvoiceTableAction } from "./InvoiceEditorState";
 import { InvoiceHeader } from "./InvoiceHeader";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import { InvoicePatientTable } from "./InvoicePatientTable";
 import { InvoiceSummaryTable } from "./InvoiceSummaryTable";
 import type { InvoiceAdjustment } from "./InvoiceTableFoot";
@@ -14,7 +14,7 @@ import { InvoiceFrame } from "./invoiceLayout";
 
 interface InvoiceTabsProps {
   invoice: InvoiceDetails;
-  language: InvoiceLanguage;
+  language: Language;
   adjustment?: InvoiceAdjustment;
   invoiceNumber: string;
   invoiceCreatedAt?: Date;

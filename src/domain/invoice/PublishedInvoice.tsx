@@ -1,5 +1,5 @@
+import type { Language } from "@/core/translation/language";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import type { InvoiceLanguage } from "./InvoiceLanguage";
 import type { InvoiceAdjustment } from "./InvoiceTableFoot";
 import { InvoiceTabs } from "./InvoiceTabs";
 import { invoiceDetailsSchema } from "./invoiceDetailsSchema";
@@ -7,7 +7,7 @@ import { invoiceDetailsSchema } from "./invoiceDetailsSchema";
 interface PublishedInvoiceProps {
   invoice: { id: number; details: unknown; created_at: string };
   /** For an invoice that doesn't say in which language it was written. */
-  language: InvoiceLanguage;
+  language: Language;
   adjustment?: InvoiceAdjustment;
   compact?: boolean;
 }

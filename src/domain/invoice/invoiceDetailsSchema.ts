@@ -1,5 +1,4 @@
 import { z } from "zod";
-import { InvoiceLanguage } from "./InvoiceLanguage";
 
 const cents = z.number();
 const tax = cents.default(0);
@@ -54,7 +53,7 @@ const invoicePatientSchema = z.object({
  */
 export const invoiceDetailsSchema = z.object({
   version: z.literal("v1"),
-  language: z.enum(InvoiceLanguage).optional(),
+  language: z.enum(["en", "fr"]).optional(),
   patients: z.array(invoicePatientSchema),
 });
 

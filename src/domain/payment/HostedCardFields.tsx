@@ -7,18 +7,15 @@ import { joinClasses } from "@/kit/theme/joinClasses";
 import { CreditCardProcessorIcon } from "./CreditCardProcessorIcon";
 import styles from "./HostedCardFields.module.css";
 import type { CardFailure, HostedField } from "./readCardFailure";
-import { CardBrand, type usePaysafeJs } from "./usePaysafeJs";
+import type { usePaysafeJs } from "./usePaysafeJs";
 
 interface HostedCardFieldsProps
   extends Pick<ReturnType<typeof usePaysafeJs>, "loaded" | "setupPaysafeJs" | "cardBrand"> {
   errors: CardFailure["fields"];
 }
 
-const processors = {
-  [CardBrand.AmericanExpress]: "AM",
-  [CardBrand.MasterCard]: "MC",
-  [CardBrand.Visa]: "VI",
-};
+/** Of the brands that the payment service tells. */
+const processors: Partial<Record<string, string>> = { AmericanExpress: "AM", MasterCard: "MC", Visa: "VI" };
 
 const boxes: { id: string; name: HostedField }[] = [
   { id: "card-number", name: "cardNumber" },
@@ -45,9 +42,7 @@ export function HostedCardFields({ loaded, setupPaysafeJs, cardBrand, errors }: 
         <FieldLabel>{t(`form.${name}`)}</FieldLabel>
         <div className={joinClasses(styles.frame, error && styles.wrong)}>
           <div id={id} className={styles.box} />
-          {name === "cardNumber" && (
-            <CreditCardProcessorIcon processor={cardBrand ? processors[cardBrand] : "unknown"} />
-          )}
+          {name === "cardNumber" && <CreditCardProcessorIcon processor={processors[cardBrand ?? ""] ?? "unknown"} />}
         </div>
         {error && <FieldError role="alert">{error}</FieldError>}
       </FieldContainer>

@@ -11,11 +11,7 @@ import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
 import { type InvoicePayment, useSendPayment } from "./useSendPayment";
 
 /** By the names of the payment service. */
-export enum PaysafePaymentMethod {
-  Cards = "Cards",
-  Interac = "Interac",
-  PayPal = "PayPal",
-}
+type PaysafePaymentMethod = "Cards" | "Interac" | "PayPal";
 
 /** The open checkout, which shows what became of the payment. */
 interface PaysafeCheckout {
@@ -121,10 +117,7 @@ export function usePaysafeCheckout() {
         currency: "CAD",
         imageUrl: getLogoAddress(),
         showSaveCardCheckboxes: true,
-        displayPaymentMethods: request.displayPaymentMethods ?? [
-          PaysafePaymentMethod.Cards,
-          PaysafePaymentMethod.PayPal,
-        ],
+        displayPaymentMethods: request.displayPaymentMethods ?? ["Cards", "PayPal"],
         amount: request.amount,
         locale: language === "fr" ? "fr_CA" : "en_US",
         companyName: activeTenantConfig.name,
@@ -158,7 +151,7 @@ export function usePaysafeCheckout() {
     const showFailure = () => options.hideErrorMessage || showError(t("paymentFailed"));
     try {
       const answer = await sendPayment(payment, {
-        payment_method: PaysafePaymentMethod.Cards,
+        payment_method: "Cards",
         payment_token: permanentToken,
         save_instrument: false,
         set_instrument_as_default: false,

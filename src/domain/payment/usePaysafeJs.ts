@@ -6,12 +6,6 @@ import { useTenant } from "@/core/tenant/useTenant";
 import { useScript } from "@/kit/data/useScript";
 import type { HostedField } from "./readCardFailure";
 
-export enum CardBrand {
-  AmericanExpress = "AmericanExpress",
-  MasterCard = "MasterCard",
-  Visa = "Visa",
-}
-
 /** As much of the payment service's hosted fields as we use. */
 interface HostedFields {
   fields: Record<"cardNumber" | "expiryDate" | "cvv", { isEmpty: () => boolean }> & {
@@ -47,13 +41,12 @@ export function usePaysafeJs() {
   const { activeTenantConfig } = useTenant();
   const [loaded, hasFailed] = useScript("paysafe-card-fields", outsideAddresses.cardFieldsScript);
   const shown = useRef<{ instance: HostedFields; result: { card?: { error?: unknown } } }>(undefined);
-  const [cardBrand, setCardBrand] = useState<CardBrand>();
+  const [cardBrand, setCardBrand] = useState<string>();
   if (hasFailed) throw new Error("The card fields did not load");
 
   const keep = async (instance: HostedFields) => {
     instance.fields.cardNumber.on("FieldValueChange", (_, { data }) => {
-      const name = data.cardBrand?.replace(/\s/g, "");
-      setCardBrand(data.isEmpty ? undefined : Object.values(CardBrand).find((brand) => brand === name));
+      setCardBrand(data.isEmpty ? undefined : data.cardBrand?.replace(/\s/g, ""));
     });
     shown.current = { instance, result: await instance.show() };
   };

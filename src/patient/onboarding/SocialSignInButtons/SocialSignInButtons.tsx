@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
-import { SocialProvider } from "@/core/session/getSocialAuthProvider";
+import type { SocialProvider } from "@/core/session/getSocialAuthProvider";
 import { useAuth } from "@/core/session/useAuth";
 import { useReturnFromProvider } from "@/core/session/useReturnFromProvider";
 import { Button } from "@/kit/buttons/Button";
@@ -19,10 +19,10 @@ interface SocialSignInButtonsProps {
 }
 
 const providers = [
-  { provider: SocialProvider.Apple, method: "apple.com", name: "apple", Logo: AppleLogoIcon },
-  { provider: SocialProvider.Facebook, method: "facebook.com", name: "facebook", Logo: FacebookLogoIcon },
-  { provider: SocialProvider.Google, method: "google.com", name: "google", Logo: GoogleLogoIcon },
-  { provider: SocialProvider.Microsoft, method: "microsoft.com", name: "microsoft", Logo: MicrosoftLogoIcon },
+  { provider: "apple.com", name: "apple", Logo: AppleLogoIcon },
+  { provider: "facebook.com", name: "facebook", Logo: FacebookLogoIcon },
+  { provider: "google.com", name: "google", Logo: GoogleLogoIcon },
+  { provider: "microsoft.com", name: "microsoft", Logo: MicrosoftLogoIcon },
 ] as const;
 
 /** "Continue with Google" and its like. */
@@ -45,8 +45,8 @@ export function SocialSignInButtons({
   // Without a password to link with, the buttons stand alone.
   const hasForm = !isLinking || scenario.methods?.includes("password");
   const offered = providers
-    .filter(({ provider }) => provider !== SocialProvider.Apple || isAppleOffered)
-    .filter(({ method }) => !isLinking || scenario.methods?.includes(method));
+    .filter(({ provider }) => provider !== "apple.com" || isAppleOffered)
+    .filter(({ provider }) => !isLinking || scenario.methods?.includes(provider));
 
   const handlePress = async (provider: SocialProvider) => {
     setHasSubmittedSocialForm?.(true);

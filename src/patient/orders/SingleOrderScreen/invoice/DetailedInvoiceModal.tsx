@@ -1,7 +1,7 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import type { Language } from "@/core/translation/language";
 import { fail } from "@/core/utilities/fail";
-import type { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
 import { PublishedInvoice } from "@/domain/invoice/PublishedInvoice";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
@@ -11,7 +11,7 @@ import { DetailedInvoiceDocument } from "./DetailedInvoice.generated";
 interface DetailedInvoiceModalProps {
   invoiceId: number;
   /** For an invoice that doesn't say in which language it was written. */
-  language: InvoiceLanguage;
+  language: Language;
   onClose: () => void;
 }
 

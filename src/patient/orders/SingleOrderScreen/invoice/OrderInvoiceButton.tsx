@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { InvoiceLanguage } from "@/domain/invoice/InvoiceLanguage";
 import { useInvoiceDocument } from "@/domain/invoice/useInvoiceDocument";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
@@ -34,9 +33,7 @@ export function OrderInvoiceButton({ invoice: { id, type, document_url } }: Orde
       >
         {t(isRunning ? "payment.openingInvoice" : "payment.viewDetailedInvoice")}
       </Button>
-      {isDetailOpen && (
-        <DetailedInvoiceModal invoiceId={id} language={InvoiceLanguage.French} onClose={() => setIsDetailOpen(false)} />
-      )}
+      {isDetailOpen && <DetailedInvoiceModal invoiceId={id} language={"fr"} onClose={() => setIsDetailOpen(false)} />}
     </Section>
   );
 }

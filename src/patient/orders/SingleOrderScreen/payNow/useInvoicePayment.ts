@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
-import { PaysafePaymentMethod, usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
+import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { getOrderPermissions } from "../getOrderPermissions";
 import type { OrderContextValue } from "../OrderContext";
 import { usePaymentEvent } from "./usePaymentEvent";
@@ -33,7 +33,7 @@ export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "o
         amount,
         paysafeProfileId: order.patient.paysafe_profile_id,
         billingAddress: order.address ?? order.patient.default_address,
-        displayPaymentMethods: [PaysafePaymentMethod.PayPal],
+        displayPaymentMethods: ["PayPal"],
         onSuccess: (checkout) => {
           checkout.showSuccessScreen(t("paymentSuccessful"));
           reportPayment(amount);
