@@ -87,18 +87,13 @@ export async function benchLists() {
 
   const caller: Caller = { role: "admin", uid: "demo-staff", invoiceId: null, isEmailVerified: true };
   for (const [name, operationName, variables] of lists) {
-    const found = applicationOperations.find(
-      ({ operation, face }) => operation.name?.value === operationName && face !== "patient",
-    );
-    // Its screen is still to come.
-    if (!found) continue;
+    const { operation, face } = applicationOperations.find(
+      (candidate) => candidate.operation.name?.value === operationName && candidate.face !== "patient",
+    )!;
     const times: number[] = [];
     for (let run = 0; run < runs; run += 1) {
       const begin = performance.now();
-      await new Operation({ query: complete(found.operation, found.face), variables }).run(
-        { database } as BackEnd,
-        caller,
-      );
+      await new Operation({ query: complete(operation, face), variables }).run({ database } as BackEnd, caller);
       times.push(performance.now() - begin);
     }
     const middle = Math.round(times.toSorted((one, other) => one - other)[Math.floor(runs / 2)]!);

@@ -1,14 +1,13 @@
 import { useState } from "react";
-import { DayPicker } from "react-day-picker";
-import { enCA, frCA } from "react-day-picker/locale";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
 import { CurrencyInput } from "@/kit/fields/CurrencyInput";
+import { DateField } from "@/kit/fields/DateField";
 import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
-import { dayPickerStyles } from "@/kit/fields/dayPickerStyles";
+import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
@@ -23,11 +22,11 @@ import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
 export function FieldSpecimens() {
-  const { t, i18n } = useTranslation("common");
+  const { t } = useTranslation("common");
   const form = useForm<Record<string, unknown>>({ defaultValues: { amount: 1250, accepted: true, wrong: "" } });
   const [birthday, setBirthday] = useState<string | null>("1951-03-24");
   const [province, setProvince] = useState<string | null>("QC");
-  const [day, setDay] = useState<Date | undefined>(new Date());
+  const [day, setDay] = useState(() => new Date());
   const { register } = form;
   const required = t("login:form.fields.email.errors.required");
   const errors = Object.fromEntries(
@@ -109,17 +108,9 @@ export function FieldSpecimens() {
           <FileDropField name="card" type="image" label={t("select")} placeholder={t("home.addAPrescription")} />
           <FileDropField name="wrongFile" type="pdf" placeholder={t("downloadPdf")} errors={errors} />
         </Specimen>
-        <Specimen name="dayPickerStyles" from="fields">
-          <div {...dayPickerStyles(16)}>
-            <DayPicker
-              locale={i18n.resolvedLanguage === "fr" ? frCA : enCA}
-              mode="single"
-              selected={day}
-              onSelect={setDay}
-              showOutsideDays
-              disabled={{ dayOfWeek: [0] }}
-            />
-          </div>
+        <Specimen name="DateField, DayCalendar" from="fields" stacked>
+          <DateField id="day" label={t("dates.day")} value={day} onChange={setDay} />
+          <DayCalendar selected={day} onSelect={setDay} showOutsideDays disabled={{ dayOfWeek: [0] }} />
         </Specimen>
       </SpecimenGroup>
     </FormProvider>

@@ -1,11 +1,10 @@
 import { useState } from "react";
-import { DayPicker } from "react-day-picker";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Tag } from "@/kit/feedback/Tag";
-import { dayPickerStyles } from "@/kit/fields/dayPickerStyles";
+import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { InputField } from "@/kit/fields/InputField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
@@ -59,9 +58,7 @@ export function OverlaySpecimens() {
           onClear={day && (() => setDay(undefined))}
           onClose={() => undefined}
         >
-          <div {...dayPickerStyles(14)}>
-            <DayPicker mode="single" selected={day} onSelect={setDay} />
-          </div>
+          <DayCalendar fontSize={14} selected={day} onSelect={setDay} />
         </FilterPill>
       </Specimen>
       <Specimen name="Dialog, Modal, FormModal, SidePanel" from="modals">

@@ -1,5 +1,6 @@
 import { format, startOfToday } from "date-fns";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
+import { pharmacy_constraint } from "@/schema/generated/enumerations";
 import type { transfer_request_insert_input } from "@/schema/generated/inputTypes";
 import { toPlaceRecord } from "./toPlaceRecord";
 
@@ -19,7 +20,7 @@ export function buildTransferRequest(
     pharmacy: {
       data: toPlaceRecord(place),
       on_conflict: {
-        constraint: "PK_f6712b909f461cf4fe9926e0c5d",
+        constraint: pharmacy_constraint.PkF6712b909f461cf4fe9926e0c5d,
         update_columns: ["name", "address", "phone_number", "google_place_data"],
       },
     },

@@ -1,10 +1,11 @@
+import "react-day-picker/style.css";
 import { getMonth, startOfDay } from "date-fns";
-import type { ComponentProps } from "react";
+import type { ComponentProps, CSSProperties } from "react";
 import { DayPicker, type Matcher } from "react-day-picker";
 import { frCA } from "react-day-picker/locale/fr-CA";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { dayPickerMonthsFr, WEEKDAYS_SHORT } from "./calendarNames";
-import { dayPickerStyles, dimmedDay } from "./dayPickerStyles";
+import styles from "./DayCalendar.module.css";
 
 type CalendarProps = ComponentProps<typeof DayPicker>;
 
@@ -20,12 +21,12 @@ interface DayCalendarProps
 }
 
 /** A month of days, of which one is chosen. Every month is as high as the highest. */
-export function DayCalendar({ selected, onSelect, dimmed = [], fontSize, ...props }: DayCalendarProps) {
+export function DayCalendar({ selected, onSelect, dimmed = [], fontSize = 18, ...props }: DayCalendarProps) {
   const language = useLanguage();
   const isFrench = language === "fr";
 
   return (
-    <div {...dayPickerStyles(fontSize)}>
+    <div className={styles.calendar} style={{ "--calendar-font-size": `${fontSize}px` } as CSSProperties}>
       <DayPicker
         mode="single"
         required
@@ -38,7 +39,7 @@ export function DayCalendar({ selected, onSelect, dimmed = [], fontSize, ...prop
           }),
         }}
         modifiers={{ dimmed }}
-        modifiersClassNames={{ dimmed: dimmedDay }}
+        modifiersClassNames={{ dimmed: styles.dimmed! }}
         selected={selected}
         onSelect={(day) => onSelect(startOfDay(day))}
         {...props}

@@ -11,6 +11,7 @@ import {
   config_identity_verification_method_enum,
   config_patient_status_enum,
   config_transfer_request_status_enum,
+  patient_constraint,
 } from "@/schema/generated/enumerations";
 import type {
   address_insert_input,
@@ -160,7 +161,10 @@ function buildAddress({ uid: patient_uid, default_address }: ClientRecord, answe
     preferred_carrier: isSamePlace ? default_address?.preferred_carrier : undefined,
     patients: {
       data: [{ uid: patient_uid, status: config_patient_status_enum.Complete }],
-      on_conflict: { constraint: "PK_16daec71a0b9b27c7dc2b819fbe", update_columns: ["default_address_id"] },
+      on_conflict: {
+        constraint: patient_constraint.Pk_16daec71a0b9b27c7dc2b819fbe,
+        update_columns: ["default_address_id"],
+      },
     },
   };
 }
