@@ -1,10 +1,10 @@
 import type { TFunction } from "i18next";
-import { ShipmentStatusBadge } from "@/domain/delivery/ShipmentStatusBadge";
 import { formatOrderId } from "@/domain/displayIds";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { config_shipment_status_enum } from "@/schema/generated/enumerations";
 import { ClientLink } from "../clients/ClientLink";
+import { ShipmentStatusBadge } from "../orders/shipments/ShipmentStatusBadge";
 import type { shipped_orderFragment } from "./ShippedOrder.generated";
 
 interface ShipmentRow {

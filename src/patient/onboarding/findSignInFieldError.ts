@@ -1,5 +1,5 @@
-import { firebaseAuthFormErrors } from "@/core/session/firebaseAuthFormErrors";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
+import { firebaseAuthFormErrors } from "./firebaseAuthFormErrors";
 
 export interface SignInFieldError {
   field: "email" | "password";

@@ -5,7 +5,6 @@ import { dedupeConsecutiveBy } from "@/core/utilities/arrayHelpers";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { titleCase } from "@/core/utilities/titleCase";
-import { ShipmentStatusBadge } from "@/domain/delivery/ShipmentStatusBadge";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Tag } from "@/kit/feedback/Tag";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -15,6 +14,7 @@ import { PrintLabelButton } from "./PrintLabelButton";
 import type { Shipment } from "./parcel";
 import { GetShipmentDocument } from "./Shipment.generated";
 import styles from "./ShipmentDetails.module.css";
+import { ShipmentStatusBadge } from "./ShipmentStatusBadge";
 import { TrackingNumber } from "./TrackingNumber";
 
 const pollInterval = 2000;

@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
-import type { SocialProvider } from "@/core/session/getSocialAuthProvider";
 import { useAuth } from "@/core/session/useAuth";
 import { useReturnFromProvider } from "@/core/session/useReturnFromProvider";
 import { Button } from "@/kit/buttons/Button";
 import { SignInFailure } from "../SignInFailure";
+import type { SocialProvider } from "./getSocialAuthProvider";
 import { AppleLogoIcon, FacebookLogoIcon, GoogleLogoIcon, MicrosoftLogoIcon } from "./providerLogos";
 import styles from "./SocialSignInButtons.module.css";
 import { type ProviderScenario, useProviderSignIn } from "./useProviderSignIn";

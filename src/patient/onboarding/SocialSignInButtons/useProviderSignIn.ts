@@ -1,7 +1,6 @@
 import { getAdditionalUserInfo, type OAuthProvider, signInWithPopup, signInWithRedirect } from "firebase/auth";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { loadRedirectResolver } from "@/core/firebase/loadRedirectResolver";
-import { getSocialAuthProvider, type SocialProvider } from "@/core/session/getSocialAuthProvider";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -10,6 +9,7 @@ import { renewLeadToken } from "../leads/acquisitionLeadData";
 import { refuseStranger } from "../refuseStranger";
 import { useCredentialLinking } from "../useCredentialLinking";
 import type { CredentialLinkingState } from "../useCredentialLinkingState";
+import { getSocialAuthProvider, type SocialProvider } from "./getSocialAuthProvider";
 
 /** What is read of a sign-in or sign-up scenario. */
 export interface ProviderScenario {

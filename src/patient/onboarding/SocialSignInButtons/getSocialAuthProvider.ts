@@ -1,5 +1,5 @@
 import { FacebookAuthProvider, GoogleAuthProvider, OAuthProvider } from "firebase/auth";
-import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 
 export type SocialProvider = "apple.com" | "facebook.com" | "google.com" | "microsoft.com";
 
