@@ -46,6 +46,7 @@ export class SignalSession {
     const path = (body.p ?? "").replace(/^\//, "");
     switch (action) {
       case "auth": {
+        // One that was withdrawn will do: its page must hear that its claims have changed.
         const claims = await this.signIn.verifyIdToken(body.cred ?? "");
         this.setUser(claims?.uid);
         return claims ? "ok" : "invalid_token";

@@ -9,7 +9,7 @@ import {
   visit,
 } from "graphql";
 
-export type Face = "patient" | "backoffice" | "shared";
+type Face = "patient" | "backoffice" | "shared";
 
 const root = join(import.meta.dirname, "../..");
 const files = (readdirSync(join(root, "src"), { recursive: true }) as string[])

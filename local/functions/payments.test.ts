@@ -1,0 +1,64 @@
+import { expect, test } from "vitest";
+import { openTestFunctions } from "./openTestFunctions";
+
+const { backEnd, ask, enter } = await openTestFunctions();
+
+test("an invoice is paid once, after a declined card, and refunded no further than it was paid", async () => {
+  const { query } = backEnd.database;
+  await query(`insert into "order" (id, patient_uid) values (1, 'mia')`);
+  await query("insert into invoice (id, order_id, type, amount) values (1, 1, 'MANUAL', 5000)");
+  const mia = await enter("mia");
+  const makeToken = (content: object) => `local.${Buffer.from(JSON.stringify(content)).toString("base64")}`;
+  const good = makeToken({ lastDigits: "1111", cardBin: "411111", cardType: "VI" });
+  const pay = (amount: number, payment_token = good, token = mia, idempotency_key = "once") =>
+    ask("POST /paysafe/transaction", token, {
+      invoice_id: 1,
+      amount,
+      payment_token,
+      idempotency_key,
+      save_instrument: true,
+    });
+
+  expect((await pay(5000, good, await enter("ben"))).status).toBe(403);
+  expect((await pay(5001)).status).toBe(400);
+  expect((await pay(4000, makeToken({ outcome: "decline", lastDigits: "1111" }))).body).toMatchObject({
+    transaction_status: "ERROR",
+    error_code: "3022",
+  });
+  const readStatus = async () => (await query("select status from invoice"))[0]?.status;
+  expect(await readStatus()).toBe("PAYMENT_ERROR");
+  expect((await pay(4000)).body).toMatchObject({ transaction_status: "COMPLETED" });
+  expect(await readStatus()).toBe("PENDING");
+  expect((await pay(1000)).status).toBe(409);
+  const [card] = (await ask("GET /paysafe/cards", mia)).body;
+  expect((await pay(1000, card.paymentToken, mia, "twice")).body).toMatchObject({ transaction_status: "COMPLETED" });
+  expect(await readStatus()).toBe("PAID");
+  expect((await ask(`DELETE /paysafe/cards/${card.id}`, mia)).status).toBe(400);
+
+  // Invoice, profile and card are the payer's own, whatever the page sends.
+  await query(`insert into "order" (id, patient_uid) values (2, 'ben')`);
+  await query("insert into invoice (id, order_id, type, amount) values (2, 2, 'MANUAL', 5000)");
+  const ben = await enter("ben");
+  const [{ profile }] = (await query("select paysafe_profile_id as profile from patient where uid = 'mia'")) as [
+    { profile: string },
+  ];
+  const foreign = { invoice_id: 2, amount: 100, payment_token: card.paymentToken };
+  expect((await ask("POST /paysafe/transaction", ben, foreign)).status).toBe(403);
+  expect((await ask(`POST /paysafe/single-use-profile-token/${profile}`, ben)).status).toBe(403);
+  expect((await ask("POST /paysafe/cards", ben, { patientUid: "mia", cardToken: good })).status).toBe(403);
+
+  const staff = await enter("staff");
+  const [paid] = await query<{ id: number; transaction_id: string }>(
+    "select * from transaction where amount = 4000 and transaction_status = 'COMPLETED'",
+  );
+  const refund = async (amountInCents: number) =>
+    (await ask("POST /paysafe/refund", staff, { transactionId: paid!.id, amountInCents })).status;
+  const refunds = [4001, 1500, 1500, 2501, 2500];
+  const answers: number[] = [];
+  for (const amount of refunds) answers.push(await refund(amount));
+  expect(answers).toEqual([400, 204, 409, 400, 204]);
+  expect((await ask(`GET /paysafe/settlement/${paid!.transaction_id}`, staff)).body).toMatchObject({
+    status: "COMPLETED",
+    availableToRefund: 0,
+  });
+});
