@@ -111,9 +111,11 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
         </div>
         {notes.length > 0 && (
           <FieldGroup label={t("notes")}>
-            {notes.map((note) => (
-              <OrderNoteItem key={note.note_id} orderNote={note} deletable={false} />
-            ))}
+            <ul className={styles.notes}>
+              {notes.map((note) => (
+                <OrderNoteItem key={note.note_id} orderNote={note} deletable={false} />
+              ))}
+            </ul>
           </FieldGroup>
         )}
         {showRates()}
