@@ -35,7 +35,9 @@ export function PatientAppShell() {
         </FailedWindow>
       }
     >
+      {/* Before the patient's record, whose answer draws the pages that show the others. */}
       <CurrentOrders />
+      <HomePageAhead />
       <PatientPages />
     </ErrorBoundary>
   );
@@ -59,6 +61,11 @@ function LiveOrders() {
   return null;
 }
 
+function HomePageAhead() {
+  useHomePageAhead(useOwnUid());
+  return null;
+}
+
 /** Apart, so that the pages aren't drawn again when it comes. */
 function SupportChat() {
   return usePageIsIdle() && <ZendeskChat />;
@@ -70,7 +77,6 @@ function PatientPages() {
   const { data, error, loading } = useMyProfileQuery({ variables: { uid } });
   const patient = data?.patient_by_pk;
   useReferralSourcesSync(patient);
-  useHomePageAhead(uid);
 
   if (!data && error) throw error;
   if (!data) return <Loader />;
