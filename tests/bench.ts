@@ -9,7 +9,7 @@ import prepare from "./prepare";
 import { rememberUser } from "./rememberUser";
 import { browserFor, startTestPharmacy } from "./startTestPharmacy";
 
-const runs = 5;
+const runs = Number(process.env.RUNS ?? 5);
 
 type MeasuredPage = Omit<FirstVisit, "limit"> & Partial<Pick<FirstVisit, "limit">>;
 

@@ -14,6 +14,6 @@ export interface FirstVisit {
 export const firstVisits: FirstVisit[] = [
   { name: "sign-in page", path: "/login", limit: 262, usable: "input" },
   { name: "price request", path: "/price-request", limit: 295, usable: "input" },
-  { name: "staff's clients", path: "/admin", person: "staff", limit: 360, usable: "tbody td:nth-child(2)" },
+  { name: "staff's clients", path: "/admin", person: "staff", limit: 350, usable: "tbody td:nth-child(2)" },
   { name: "patient's home", path: "/home", person: "patient", limit: 380, usable: "#home h1" },
 ];

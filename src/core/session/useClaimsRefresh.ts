@@ -40,8 +40,9 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
     const begin = async () => {
       // For most people the page comes before the code that listens. What changes meanwhile is not lost: the first
       // signal comes at once, with the time of the latest change.
-      if (await needsAnswerAtOnce(user, activeTenant)) await untilIdle();
-      else await sleep(pauseForPage);
+      const pause = await getPauseForPage(user, activeTenant);
+      if (pause === 0) await untilIdle();
+      else await sleep(pause);
       if (!isOver()) stop = watchClaimsSignal(user.uid, handleSignal, reportError);
     };
     begin().catch(reportError);
@@ -52,17 +53,16 @@ export function useClaimsRefresh(user: User | null, activeTenant: string) {
   }, [user, activeTenant, functionsApiClient]);
 }
 
-const pauseForPage = 5000;
-
 /**
  * Somebody new, or a visitor who has just signed up, can do nothing before the back end has made them a patient. Staff
- * who were dismissed since their last visit must not see another client.
+ * who were dismissed since their last visit should not get further than the first list.
  */
-async function needsAnswerAtOnce(user: User, tenant: string) {
+async function getPauseForPage(user: User, tenant: string) {
   const result = await user.getIdTokenResult();
-  if (user.isAnonymous) return getHasuraClaims(result, tenant) === undefined;
+  if (user.isAnonymous) return getHasuraClaims(result, tenant) === undefined ? 0 : 5000;
   const { isAdmin, isPatient } = readSignedInState(user, result, tenant);
-  return isAdmin || !isPatient;
+  if (isAdmin) return 2500;
+  return isPatient ? 5000 : 0;
 }
 
 /**

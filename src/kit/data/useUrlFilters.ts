@@ -11,7 +11,7 @@ interface UrlFiltersState {
   handleFilterChange: (filters: ColumnFilter[]) => void;
   applyFilters: (filters?: ColumnFilter[]) => void;
   handleFilterChangeAndApplyFilters: (filters: ColumnFilter[]) => void;
-  /** Skip the query meanwhile, so that the first one already sees the default filters. */
+  /** The address still has to get the default filters. Skip the query meanwhile, so that the first one already sees them. */
   initialRender: boolean;
 }
 
@@ -36,7 +36,8 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
 
   const hasChoice = hasChosenFilters(search);
   const hasDefaults = changeFilters("", defaultFilters) !== undefined;
-  const [initialRender, setInitialRender] = useState(true);
+  const isComplete = hasChoice || !hasDefaults;
+  const [initialRender, setInitialRender] = useState(!isComplete);
 
   const applyDefaults = useEffectEvent(() => {
     // In place of the bare address: with an entry of its own the back button would seem dead.
@@ -45,8 +46,8 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
   useEffect(() => applyDefaults(), [defaultsKey]);
 
   useEffect(() => {
-    if (hasChoice || !hasDefaults) setInitialRender(false);
-  }, [hasChoice, hasDefaults]);
+    if (isComplete) setInitialRender(false);
+  }, [isComplete]);
 
   const handleFilterChange = (list: ColumnFilter[]) => setEdited({ search, filters: list });
 
