@@ -1,7 +1,5 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { DeliveryAddressForm } from "./DeliveryAddressForm";
@@ -16,7 +14,6 @@ interface NewDeliveryAddressModalProps {
 
 export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: NewDeliveryAddressModalProps) {
   const { t } = useTranslation("common");
-  const { showError } = useToast();
   const formId = useId();
   const { form, onSubmit } = useNewAddressForm({
     isDefault: isSoleAddress,
@@ -24,7 +21,6 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
       onSuccess?.(addressId);
       onClose();
     },
-    onError: () => showError(<UnexpectedErrorMessage error={t("deliveryAddresses:form.messages.error")} />),
   });
   const { isSubmitting } = form.formState;
 

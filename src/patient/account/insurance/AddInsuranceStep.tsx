@@ -1,7 +1,5 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
@@ -20,11 +18,9 @@ interface AddInsuranceStepProps extends Partial<MultiStepModalStepProps> {
 /** Asks for an insurance: as a step of a wizard, or alone in a modal. */
 export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: AddInsuranceStepProps) {
   const { t } = useTranslation("common");
-  const { showError } = useToast();
   const formId = useId();
   const { form, onSubmit, ...processing } = useInsuranceForm({
     onSuccess: () => (flowActions ? (flowActions.onNext ?? flowActions.onComplete)?.() : onClose?.()),
-    onError: () => showError(<UnexpectedErrorMessage error={t("insurance:cardForm.messages.error")} />),
   });
   const { isSubmitting } = form.formState;
   const fields = <InsuranceForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} {...processing} />;

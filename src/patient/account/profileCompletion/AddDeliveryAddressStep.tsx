@@ -1,7 +1,4 @@
 import { useId } from "react";
-import { useTranslation } from "react-i18next";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useToast } from "@/kit/actions/useToast";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { DeliveryAddressForm } from "../addresses/DeliveryAddressForm";
 import { useNewAddressForm } from "../addresses/useNewAddressForm";
@@ -9,13 +6,10 @@ import { WizardStepFooter } from "../WizardStepFooter";
 
 /** Asks for the address that the patient's orders go to. */
 export function AddDeliveryAddressStep({ flowActions }: Partial<MultiStepModalStepProps>) {
-  const { t } = useTranslation("deliveryAddresses");
-  const { showError } = useToast();
   const formId = useId();
   const { form, onSubmit } = useNewAddressForm({
     isDefault: true,
     onSuccess: () => (flowActions?.onNext ?? flowActions?.onComplete)?.(),
-    onError: () => showError(<UnexpectedErrorMessage error={t("form.messages.error")} />),
   });
 
   return (

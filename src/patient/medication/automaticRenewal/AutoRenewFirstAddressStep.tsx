@@ -1,7 +1,5 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
@@ -19,11 +17,9 @@ interface AutoRenewFirstAddressStepProps {
 /** Asks whoever has no address yet for one, which becomes the default. */
 export function AutoRenewFirstAddressStep({ onSubmit, onCancel, onPrevious }: AutoRenewFirstAddressStepProps) {
   const { t } = useTranslation("common");
-  const { showError } = useToast();
   const { form, onSubmit: saveAddress } = useNewAddressForm({
     isDefault: true,
     onSuccess: (addressId) => onSubmit({ deliveryType: "STANDARD", addressId, lockerId: null }),
-    onError: () => showError(<UnexpectedErrorMessage error={t("deliveryAddresses:form.messages.error")} />),
   });
   const { isSubmitting } = form.formState;
   const formId = useId();

@@ -27,11 +27,10 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
   const { t } = useTranslation("deliveryAddresses");
   const goBack = useGoBack("delivery-addresses");
   const putAddressAway = usePutAddressAway();
-  const { showError, showSuccess } = useToast();
+  const { showSuccess } = useToast();
   const { runAction, isRunning } = useRunningAction();
   const formId = useId();
   const [isAsked, setIsAsked] = useState(false);
-  const tellFailure = () => showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
   /** Saved already, should the second half of the change have to be tried again. */
   const replacement = useRef<number>(undefined);
 
@@ -46,7 +45,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
     showSuccess(t("form.messages.success"));
     goBack();
   };
-  const { form, onSubmit } = useNewAddressForm({ isDefault, address, onSuccess: finish, onError: tellFailure });
+  const { form, onSubmit } = useNewAddressForm({ isDefault, address, onSuccess: finish });
   const { isSubmitting, isDirty } = form.formState;
 
   const save = form.handleSubmit(async (values) => {

@@ -4,12 +4,12 @@ import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { InsuranceForm } from "../InsuranceForm";
 import { useInsuranceForm } from "../useInsuranceForm";
-import { useInsuranceToasts } from "../useInsuranceToasts";
+import { useInsuranceSaved } from "../useInsuranceSaved";
 
 export function NewInsuranceModal({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation("insurance");
   const formId = useId();
-  const { form, onSubmit, ...processing } = useInsuranceForm(useInsuranceToasts(onClose));
+  const { form, onSubmit, ...processing } = useInsuranceForm({ onSuccess: useInsuranceSaved(onClose) });
   const { isSubmitting } = form.formState;
 
   return (

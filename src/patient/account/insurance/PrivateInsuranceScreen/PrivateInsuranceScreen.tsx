@@ -10,7 +10,7 @@ import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
 import { useInsuranceForm } from "../useInsuranceForm";
-import { useInsuranceToasts } from "../useInsuranceToasts";
+import { useInsuranceSaved } from "../useInsuranceSaved";
 import {
   DeletePrivateInsuranceDocument,
   GetPrivateInsuranceDocument,
@@ -47,7 +47,10 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
   const formId = useId();
   const goBack = useGoBack("insurances");
   const [isAsked, setIsAsked] = useState(false);
-  const { form, onSubmit, ...processing } = useInsuranceForm({ existing: insurance, ...useInsuranceToasts(goBack) });
+  const { form, onSubmit, ...processing } = useInsuranceForm({
+    existing: insurance,
+    onSuccess: useInsuranceSaved(goBack),
+  });
   const { isSubmitting } = form.formState;
 
   return (

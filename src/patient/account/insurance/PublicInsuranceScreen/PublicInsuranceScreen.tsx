@@ -11,7 +11,7 @@ import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
 import { newInsurance } from "../insuranceFormValues";
 import { useInsuranceForm } from "../useInsuranceForm";
-import { useInsuranceToasts } from "../useInsuranceToasts";
+import { useInsuranceSaved } from "../useInsuranceSaved";
 import {
   DeletePublicInsuranceDocument,
   GetPublicInsuranceDocument,
@@ -48,7 +48,10 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
   const goBack = useGoBack("insurances");
   const [isReadOnly, setIsReadOnly] = useState(true);
   const [isAsked, setIsAsked] = useState(false);
-  const { form, onSubmit, ...processing } = useInsuranceForm({ existing: insurance, ...useInsuranceToasts(goBack) });
+  const { form, onSubmit, ...processing } = useInsuranceForm({
+    existing: insurance,
+    onSuccess: useInsuranceSaved(goBack),
+  });
   const { isSubmitting } = form.formState;
 
   const replace = () => {

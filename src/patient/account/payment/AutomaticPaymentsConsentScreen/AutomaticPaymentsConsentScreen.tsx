@@ -1,9 +1,7 @@
-import { useMutation, useQuery } from "@apollo/client/react";
+import { useQuery } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { Section } from "@/kit/layout/Section";
@@ -12,7 +10,7 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import { UpdateConsentToAutomaticPaymentsDocument } from "../PaymentInformation.generated";
+import { useAutomaticPaymentsConsent } from "../useAutomaticPaymentsConsent";
 import { AutomaticPaymentsConsentDocument } from "./AutomaticPaymentsConsentScreen.generated";
 
 /** Whether orders are charged to the default card by themselves. */
@@ -21,23 +19,12 @@ export function AutomaticPaymentsConsentScreen() {
   const patientUid = useOwnUid();
   const goBack = useGoBack("payment-methods");
   const { data, error } = useQuery(AutomaticPaymentsConsentDocument, { variables: { patientUid } });
-  const [updateConsent] = useMutation(UpdateConsentToAutomaticPaymentsDocument);
-  const { runAction, isRunning } = useRunningAction();
+  const { saveConsent, isSaving } = useAutomaticPaymentsConsent();
   const [choice, setChoice] = useState<boolean>();
   usePageTitle(t("titles.automaticPaymentsConsent"));
 
   if (!data && error) throw error;
   const hasConsent = choice ?? data?.patient_by_pk?.has_consented_to_automatic_payments === true;
-
-  const save = () =>
-    runAction(
-      async () => {
-        const { data: answer } = await updateConsent({ variables: { patientUid, hasConsent } });
-        if (!answer?.update_patient_by_pk) throw new Error("No consent has changed");
-        goBack();
-      },
-      { messages: { error: <UnexpectedErrorMessage error={t("status.automaticPaymentsConsentError")} /> } },
-    );
 
   return (
     <ChildPageLayout
@@ -50,8 +37,8 @@ export function AutomaticPaymentsConsentScreen() {
           <FormFooterButtons
             next={{
               type: "button",
-              onClick: save,
-              loading: isRunning,
+              onClick: () => saveConsent(hasConsent, goBack),
+              loading: isSaving,
               children: t("actions.save"),
             }}
             cancel={{ onClick: goBack, children: t("actions.cancel") }}

@@ -1,10 +1,13 @@
 import { useApolloClient } from "@apollo/client/react";
 import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
+import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useToast } from "@/kit/actions/useToast";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
@@ -30,14 +33,15 @@ interface InsuranceFormOptions {
   /** The record to be changed. Draw the form once it is there. */
   existing?: InsuranceRecord;
   onSuccess: () => void;
-  onError: () => void;
 }
 
 const pending = config_insurance_status_enum.Pending;
 
 /** The form of an insurance, and what saves it. */
-export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceFormOptions) {
+export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) {
+  const { t } = useTranslation("insurance");
   const uid = useOwnUid();
+  const { showError } = useToast();
   const client = useApolloClient();
   const { activeTenantStorage } = useTenantStorage();
   const refetch = useRefetch<PatientQuery>();
@@ -118,7 +122,7 @@ export function useInsuranceForm({ existing, onSuccess, onError }: InsuranceForm
       else await savePublicCard(values);
     } catch (error) {
       reportError(error);
-      return onError();
+      return showError(<UnexpectedErrorMessage error={t("cardForm.messages.error")} />);
     }
     savedText.current = text;
     refetch("GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");

@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { fail } from "@/core/utilities/fail";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
@@ -33,11 +34,10 @@ interface NewAddressFormOptions {
   /** What the form begins with. */
   address?: address_fieldsFragment;
   onSuccess: (addressId: number) => unknown;
-  onError: () => void;
 }
 
 /** The form of a new delivery address, and what saves it. Where the pharmacy does not deliver nothing is saved. */
-export function useNewAddressForm({ isDefault, address, onSuccess, onError }: NewAddressFormOptions) {
+export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressFormOptions) {
   const { t } = useTranslation("deliveryAddresses");
   const { showError } = useToast();
   const { isAddressCovered } = useAddressCoverage();
@@ -73,7 +73,7 @@ export function useNewAddressForm({ isDefault, address, onSuccess, onError }: Ne
       await onSuccess(saved.current.id);
     } catch (error) {
       reportError(error);
-      onError();
+      showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
     }
   };
 
