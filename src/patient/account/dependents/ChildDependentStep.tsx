@@ -2,7 +2,6 @@ import { type ComponentProps, useId } from "react";
 import { FormProvider, useFieldArray, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { Loader } from "@/kit/feedback/Loader";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -13,13 +12,12 @@ import { PageHeader } from "@/kit/layout/PageHeader";
 import { type ChosenPlace, PlacesAutocompleteField } from "@/kit/places/PlacesAutocompleteField";
 import { useGoogleMapsPlaces } from "@/kit/places/useGoogleMapsPlaces";
 import { PageTitle } from "@/kit/typography/PageTitle";
+import { type YesNo, YesNoField } from "../YesNoField";
 import { CreationFooter } from "./CreationFooter";
 
-type Answer = "yes" | "no";
-
 interface ChildFormValues {
-  childTakesMedication: Answer | null;
-  childHasPrescriptionsToTransfer: Answer | null;
+  childTakesMedication: YesNo | null;
+  childHasPrescriptionsToTransfer: YesNo | null;
   pharmacies: { place: ChosenPlace | null }[];
   parentAccountIsCertifiedLegalGuardian: boolean;
 }
@@ -72,16 +70,7 @@ export function ChildDependentStep({ asksForTransfers, onSubmit, ...footer }: Ch
   };
 
   const question = (name: "childTakesMedication" | "childHasPrescriptionsToTransfer") => (
-    <ControlledField {...fieldProps(name, requiredRule)}>
-      {(control) => (
-        <ButtonSelectField
-          {...control}
-          isControlCentered={false}
-          unique
-          options={(["yes", "no"] as const).map((value) => ({ value, label: t(`common:${value}`) }))}
-        />
-      )}
-    </ControlledField>
+    <ControlledField {...fieldProps(name, requiredRule)}>{(control) => <YesNoField {...control} />}</ControlledField>
   );
 
   return (

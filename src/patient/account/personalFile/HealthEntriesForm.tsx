@@ -1,13 +1,12 @@
 import { FormProvider, type UseFormReturn } from "react-hook-form";
-import { useTranslation } from "react-i18next";
 import { HealthEntriesSelect } from "@/domain/clients/HealthEntriesSelect";
 import type { HealthEntry } from "@/domain/clients/healthEntries";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
+import { type YesNo, YesNoField } from "../YesNoField";
 
 export interface HealthEntriesFormValues {
-  hasAny: "yes" | "no" | null;
+  hasAny: YesNo | null;
   entries: HealthEntry[];
 }
 
@@ -33,7 +32,6 @@ export function HealthEntriesForm({
   listLabel,
   requiredText,
 }: HealthEntriesFormProps) {
-  const { t } = useTranslation("common");
   const { errors } = form.formState;
   const tell = (error: unknown) => ({ message: error ? requiredText : undefined });
 
@@ -47,15 +45,7 @@ export function HealthEntriesForm({
             rules={{ validate: (value) => value !== null || "required" }}
             errors={errors.hasAny && { hasAny: tell(errors.hasAny) }}
           >
-            {(control) => (
-              <ButtonSelectField
-                {...control}
-                isControlCentered={false}
-                unique
-                help={help}
-                options={(["yes", "no"] as const).map((value) => ({ value, label: t(value) }))}
-              />
-            )}
+            {(control) => <YesNoField {...control} help={help} />}
           </ControlledField>
           {form.watch("hasAny") === "yes" && (
             <ControlledField<HealthEntriesFormValues, "entries">

@@ -1,18 +1,10 @@
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { Button } from "@/kit/buttons/Button";
-import { Tag } from "@/kit/feedback/Tag";
-import { PinIcon } from "@/kit/icons/pictures";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
-import { Section } from "@/kit/layout/Section";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { ActionListButton } from "@/kit/lists/ActionListButton";
-import { ListContainer } from "@/kit/lists/ListContainer";
-import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
-import { AddressLabel } from "../AddressLabel";
+import { AddressList } from "../AddressList";
 import { putDefaultFirst } from "../putDefaultFirst";
 import { useGetAddressesQuery } from "../useGetAddressesQuery";
 
@@ -25,7 +17,6 @@ export function DeliveryAddressesScreen() {
   const { t } = useTranslation("deliveryAddresses");
   const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
   const patient = data?.patient_by_pk;
-  const isDefault = ({ id }: { id: number }) => id === patient?.default_address_id;
   const addresses = patient && putDefaultFirst(patient);
   const [addAddress] = useModal(NewDeliveryAddressModal, { isSoleAddress: !addresses?.length });
   usePageTitle(t("titles.deliveryAddresses"));
@@ -39,36 +30,12 @@ export function DeliveryAddressesScreen() {
       backRoute="account"
       loading={!addresses}
     >
-      {addresses?.length ? (
-        <>
-          <Section>
-            <ActionListButton icon={<PinIcon />} onClick={() => addAddress()}>
-              {t("titles.addDeliveryAddress")}
-            </ActionListButton>
-          </Section>
-          <Section>
-            <ListContainer>
-              {addresses.map((address) => (
-                <ListItem
-                  key={address.id}
-                  type="localized-link"
-                  to="delivery-address-by-id"
-                  params={{ id: String(address.id) }}
-                  rightContent={isDefault(address) && <Tag type="success">{t("default")}</Tag>}
-                >
-                  <AddressLabel address={address} />
-                </ListItem>
-              ))}
-            </ListContainer>
-          </Section>
-        </>
-      ) : (
-        <IllustratedEmptyState title={t("looksEmpty")} text={t("addressesWillAppearHere")}>
-          <Button type="button" primary onClick={() => addAddress()}>
-            {t("titles.addDeliveryAddress")}
-          </Button>
-        </IllustratedEmptyState>
-      )}
+      <AddressList
+        addresses={addresses ?? []}
+        defaultAddressId={patient?.default_address_id}
+        getKind={({ id }) => ({ type: "localized-link", to: "delivery-address-by-id", params: { id: String(id) } })}
+        onAdd={() => addAddress()}
+      />
     </ChildPageLayout>
   );
 }

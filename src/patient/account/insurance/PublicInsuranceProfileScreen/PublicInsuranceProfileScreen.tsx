@@ -5,7 +5,6 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -16,6 +15,7 @@ import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
+import { type YesNo, YesNoField } from "../../YesNoField";
 import { CreatePublicInsuranceDocument, ReplacePublicInsuranceDocument } from "../Insurance.generated";
 import {
   DeletePublicInsurancesDocument,
@@ -24,7 +24,7 @@ import {
 } from "./PublicInsuranceProfileScreen.generated";
 
 interface PublicCardFormValues {
-  hasPublicInsurance: "yes" | "no" | null;
+  hasPublicInsurance: YesNo | null;
   front: FileFieldValue;
 }
 
@@ -37,9 +37,7 @@ export function PublicInsuranceProfileScreen() {
 
   if (!data && error) throw error;
   if (data) return <PublicCardPage uid={uid} card={data.patient_by_pk?.public_insurances[0]} />;
-  return (
-    <ProfileFormPage id="public-insurance" uid={uid} title={t("profile.publicInsurance.title")} formId="" loading />
-  );
+  return <ProfileFormPage id="public-insurance" uid={uid} title={t("profile.publicInsurance.title")} loading />;
 }
 
 interface PublicCardPageProps {
@@ -93,14 +91,7 @@ function PublicCardPage({ uid, card }: PublicCardPageProps) {
         <form id={formId} noValidate onSubmit={submit}>
           <FormFields>
             <ControlledField {...fieldProps("hasPublicInsurance", requiredRule)}>
-              {(control) => (
-                <ButtonSelectField
-                  {...control}
-                  isControlCentered={false}
-                  unique
-                  options={(["yes", "no"] as const).map((value) => ({ value, label: t(`common:${value}`) }))}
-                />
-              )}
+              {(control) => <YesNoField {...control} />}
             </ControlledField>
             {form.watch("hasPublicInsurance") === "yes" && (
               <FileDropField

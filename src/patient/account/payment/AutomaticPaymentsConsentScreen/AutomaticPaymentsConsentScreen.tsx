@@ -1,15 +1,12 @@
 import { useQuery } from "@apollo/client/react";
-import { useState } from "react";
+import { type FormEvent, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { FormPage } from "../../FormPage";
 import { useAutomaticPaymentsConsent } from "../useAutomaticPaymentsConsent";
 import { AutomaticPaymentsConsentDocument } from "./AutomaticPaymentsConsentScreen.generated";
 
@@ -20,33 +17,27 @@ export function AutomaticPaymentsConsentScreen() {
   const goBack = useGoBack("payment-methods");
   const { data, error } = useQuery(AutomaticPaymentsConsentDocument, { variables: { patientUid } });
   const { saveConsent, isSaving } = useAutomaticPaymentsConsent();
+  const formId = useId();
   const [choice, setChoice] = useState<boolean>();
-  usePageTitle(t("titles.automaticPaymentsConsent"));
 
   if (!data && error) throw error;
   const hasConsent = choice ?? data?.patient_by_pk?.has_consented_to_automatic_payments === true;
 
+  const save = (event: FormEvent) => {
+    event.preventDefault();
+    saveConsent(hasConsent, goBack);
+  };
+
   return (
-    <ChildPageLayout
+    <FormPage
       id="automatic-payments"
       title={t("titles.automaticPaymentsConsent")}
       backRoute="payment-methods"
+      formId={formId}
+      isSaving={isSaving}
       loading={!data}
-      footer={
-        data && (
-          <FormFooterButtons
-            next={{
-              type: "button",
-              onClick: () => saveConsent(hasConsent, goBack),
-              loading: isSaving,
-              children: t("actions.save"),
-            }}
-            cancel={{ onClick: goBack, children: t("actions.cancel") }}
-          />
-        )
-      }
     >
-      <Section>
+      <form id={formId} onSubmit={save}>
         <Paragraph>{t("automaticPaymentsAdvantage")}</Paragraph>
         <ListContainer>
           {[false, true].map((value) => (
@@ -60,7 +51,7 @@ export function AutomaticPaymentsConsentScreen() {
             </ListItem>
           ))}
         </ListContainer>
-      </Section>
-    </ChildPageLayout>
+      </form>
+    </FormPage>
   );
 }

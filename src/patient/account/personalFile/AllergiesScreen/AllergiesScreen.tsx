@@ -28,7 +28,7 @@ export function AllergiesScreen() {
   if (!data && error) throw error;
   if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <AllergiesPage patient={data.patient_by_pk} />;
-  return <ProfileFormPage id="allergies" uid={uid} title={t("title")} formId="" loading />;
+  return <ProfileFormPage id="allergies" uid={uid} title={t("title")} loading />;
 }
 
 function AllergiesPage({ patient }: { patient: NonNullable<PatientAllergiesQuery["patient_by_pk"]> }) {

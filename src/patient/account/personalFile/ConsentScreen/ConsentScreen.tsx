@@ -34,7 +34,7 @@ export function ConsentScreen() {
 
   if (!data && error) throw error;
   if (data) return <ConsentPage uid={uid} latest={data.consent[0]} />;
-  return <ProfileFormPage id="consent" uid={uid} title={t("profile.consent")} formId="" loading />;
+  return <ProfileFormPage id="consent" uid={uid} title={t("profile.consent")} loading />;
 }
 
 function ConsentPage({

@@ -1,7 +1,6 @@
 import type { FormEventHandler } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { Loader } from "@/kit/feedback/Loader";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldContainer } from "@/kit/fields/FieldContainer";
@@ -13,6 +12,7 @@ import { requiredRule } from "@/kit/fields/validationRules";
 import { PlaceCard } from "@/kit/places/PlaceCard";
 import { PlacesAutocompleteField } from "@/kit/places/PlacesAutocompleteField";
 import { useGoogleMapsPlaces } from "@/kit/places/useGoogleMapsPlaces";
+import { YesNoField } from "../../YesNoField";
 import type { FamilyDoctorFormValues } from "./useFamilyDoctorForm";
 
 interface FamilyDoctorFormProps {
@@ -34,16 +34,7 @@ export function FamilyDoctorForm({ id, form, onSubmit }: FamilyDoctorFormProps) 
     <FormProvider {...form}>
       <form id={id} noValidate onSubmit={onSubmit}>
         <FormFields>
-          <ControlledField {...fieldProps("hasDoctor")}>
-            {(control) => (
-              <ButtonSelectField
-                {...control}
-                isControlCentered={false}
-                unique
-                options={(["yes", "no"] as const).map((value) => ({ value, label: t(value) }))}
-              />
-            )}
-          </ControlledField>
+          <ControlledField {...fieldProps("hasDoctor")}>{(control) => <YesNoField {...control} />}</ControlledField>
           {hasDoctor === "yes" && <InputField {...fieldProps("doctorName", requiredRule)} />}
           {hasDoctor === "yes" && clinicName && !clinic && <InputField {...fieldProps("clinicName", requiredRule)} />}
           {hasDoctor === "yes" && (clinic || !clinicName) && (

@@ -19,7 +19,7 @@ export function FamilyDoctorScreen() {
   if (!data && error) throw error;
   if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <FamilyDoctorPage patient={data.patient_by_pk} />;
-  return <ProfileFormPage id="family-doctor" uid={uid} title={t("title")} formId="" loading />;
+  return <ProfileFormPage id="family-doctor" uid={uid} title={t("title")} loading />;
 }
 
 function FamilyDoctorPage({ patient }: { patient: family_doctorFragment }) {

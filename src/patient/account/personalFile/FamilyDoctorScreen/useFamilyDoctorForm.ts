@@ -3,11 +3,12 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
 import type { GooglePlace } from "@/kit/places/googleMaps";
+import type { YesNo } from "../../YesNoField";
 import { useSaveInFile } from "../useSaveInFile";
 import { type family_doctorFragment, UpdateFamilyDoctorDocument } from "./FamilyDoctorScreen.generated";
 
 export interface FamilyDoctorFormValues {
-  hasDoctor: "yes" | "no" | null;
+  hasDoctor: YesNo | null;
   doctorName: string;
   /** As typed long ago, when clinics were not looked up. */
   clinicName: string;

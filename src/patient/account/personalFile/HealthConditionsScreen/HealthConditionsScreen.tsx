@@ -28,7 +28,7 @@ export function HealthConditionsScreen() {
   if (!data && error) throw error;
   if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <HealthConditionsPage patient={data.patient_by_pk} />;
-  return <ProfileFormPage id="health-conditions" uid={uid} title={t("title")} formId="" loading />;
+  return <ProfileFormPage id="health-conditions" uid={uid} title={t("title")} loading />;
 }
 
 function HealthConditionsPage({ patient }: { patient: NonNullable<PatientHealthConditionsQuery["patient_by_pk"]> }) {

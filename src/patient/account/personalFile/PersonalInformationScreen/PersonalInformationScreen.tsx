@@ -22,9 +22,7 @@ export function PersonalInformationScreen() {
   if (!data && error) throw error;
   if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
   if (data?.patient_by_pk) return <PersonalInformationPage patient={data.patient_by_pk} />;
-  return (
-    <ProfileFormPage id="personal-information" uid={uid} title={t("profile.personalInformation")} formId="" loading />
-  );
+  return <ProfileFormPage id="personal-information" uid={uid} title={t("profile.personalInformation")} loading />;
 }
 
 function PersonalInformationPage({ patient }: { patient: PersonalInformationPatient }) {

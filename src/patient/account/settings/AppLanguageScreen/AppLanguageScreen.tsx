@@ -11,7 +11,7 @@ import { languages } from "@/kit/links/languages";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useMyProfileQuery } from "../../../profile/useMyProfileQuery";
-import { SettingsPage } from "../SettingsPage";
+import { FormPage } from "../../FormPage";
 import { UpdatePreferredLanguageDocument } from "./AppLanguageScreen.generated";
 
 /** The language of the interface, which the pharmacy then also speaks to the patient. */
@@ -44,7 +44,7 @@ export function AppLanguageScreen() {
   };
 
   return (
-    <SettingsPage id="app-language" title={t("appLanguage")} formId={formId} isSaving={isRunning}>
+    <FormPage backRoute="account" id="app-language" title={t("appLanguage")} formId={formId} isSaving={isRunning}>
       <form id={formId} onSubmit={save}>
         <ListContainer>
           {languages.map(({ value, label }) => (
@@ -54,6 +54,6 @@ export function AppLanguageScreen() {
           ))}
         </ListContainer>
       </form>
-    </SettingsPage>
+    </FormPage>
   );
 }

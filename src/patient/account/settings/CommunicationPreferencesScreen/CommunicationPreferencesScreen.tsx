@@ -16,7 +16,7 @@ import { validateEmail } from "@/kit/fields/validateEmail";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { Section } from "@/kit/layout/Section";
 import { currentFile } from "../../currentFile";
-import { SettingsPage } from "../SettingsPage";
+import { FormPage } from "../../FormPage";
 import {
   CommunicationPreferencesDocument,
   type communication_preferencesFragment,
@@ -35,7 +35,7 @@ export function CommunicationPreferencesScreen() {
 
   if (!data && error) throw error;
   if (data?.patient_by_pk) return <PreferencesPage patient={data.patient_by_pk} />;
-  return <SettingsPage id="communication-preferences" title={t("title")} formId="" loading />;
+  return <FormPage backRoute="account" id="communication-preferences" title={t("title")} loading />;
 }
 
 function PreferencesPage({ patient }: { patient: communication_preferencesFragment }) {
@@ -55,7 +55,7 @@ function PreferencesPage({ patient }: { patient: communication_preferencesFragme
   };
 
   return (
-    <SettingsPage id="communication-preferences" title={t("title")} formId={formId} isSaving={isSaving}>
+    <FormPage backRoute="account" id="communication-preferences" title={t("title")} formId={formId} isSaving={isSaving}>
       <FormProvider {...form}>
         <form id={formId} noValidate onSubmit={onSubmit}>
           <FormFields>
@@ -113,6 +113,6 @@ function PreferencesPage({ patient }: { patient: communication_preferencesFragme
           </FormFields>
         </form>
       </FormProvider>
-    </SettingsPage>
+    </FormPage>
   );
 }

@@ -12,7 +12,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { useGoBack } from "@/kit/layout/useGoBack";
-import { SettingsPage } from "../SettingsPage";
+import { FormPage } from "../../FormPage";
 
 const shortestPassword = 8;
 
@@ -46,7 +46,13 @@ export function PasswordScreen() {
   });
 
   return (
-    <SettingsPage id="password" title={t("title")} formId={formId} isSaving={form.formState.isSubmitting}>
+    <FormPage
+      backRoute="account"
+      id="password"
+      title={t("title")}
+      formId={formId}
+      isSaving={form.formState.isSubmitting}
+    >
       <form id={formId} noValidate onSubmit={save}>
         <FormFields>
           <InputField {...fieldProps("oldPassword", requiredRule)} type="password" autoComplete="current-password" />
@@ -62,7 +68,7 @@ export function PasswordScreen() {
           />
         </FormFields>
       </form>
-    </SettingsPage>
+    </FormPage>
   );
 }
 

@@ -1,32 +1,35 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import type { RouteName } from "@/core/routes/routeDefinitions";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import type { BackRoute } from "@/kit/layout/ChildPageHeader";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 
-interface SettingsPageProps {
-  id: RouteName;
+interface FormPageProps {
+  id: string;
   title: string;
-  /** The form that the main button submits. */
-  formId: string;
+  /** The page above, where a form that is saved or cancelled leads. */
+  backRoute: BackRoute;
+  /** The form that the main button submits, once it is there. */
+  formId?: string;
   isSaving?: boolean;
+  /** There is nothing to save yet. */
   loading?: boolean;
   children?: ReactNode;
 }
 
-/** A form below the account. */
-export function SettingsPage({ id, title, formId, isSaving, loading, children }: SettingsPageProps) {
+/** A page that is one form. */
+export function FormPage({ id, title, backRoute, formId, isSaving, loading, children }: FormPageProps) {
   const { t } = useTranslation("common");
-  const goBack = useGoBack("account");
+  const goBack = useGoBack(backRoute);
   usePageTitle(title);
 
   return (
     <ChildPageLayout
       id={id}
       title={title}
-      backRoute="account"
+      backRoute={backRoute}
       loading={loading}
       footer={
         <FormFooterButtons
