@@ -6,15 +6,11 @@ import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
-import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
-import { WizardSteps } from "@/kit/modals/WizardSteps";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { AddMedicationSuccessStep } from "./AddMedicationSuccessStep";
+import { AddMedicationSteps } from "./AddMedicationSteps";
 import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
-import { ChoosePatientStep } from "./ChoosePatientStep";
 import { CreateTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
 import { TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
 import { TransferPharmacyStep } from "./TransferPharmacyStep";
@@ -25,7 +21,6 @@ interface TransferDraft extends TransferDelayValues {
   pharmacy: ChosenPlace | null;
 }
 
-const steps = ["patient", "pharmacy", "delay", "success"];
 const emptyDraft: TransferDraft = {
   patientUid: null,
   pharmacy: null,
@@ -34,15 +29,10 @@ const emptyDraft: TransferDraft = {
 };
 
 /** Asks another pharmacy for what it keeps of a patient. */
-export function NewPharmacyTransferWizard({
-  dismissAddMedicationModal,
-  patient,
-  dependents,
-  onClose,
-}: AddMedicationWizardProps) {
+export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
+  const { patient, dependents, onClose } = props;
   const { t } = useTranslation("medication");
   const refetch = useRefetch<PatientQuery>();
-  const wizard = useWizard(steps, { onClose });
   const [draft, storeDraft, resetDraft] = useSessionStorageState("new-pharmacy-transfer-form-data", emptyDraft);
   const { runAction, isRunning } = useRunningAction();
   const [createTransferRequest] = useMutation(CreateTransferRequestDocument);
@@ -68,24 +58,20 @@ export function NewPharmacyTransferWizard({
     );
   };
 
-  const drawStep = ({ stepKey, flowActions, wizard: way }: WizardStep) => {
-    switch (stepKey) {
-      case "patient":
-        return (
-          <ChoosePatientStep
-            title={t("addMedication.newPharmacyTransfer.whoIsTheTransferFor")}
-            patient={patient}
-            dependents={dependents}
-            patientUid={draft.patientUid}
-            onSubmit={(patientUid) => {
-              storeDraft({ ...draft, patientUid });
-              flowActions.onNext?.();
-            }}
-            onCancel={onClose}
-          />
-        );
-      case "pharmacy":
-        return (
+  return (
+    <AddMedicationSteps
+      {...props}
+      id="new-pharmacy-transfer"
+      title={t("addMedication.newPharmacyTransfer.transferFromAPharmacy")}
+      patientQuestion={t("addMedication.newPharmacyTransfer.whoIsTheTransferFor")}
+      restartLabel={t("addMedication.newPharmacyTransfer.makeAnotherTransfer")}
+      steps={["pharmacy", "delay"]}
+      patientUid={draft.patientUid}
+      onPatientChosen={(patientUid) => storeDraft({ ...draft, patientUid })}
+      onRestart={resetDraft}
+    >
+      {({ stepKey, flowActions, wizard }) =>
+        stepKey === "pharmacy" ? (
           <TransferPharmacyStep
             pharmacy={draft.pharmacy}
             onPrevious={dependents.length > 0 ? flowActions.onPrevious : undefined}
@@ -95,42 +81,16 @@ export function NewPharmacyTransferWizard({
             }}
             onCancel={onClose}
           />
-        );
-      case "delay":
-        return (
+        ) : (
           <TransferDelayStep
             values={draft}
             isSending={isRunning}
             onPrevious={flowActions.onPrevious}
-            onSubmit={(values) => send(values, () => way.initialize("success"))}
+            onSubmit={(values) => send(values, () => wizard.initialize("success"))}
             onCancel={onClose}
           />
-        );
-      default:
-        return (
-          <AddMedicationSuccessStep
-            handleBackToAccount={() => {
-              dismissAddMedicationModal();
-              onClose();
-            }}
-            handleRestartProcess={() => {
-              resetDraft();
-              way.initialize(dependents.length > 0 ? "patient" : "pharmacy");
-            }}
-            restartProcessLabel={t("addMedication.newPharmacyTransfer.makeAnotherTransfer")}
-          />
-        );
-    }
-  };
-
-  return (
-    <ProcessModalLayout
-      id="new-pharmacy-transfer"
-      title={t("addMedication.newPharmacyTransfer.transferFromAPharmacy")}
-      onClose={onClose}
-      progressPercent={wizard.progressPercent}
-    >
-      <WizardSteps wizard={wizard}>{drawStep}</WizardSteps>
-    </ProcessModalLayout>
+        )
+      }
+    </AddMedicationSteps>
   );
 }

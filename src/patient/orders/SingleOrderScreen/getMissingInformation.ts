@@ -1,8 +1,7 @@
-import { uniqBy } from "@/core/utilities/arrayHelpers";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
-import { hasNoInsurance } from "../../account/profileCompletion/hasNoInsurance";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { findUninsured } from "../findUninsured";
 import { isOrderEmpty } from "../isOrderEmpty";
 import type { SingleOrder } from "./OrderContext";
 import type { OrderCard } from "./useOrderCard";
@@ -43,11 +42,8 @@ export function getOrderDestination({ delivery_type, locker, address, patient }:
 function findPatientsWithoutInsurance({ patient: owner, line_items }: SingleOrder): UninsuredPerson[] {
   const medications = line_items.flatMap(({ medication }) => medication ?? []);
   if (medications.every(isBilledToInsurer)) return [];
-  const insured = [owner, ...getDependentPatients(owner)].flatMap((person) =>
-    !hasNoInsurance(person) ? person.uid : [],
-  );
-  const people = medications.flatMap(({ patient }) => (patient && !insured.includes(patient.uid) ? patient : []));
-  return uniqBy(people, ({ uid }) => uid);
+  const people = medications.map(({ patient }) => patient);
+  return findUninsured(people, [owner, ...getDependentPatients(owner)]);
 }
 
 function isBilledToInsurer({ prescriptions: [latest] }: NonNullable<SingleOrder["line_items"][number]["medication"]>) {

@@ -1,7 +1,6 @@
-import { uniqBy } from "@/core/utilities/arrayHelpers";
 import { getDependentPatients } from "@/domain/clients/getDependentPatients";
-import { hasNoInsurance } from "../../account/profileCompletion/hasNoInsurance";
 import type { CartItem } from "../cart/storedCart";
+import { findUninsured } from "../findUninsured";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 
 interface InsuranceGap {
@@ -15,12 +14,10 @@ export function findPatientsWithoutInsurance(
   { patient_by_pk: owner }: Pick<CheckoutContext, "patient_by_pk">,
 ): InsuranceGap {
   const dependents = owner ? getDependentPatients(owner) : [];
-  const insured = [owner, ...dependents].flatMap((person) => (person && !hasNoInsurance(person) ? person.uid : []));
-  const uninsured = Object.values(items).flatMap(({ patient }) =>
-    patient && !insured.includes(patient.uid) ? patient : [],
-  );
+  const people = Object.values(items).map(({ patient }) => patient);
+  const uninsured = findUninsured(people, owner ? [owner, ...dependents] : []);
   return {
     hasDependents: dependents.length > 0,
-    ...(uninsured.length > 0 && { patientsWithoutInsurance: uniqBy(uninsured, ({ uid }) => uid) }),
+    ...(uninsured.length > 0 && { patientsWithoutInsurance: uninsured }),
   };
 }
