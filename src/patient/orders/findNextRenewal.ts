@@ -1,4 +1,4 @@
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { getFamily } from "../profile/getFamily";
 import type { AutomaticRenewalsQuery, patient_auto_renew_fieldsFragment } from "./AutomaticRenewals.generated";
 
 interface NextRenewal {
@@ -9,7 +9,7 @@ interface NextRenewal {
 
 /** The next day on which somebody of the family gets medication by itself. */
 export function findNextRenewal(owner: AutomaticRenewalsQuery["patient_by_pk"]): NextRenewal | undefined {
-  const people: patient_auto_renew_fieldsFragment[] = owner ? [owner, ...getDependentPatients(owner)] : [];
+  const people: patient_auto_renew_fieldsFragment[] = getFamily(owner);
   const renewed = people.filter(
     ({ renewal_schedule, medication_on_auto_renew }) => renewal_schedule && medication_on_auto_renew.length > 0,
   );

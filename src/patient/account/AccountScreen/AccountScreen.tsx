@@ -21,6 +21,7 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { ListItemAction } from "@/kit/lists/specialListItems";
+import { getDependentPatients } from "../../profile/getDependentPatients";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import { useAddDependent } from "../dependents/useAddDependent";
 import { AccountDocument } from "./AccountScreen.generated";
@@ -34,9 +35,7 @@ export function AccountScreen() {
   const { data, error } = useQuery(AccountDocument, { variables: { uid } });
   const patient = data?.patient_by_pk;
   const name = patient && formatName(patient);
-  const relatives = (patient?.owned_patient_groups ?? []).flatMap(({ patient_group_dependents }) =>
-    patient_group_dependents.flatMap((dependent) => dependent.patient ?? []),
-  );
+  const relatives = patient ? getDependentPatients(patient) : [];
   usePageTitle(t("title"));
 
   if (!data && error) throw error;

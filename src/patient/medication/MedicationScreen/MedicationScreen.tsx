@@ -1,13 +1,13 @@
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { Button } from "@/kit/buttons/Button";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { getFamily } from "../../profile/getFamily";
 import { usePersonalInformationCompletion } from "../../profile/PersonalInformationCompletionProvider";
 import { useAddMedication } from "../useAddMedication";
 import { useMedicationQuery } from "../useMedicationQuery";
@@ -27,7 +27,7 @@ export function MedicationScreen() {
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
-  const people = patient ? [patient, ...getDependentPatients(patient)].filter(hasMedicationContent) : [];
+  const people = getFamily(patient).filter(hasMedicationContent);
   const nextRenewalDate = people
     .flatMap((person) => person.auto_renew_medication)
     .find((medication) => isOnAutomaticRenewal(medication, featureFlags))?.patient?.next_renewal_date;

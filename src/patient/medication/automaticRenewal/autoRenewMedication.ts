@@ -1,7 +1,7 @@
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { medication_updates } from "@/schema/generated/inputTypes";
+import { getFamily } from "../../profile/getFamily";
 import type { auto_renew_patient_fieldsFragment } from "./AutoRenewFormData.generated";
 import type {
   AutoRenewExtraData,
@@ -15,9 +15,7 @@ export type RenewedMedication = auto_renew_patient_fieldsFragment["non_urgent_me
 
 /** What the forms begin with: the family's medication as it is renewed now. */
 export function buildAutoRenewMedicationFormData(patient: AutoRenewExtraData["patient"]): AutoRenewMedicationFormData {
-  const people = [patient, ...getDependentPatients(patient)].filter(
-    (person) => person.non_urgent_medication.length > 0,
-  );
+  const people = getFamily(patient).filter((person) => person.non_urgent_medication.length > 0);
   return {
     autoRenewMedicationByPatient: Object.fromEntries(people.map((person) => [person.uid, readChoices(person)])),
   };

@@ -4,7 +4,6 @@ import { useNavigate } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageLayout } from "@/kit/layout/PageLayout";
@@ -13,6 +12,7 @@ import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
+import { getFamily } from "../../profile/getFamily";
 import { useShoppingCart } from "../cart/CartProvider";
 import { useExtendedOrderId } from "../checkout/useExtendedOrderId";
 import { OrderClosedNotice } from "../OrderClosedNotice";
@@ -33,7 +33,7 @@ export function ShoppingCartScreen() {
   usePageTitle(t("title"));
 
   const patient = data?.patient_by_pk;
-  const known = patient ? [patient, ...getDependentPatients(patient)].flatMap(({ medication }) => medication) : [];
+  const known = getFamily(patient).flatMap(({ medication }) => medication);
   const shownItems = Object.keys(items).flatMap((id) => known.find((medication) => String(medication.id) === id) ?? []);
   const order = patient?.editable_active_orders.find(({ id }) => id === orderId);
   const isOrderClosed = orderId !== undefined && Boolean(patient) && !order;

@@ -1,6 +1,6 @@
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { getFamily } from "../../profile/getFamily";
 import { findUninsured } from "../findUninsured";
 import { isOrderEmpty } from "../isOrderEmpty";
 import type { SingleOrder } from "./OrderContext";
@@ -43,7 +43,7 @@ function findPatientsWithoutInsurance({ patient: owner, line_items }: SingleOrde
   const medications = line_items.flatMap(({ medication }) => medication ?? []);
   if (medications.every(isBilledToInsurer)) return [];
   const people = medications.map(({ patient }) => patient);
-  return findUninsured(people, [owner, ...getDependentPatients(owner)]);
+  return findUninsured(people, getFamily(owner));
 }
 
 function isBilledToInsurer({ prescriptions: [latest] }: NonNullable<SingleOrder["line_items"][number]["medication"]>) {

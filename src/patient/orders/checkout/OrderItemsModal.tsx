@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Loader } from "@/kit/feedback/Loader";
@@ -12,6 +11,7 @@ import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
+import { getFamily } from "../../profile/getFamily";
 import { useShoppingCart } from "../cart/CartProvider";
 import type { CartItem } from "../cart/storedCart";
 import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
@@ -34,7 +34,7 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
-  const people = patient ? [patient, ...getDependentPatients(patient)] : [];
+  const people = getFamily(patient);
   const chosen = people.flatMap(({ medication }) => medication).filter(({ id }) => isChosen(id));
   const nameOf = (item: CartItem) => getMedicationDisplay(item).getName(language);
 

@@ -1,4 +1,4 @@
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { getFamily } from "../../profile/getFamily";
 import type { CartItem } from "../cart/storedCart";
 import { findUninsured } from "../findUninsured";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
@@ -13,11 +13,11 @@ export function findPatientsWithoutInsurance(
   items: Record<string, Pick<CartItem, "patient">>,
   { patient_by_pk: owner }: Pick<CheckoutContext, "patient_by_pk">,
 ): InsuranceGap {
-  const dependents = owner ? getDependentPatients(owner) : [];
+  const family = getFamily(owner);
   const people = Object.values(items).map(({ patient }) => patient);
-  const uninsured = findUninsured(people, owner ? [owner, ...dependents] : []);
+  const uninsured = findUninsured(people, family);
   return {
-    hasDependents: dependents.length > 0,
+    hasDependents: family.length > 1,
     ...(uninsured.length > 0 && { patientsWithoutInsurance: uninsured }),
   };
 }

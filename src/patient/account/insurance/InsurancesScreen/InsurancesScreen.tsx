@@ -2,7 +2,6 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { CheckCircleIcon, ClockIcon, CloseCircleIcon, ShieldIcon } from "@/kit/icons/pictures";
@@ -16,6 +15,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import { getFamily } from "../../../profile/getFamily";
 import { GetInsurancesDocument, type insured_personFragment } from "./InsurancesScreen.generated";
 
 const NewInsuranceModal = lazyModal(async () => (await import("./NewInsuranceModal")).NewInsuranceModal);
@@ -26,7 +26,7 @@ export function InsurancesScreen() {
   const { data, error } = useQuery(GetInsurancesDocument, { variables: { patientUid: useOwnUid() } });
   const [addInsurance] = useModal(NewInsuranceModal);
   const patient = data?.patient_by_pk;
-  const people = patient ? [patient, ...getDependentPatients(patient)] : [];
+  const people = getFamily(patient);
   usePageTitle(t("titles.insurance"));
 
   if (!data && error) throw error;

@@ -4,13 +4,13 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
+import { getFamily } from "../../../profile/getFamily";
 import type { OrderContextValue, SingleOrder } from "../OrderContext";
 import { LineItemsMedicationRow } from "./LineItemsMedicationRow";
 import { isOrdered, listLineItemChanges, type MedicationChoices } from "./listLineItemChanges";
@@ -37,9 +37,7 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
   if (!data && error) throw error;
 
   const owner = data?.patient_by_pk;
-  const people = (owner ? [owner, ...getDependentPatients(owner)] : []).filter(
-    ({ medication }) => medication.length > 0,
-  );
+  const people = getFamily(owner).filter(({ medication }) => medication.length > 0);
 
   const save = () =>
     runAction(async () => {
