@@ -1,11 +1,9 @@
 import { useMutation } from "@apollo/client/react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useToast } from "@/kit/actions/useToast";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
@@ -36,7 +34,7 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
   const { t } = useTranslation("identityVerification");
   const patientUid = useOwnUid();
   const { activeTenantStorage } = useTenantStorage();
-  const { showError } = useToast();
+  const runAction = useAsyncAction();
   const refetch = useRefetch<PatientQuery>();
   const [createPublicInsurance] = useMutation(CreatePublicInsuranceDocument);
   const [verifyIdentity] = useMutation(VerifyIdentityDocument);
@@ -54,12 +52,7 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
   };
 
   const submit = form.handleSubmit(async ({ file }) => {
-    try {
-      await send(file);
-    } catch (error) {
-      reportError(error);
-      return showError(<UnexpectedErrorMessage error={t("upload.error")} />);
-    }
+    if (!(await runAction(() => send(file), { messages: { failed: t("upload.error") } }))) return;
     // The order is confirmed as it is by then.
     await refetch("ProfileCompletion", "SingleOrder");
     await onComplete();

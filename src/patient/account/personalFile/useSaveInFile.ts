@@ -1,4 +1,3 @@
-import type { ReactNode } from "react";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { useGoBack } from "@/kit/layout/useGoBack";
@@ -8,7 +7,7 @@ import type { PatientQuery } from "@/schema/generated/queryNames";
  * Returns how a form of somebody's file is saved: the profile is brought up to date, then the page is left. `save` gives
  * the changed record; none means that the person no longer lets the patient change anything.
  */
-export function useSaveInFile(uid: string, error: ReactNode) {
+export function useSaveInFile(uid: string, failed: string) {
   const { runAction, isRunning } = useRunningAction();
   const refetch = useRefetch<PatientQuery>();
   const goBack = useGoBack({ to: "profile", params: { uid } });
@@ -20,7 +19,7 @@ export function useSaveInFile(uid: string, error: ReactNode) {
         await refetch("Profile");
         goBack();
       },
-      { messages: { error } },
+      { messages: { failed } },
     );
   return { saveInFile, isSaving: isRunning, goBack };
 }

@@ -31,7 +31,7 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
         await cancel(id);
         goBack();
       },
-      { messages: { error: t("cancelConsultation.messages.error") }, finally: () => setIsAsked(false) },
+      { messages: { failed: t("cancelConsultation.messages.error") }, finally: () => setIsAsked(false) },
     );
 
   return (

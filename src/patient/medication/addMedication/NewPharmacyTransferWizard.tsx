@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
@@ -54,7 +53,7 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
         await refetch("Medication");
         goOn();
       },
-      { messages: { error: <UnexpectedErrorMessage error={t("error")} /> } },
+      { messages: { failed: t("error") } },
     );
   };
 

@@ -4,7 +4,6 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
@@ -45,7 +44,7 @@ export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSen
         await createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid);
         await onSent();
       },
-      { messages: { error: <UnexpectedErrorMessage error={t("error")} /> } },
+      { messages: { failed: t("error") } },
     );
 
   return (

@@ -7,7 +7,6 @@ import { useTenant } from "@/core/tenant/useTenant";
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
@@ -158,7 +157,7 @@ function useActivation(onDone: () => void) {
         await refetch("Medication");
         onDone();
       },
-      { messages: { error: <UnexpectedErrorMessage error={t("autoRenew.errorCreatingAutoRenewProgram")} /> } },
+      { messages: { failed: t("autoRenew.errorCreatingAutoRenewProgram") } },
     );
 
   return { activate, isRunning };

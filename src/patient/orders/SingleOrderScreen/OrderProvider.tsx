@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { getPatientOrderState } from "../getPatientOrderState";
 import { getMissingInformation } from "./getMissingInformation";
@@ -28,8 +27,7 @@ export function OrderProvider({ order, refetch, children }: OrderProviderProps) 
         orderState: getPatientOrderState(order),
         actionPermissions: getOrderPermissions(order, missingInformation),
         isProcessing: isRunning,
-        runOrderAction: (action, errorText) =>
-          runAction(action, { messages: { error: errorText && <UnexpectedErrorMessage error={errorText} /> } }),
+        runOrderAction: (action, errorText) => runAction(action, { messages: { failed: errorText } }),
       }}
     >
       {children}

@@ -65,7 +65,7 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
 
   const placeOrder = (order: NewOrder, orderId?: number) =>
     runAction(() => (orderId === undefined ? placeNewOrder(order) : extendOrder(orderId, order)), {
-      messages: { error: t("confirmation.error") },
+      messages: { failed: t("confirmation.error") },
     });
 
   return { placeOrder, isPlacing: isRunning, placedContent };

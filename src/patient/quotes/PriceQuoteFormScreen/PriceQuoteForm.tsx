@@ -73,7 +73,7 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
         await sendPriceQuote(values);
         onSent(values.email);
       },
-      { messages: { error: t("form.error") } },
+      { messages: { failed: t("form.error") } },
     );
 
   return (

@@ -1,6 +1,5 @@
 import { useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
@@ -61,7 +60,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
         goBack();
       },
       {
-        messages: { error: <UnexpectedErrorMessage error={t("form.messages.error")} /> },
+        messages: { failed: t("form.messages.error") },
         finally: () => setIsAsked(false),
       },
     );

@@ -39,7 +39,7 @@ export function AppLanguageScreen() {
         // A new stack: nothing leads back to pages of the other language.
         router.push(getRouteByName("account", choice).path, "root", "replace");
       },
-      { messages: { error: t("error") } },
+      { messages: { failed: t("error") } },
     );
   };
 

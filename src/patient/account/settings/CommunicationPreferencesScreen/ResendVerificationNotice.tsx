@@ -19,7 +19,7 @@ export function ResendVerificationNotice() {
         await withMinimumDelay(functionsApiClient.post("/patientHttp/sendEmailVerificationLink"), 3000);
         setIsSent(true);
       },
-      { messages: { error: t("form.fields.email.errorSendingVerificationLink") } },
+      { messages: { failed: t("form.fields.email.errorSendingVerificationLink") } },
     );
 
   return (

@@ -66,7 +66,7 @@ export function useCommunicationPreferencesForm(patient: communication_preferenc
         await save(values);
         goBack();
       },
-      { messages: { error: t("form.messages.error") } },
+      { messages: { failed: t("form.messages.error") } },
     );
   });
 

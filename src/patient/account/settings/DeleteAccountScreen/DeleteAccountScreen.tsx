@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -38,7 +37,7 @@ export function DeleteAccountScreen() {
         navigate(getRouteByName("logout").path, { replace: true, state: { messages } });
       },
       {
-        messages: { error: <UnexpectedErrorMessage error={t("deleteAccount.error")} /> },
+        messages: { failed: t("deleteAccount.error") },
         finally: () => setIsAsked(false),
       },
     );

@@ -2,10 +2,9 @@ import { EmailAuthProvider, reauthenticateWithCredential, updatePassword } from 
 import { useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useToast } from "@/kit/actions/useToast";
 import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
@@ -20,7 +19,8 @@ export function PasswordScreen() {
   const { t } = useTranslation("password");
   const formId = useId();
   const goBack = useGoBack("account");
-  const { showSuccess, showError } = useToast();
+  const { showSuccess } = useToast();
+  const runAction = useAsyncAction();
   const form = useForm({ defaultValues: { oldPassword: "", newPassword: "", newPasswordConfirmation: "" } });
   const fieldProps = useFieldProps(form, "password:form.fields");
 
@@ -33,17 +33,18 @@ export function PasswordScreen() {
     return text === form.getValues("newPassword") || "doesNotMatch";
   };
 
-  const save = form.handleSubmit(async ({ oldPassword, newPassword }) => {
-    try {
-      await changePassword(oldPassword, newPassword);
-      showSuccess(t("form.messages.success"));
-      goBack();
-    } catch (error) {
-      if (isWrongPassword(error)) return form.setError("oldPassword", { type: "incorrect" }, { shouldFocus: true });
-      reportError(error);
-      showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
-    }
-  });
+  const save = form.handleSubmit(({ oldPassword, newPassword }) =>
+    runAction(
+      async () => {
+        if (!(await changePassword(oldPassword, newPassword))) {
+          return form.setError("oldPassword", { type: "incorrect" }, { shouldFocus: true });
+        }
+        showSuccess(t("form.messages.success"));
+        goBack();
+      },
+      { messages: { failed: t("form.messages.error") } },
+    ),
+  );
 
   return (
     <FormPage
@@ -72,13 +73,19 @@ export function PasswordScreen() {
   );
 }
 
-/** The sign-in service wants to see the old password first. */
+/** Says whether the old password was right, which the sign-in service wants to see first. */
 async function changePassword(oldPassword: string, newPassword: string) {
   const { currentUser } = getFirebaseAuth();
   if (!currentUser) throw new Error("user is not authenticated");
   if (!currentUser.email) throw new Error("user has no email");
-  await reauthenticateWithCredential(currentUser, EmailAuthProvider.credential(currentUser.email, oldPassword));
+  try {
+    await reauthenticateWithCredential(currentUser, EmailAuthProvider.credential(currentUser.email, oldPassword));
+  } catch (error) {
+    if (isWrongPassword(error)) return false;
+    throw error;
+  }
   await updatePassword(currentUser, newPassword);
+  return true;
 }
 
 function isWrongPassword(error: unknown) {

@@ -2,12 +2,10 @@ import { useApolloClient } from "@apollo/client/react";
 import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
-import { useToast } from "@/kit/actions/useToast";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
@@ -41,7 +39,7 @@ const pending = config_insurance_status_enum.Pending;
 export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) {
   const { t } = useTranslation("insurance");
   const uid = useOwnUid();
-  const { showError } = useToast();
+  const runAction = useAsyncAction();
   const client = useApolloClient();
   const { activeTenantStorage } = useTenantStorage();
   const refetch = useRefetch<PatientQuery>();
@@ -116,14 +114,12 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
   const onSubmit = async (values: InsuranceFormValues) => {
     const text = JSON.stringify(values);
     if ((existing && !isDirty) || savedText.current === text) return onSuccess();
-    try {
+    const save = async () => {
       if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
       else if (values.insuranceType === "private") await savePrivatePolicy(values);
       else await savePublicCard(values);
-    } catch (error) {
-      reportError(error);
-      return showError(<UnexpectedErrorMessage error={t("cardForm.messages.error")} />);
-    }
+    };
+    if (!(await runAction(save, { messages: { failed: t("cardForm.messages.error") } }))) return;
     savedText.current = text;
     refetch("GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
     onSuccess();

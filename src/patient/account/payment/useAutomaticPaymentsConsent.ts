@@ -1,7 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { UpdateConsentToAutomaticPaymentsDocument } from "./PaymentInformation.generated";
 
@@ -19,7 +18,7 @@ export function useAutomaticPaymentsConsent() {
         if (!data?.update_patient_by_pk) throw new Error("The consent was not saved");
         await goOn();
       },
-      { messages: { error: <UnexpectedErrorMessage error={t("status.automaticPaymentsConsentError")} /> } },
+      { messages: { failed: t("status.automaticPaymentsConsentError") } },
     );
 
   return { saveConsent, isSaving: isRunning };

@@ -2,10 +2,9 @@ import { useMutation } from "@apollo/client/react";
 import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { fail } from "@/core/utilities/fail";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
-import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
@@ -40,6 +39,7 @@ interface NewAddressFormOptions {
 export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressFormOptions) {
   const { t } = useTranslation("deliveryAddresses");
   const { showError } = useToast();
+  const runAction = useAsyncAction();
   const { isAddressCovered } = useAddressCoverage();
   const [createAddress] = useMutation(CreateAddressDocument);
   const refetch = useRefetch<PatientQuery>();
@@ -60,22 +60,21 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
 
   const saved = useRef<{ text: string; id: number }>(undefined);
 
-  const onSubmit = async (values: DeliveryAddressFormValues) => {
-    const text = JSON.stringify(values);
-    try {
-      // Who comes back to this step of a wizard, or tries the rest again, has only one address.
-      if (saved.current?.text !== text) {
-        if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
-        const { data } = await createAddress({ variables: { address: toAddress(values) } });
-        saved.current = { text, id: data?.insert_address_one?.id ?? fail("The new address has no id") };
-        await refetch("GetAddresses", "AutoRenewFormData");
-      }
-      await onSuccess(saved.current.id);
-    } catch (error) {
-      reportError(error);
-      showError(<UnexpectedErrorMessage error={t("form.messages.error")} />);
-    }
-  };
+  const onSubmit = (values: DeliveryAddressFormValues) =>
+    runAction(
+      async () => {
+        const text = JSON.stringify(values);
+        // Who comes back to this step of a wizard, or tries the rest again, has only one address.
+        if (saved.current?.text !== text) {
+          if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
+          const { data } = await createAddress({ variables: { address: toAddress(values) } });
+          saved.current = { text, id: data?.insert_address_one?.id ?? fail("The new address has no id") };
+          await refetch("GetAddresses", "AutoRenewFormData");
+        }
+        await onSuccess(saved.current.id);
+      },
+      { messages: { failed: t("form.messages.error") } },
+    );
 
   return { form, onSubmit };
 }
