@@ -62,21 +62,26 @@ export const InvoiceLineRow = memo(function InvoiceLineRow({
         <div>{line.insuranceCompany}</div>
       </td>
       <td>
-        <InvoiceMoney>{formatMoney(line.totalPrice)}</InvoiceMoney>
-        <InvoiceMoney light>{formatKnownPrice(line.drugPrice)}</InvoiceMoney>
+        <InvoiceMoney name={t("invoice.line.totalPrice")}>{formatMoney(line.totalPrice)}</InvoiceMoney>
+        <InvoiceMoney name={t("invoice.line.medicationPrice")} light>
+          {formatKnownPrice(line.drugPrice)}
+        </InvoiceMoney>
       </td>
       <td>
-        <InvoiceMoney>{formatKnownPrice(line.rgamPrice)}</InvoiceMoney>
-        <InvoiceMoney light>{formatKnownPrice(line.grossPrice)}</InvoiceMoney>
+        <InvoiceMoney name={t("invoice.line.RGAMPrice")}>{formatKnownPrice(line.rgamPrice)}</InvoiceMoney>
+        <InvoiceMoney name={t("invoice.line.distributorPrice")} light>
+          {formatKnownPrice(line.grossPrice)}
+        </InvoiceMoney>
       </td>
       <td>
-        <InvoiceMoney>{formatMoney(line.insuredAmount)}</InvoiceMoney>
-        <InvoiceMoney light>{formatMoney(line.professionalFees)}</InvoiceMoney>
+        <InvoiceMoney name={t("invoice.line.insuredAmount")}>{formatMoney(line.insuredAmount)}</InvoiceMoney>
+        <InvoiceMoney name={t("invoice.line.professionalFees")} light>
+          {formatMoney(line.professionalFees)}
+        </InvoiceMoney>
       </td>
-      {[line.deductible, line.copay, line.toPay].map((amount, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: always these three, in this order
-        <td key={index}>
-          <InvoiceMoney>{formatMoney(amount)}</InvoiceMoney>
+      {(["deductible", "copay", "toPay"] as const).map((share) => (
+        <td key={share}>
+          <InvoiceMoney name={t(`invoice.line.${share}`)}>{formatMoney(line[share])}</InvoiceMoney>
         </td>
       ))}
     </tr>

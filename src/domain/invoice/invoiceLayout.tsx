@@ -83,10 +83,12 @@ export function InvoiceHeading({ lines, even, ...attributes }: InvoiceHeadingPro
 
 interface InvoiceMoneyProps extends ComponentProps<"div"> {
   light?: boolean;
+  /** Shown beside the amount on phones, which have no room for columns with headings. */
+  name?: string;
 }
 
-export function InvoiceMoney({ light, ...attributes }: InvoiceMoneyProps) {
-  return <div className={joinClasses(styles.money, light && styles.light)} {...attributes} />;
+export function InvoiceMoney({ light, name, ...attributes }: InvoiceMoneyProps) {
+  return <div className={joinClasses(styles.money, light && styles.light)} data-name={name} {...attributes} />;
 }
 
 export function InvoiceTotal(attributes: ComponentProps<"div">) {
