@@ -2,9 +2,8 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Loader } from "@/kit/feedback/Loader";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { putDefaultFirst } from "../account/addresses/putDefaultFirst";
 import { useGetAddressesQuery } from "../account/addresses/useGetAddressesQuery";
@@ -33,22 +32,13 @@ export function ChooseDeliveryAddressModal({ initialAddressId, onSave, onClose }
     });
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="choose-delivery-address"
       title={t("deliveryAddresses:titles.chooseDeliveryAddress")}
+      onSave={save}
+      isSaving={isRunning}
+      isSaveDisabled={!chosen}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{
-            type: "button",
-            onClick: save,
-            loading: isRunning,
-            disabled: !chosen,
-            children: t("save"),
-          }}
-          cancel={{ onClick: onClose, disabled: isRunning, children: t("cancel") }}
-        />
-      }
     >
       {patient ? (
         <AddressSelectList
@@ -60,6 +50,6 @@ export function ChooseDeliveryAddressModal({ initialAddressId, onSave, onClose }
       ) : (
         <Loader />
       )}
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

@@ -3,8 +3,7 @@ import type { ReactNode } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { PlannedArrivalDatePicker, type PlannedArrivalDateValues } from "./PlannedArrivalDatePicker";
 
 export type PickerProps = Omit<Parameters<typeof PlannedArrivalDatePicker>[0], "form">;
@@ -44,24 +43,9 @@ export function DeliveryDateModal({
   );
 
   return (
-    <ProcessModalLayout
-      id={id}
-      title={t("delivery.date.title")}
-      onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{
-            type: "button",
-            onClick: save,
-            loading: isRunning,
-            children: t("delivery.date.submit"),
-          }}
-          cancel={{ onClick: onClose, disabled: isRunning, children: t("delivery.date.cancel") }}
-        />
-      }
-    >
+    <FormModalLayout id={id} title={t("delivery.date.title")} onSave={save} isSaving={isRunning} onClose={onClose}>
       <PlannedArrivalDatePicker form={form} {...picker} />
       {children}
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

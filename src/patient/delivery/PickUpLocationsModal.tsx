@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import type { locker_fieldsFragment } from "./LockerFields.generated";
 import { LockerPicker } from "./LockerPicker";
 
@@ -21,18 +20,14 @@ export function PickUpLocationsModal({ initialLockerId, onSave, onClose }: PickU
   };
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="choose-delivery-address"
       title={t("deliveryAddresses:titles.pickUpLocations")}
+      onSave={save}
+      saveLabel={t("select")}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{ type: "button", onClick: save, children: t("select") }}
-          cancel={{ onClick: onClose, children: t("cancel") }}
-        />
-      }
     >
       <LockerPicker initialLockerId={initialLockerId} onLockerSelected={setChosen} />
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

@@ -1,8 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { DeliveryTypeChoice } from "./DeliveryTypeChoice";
@@ -44,22 +43,13 @@ export function PickUpOrDeliveryModal({
     });
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="choose-pick-up-or-delivery"
       title={t("deliveryAddresses:titles.chooseDeliveryAddress")}
+      onSave={save}
+      isSaving={isRunning}
+      isSaveDisabled={!destination}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{
-            type: "button",
-            onClick: save,
-            loading: isRunning,
-            disabled: !destination,
-            children: t("save"),
-          }}
-          cancel={{ onClick: onClose, disabled: isRunning, children: t("cancel") }}
-        />
-      }
     >
       <DeliveryTypeChoice
         address={address ?? null}
@@ -69,6 +59,6 @@ export function PickUpOrDeliveryModal({
         handleLockerIdChange={(_id, chosen) => setLocker(chosen)}
         handleDeliveryTypeChange={setDeliveryType}
       />
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

@@ -1,7 +1,6 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { DeliveryAddressForm } from "./DeliveryAddressForm";
 import { useNewAddressForm } from "./useNewAddressForm";
 
@@ -22,23 +21,14 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
       onClose();
     },
   });
-  const { isSubmitting } = form.formState;
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="new-delivery-address"
       title={t("deliveryAddresses:titles.addDeliveryAddress")}
+      formId={formId}
+      isSaving={form.formState.isSubmitting}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{
-            form: formId,
-            loading: isSubmitting,
-            children: t("save"),
-          }}
-          cancel={{ onClick: onClose, children: t("cancel") }}
-        />
-      }
     >
       <DeliveryAddressForm
         id={formId}
@@ -46,6 +36,6 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
         onSubmit={form.handleSubmit(onSubmit)}
         scenario={isSoleAddress ? "sole-address" : "secondary-address"}
       />
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

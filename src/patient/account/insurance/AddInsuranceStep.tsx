@@ -1,7 +1,6 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { WizardStepFooter } from "../WizardStepFooter";
 import { InsuranceForm } from "./InsuranceForm";
@@ -25,21 +24,17 @@ export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: A
   const { isSubmitting } = form.formState;
   const fields = <InsuranceForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} {...processing} />;
 
-  if (isModal) {
+  if (isModal && onClose) {
     return (
-      <ProcessModalLayout
+      <FormModalLayout
         id="insurance-step-modal"
         title={t("insurance:titles.addInsurance")}
+        formId={formId}
+        isSaving={isSubmitting}
         onClose={onClose}
-        footer={
-          <FormFooterButtons
-            next={{ type: "submit", form: formId, loading: isSubmitting, children: t("save") }}
-            cancel={onClose && { onClick: onClose, children: t("cancel") }}
-          />
-        }
       >
         {fields}
-      </ProcessModalLayout>
+      </FormModalLayout>
     );
   }
   const skip = flowActions?.onSkip ?? flowActions?.onNext ?? flowActions?.onComplete;

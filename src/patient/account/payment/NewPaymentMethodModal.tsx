@@ -1,6 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { CreditCardForm } from "./CreditCardForm";
 import { useCreditCardForm } from "./useCreditCardForm";
 
@@ -21,7 +20,6 @@ export function NewPaymentMethodModal({
   const { t } = useTranslation("common");
   const { handleSubmit, ...cardForm } = useCreditCardForm(cardOptions);
   const { form } = cardForm;
-  const { isSubmitting } = form.formState;
 
   const save = form.handleSubmit(async (values) => {
     const created = await handleSubmit(values);
@@ -32,18 +30,14 @@ export function NewPaymentMethodModal({
   });
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="new-payment-method"
       title={t("paymentMethods:titles.addCreditCard")}
+      onSave={save}
+      isSaving={form.formState.isSubmitting}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{ type: "button", onClick: save, loading: isSubmitting, children: t("save") }}
-          cancel={{ onClick: onClose, children: t("cancel") }}
-        />
-      }
     >
       <CreditCardForm {...cardForm} isAutomaticallyDefault={cardOptions.isAutomaticallyDefault} />
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

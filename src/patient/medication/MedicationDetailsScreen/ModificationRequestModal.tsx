@@ -2,7 +2,6 @@ import { useMutation } from "@apollo/client/react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldError } from "@/kit/fields/FieldError";
@@ -11,7 +10,7 @@ import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
 import {
   config_medication_modification_application_enum,
@@ -60,20 +59,13 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
     );
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="modification-request-modal"
       title={t("renewalPreferences.modificationRequest")}
+      onSave={form.handleSubmit(send)}
+      saveLabel={t("renewalPreferences.sendRequest")}
+      isSaving={isRunning}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{
-            loading: isRunning,
-            onClick: form.handleSubmit(send),
-            children: t("renewalPreferences.sendRequest"),
-          }}
-          cancel={{ onClick: onClose, children: t("common:cancel") }}
-        />
-      }
     >
       <FormProvider {...form}>
         <FormFields>
@@ -113,6 +105,6 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
           </ControlledField>
         </FormFields>
       </FormProvider>
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

@@ -4,10 +4,9 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Loader } from "@/kit/feedback/Loader";
 import { FieldError } from "@/kit/fields/FieldError";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
@@ -45,16 +44,13 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   };
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="autonomous-order-items-modal"
       title={t("content.modifyMyOrder")}
+      onSave={save}
+      saveLabel={t("content.save")}
+      isSaveDisabled={chosen.length === 0}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{ type: "button", onClick: save, disabled: chosen.length === 0, children: t("content.save") }}
-          cancel={{ onClick: onClose, children: t("content.cancel") }}
-        />
-      }
     >
       {!patient && <Loader />}
       {people.map(({ uid, medication, ...person }) => (
@@ -79,6 +75,6 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
           {t("orderLineItemsModal.form.fields.selectedMedicationIds.errors.required")}
         </FieldError>
       )}
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

@@ -8,15 +8,14 @@ import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
 import { useIsMobile } from "@/kit/layout/breakpoints";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
@@ -82,16 +81,13 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
   };
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="order-item-preferences-modal"
       title={t("medicationPreferences")}
+      formId={formId}
+      saveLabel={t("content.save")}
+      isSaving={isRunning}
       onClose={onClose}
-      footer={
-        <FormFooterButtons
-          next={{ form: formId, loading: isRunning, children: t("content.save") }}
-          cancel={{ onClick: onClose, disabled: isRunning, children: t("content.cancel") }}
-        />
-      }
     >
       <PageHeader>
         <PageTitle>{getMedicationDisplay(medication).getNameWithStrength(language)}</PageTitle>
@@ -140,6 +136,6 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
           </FormFields>
         </form>
       </FormProvider>
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }

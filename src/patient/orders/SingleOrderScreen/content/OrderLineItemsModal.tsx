@@ -5,9 +5,8 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
-import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
+import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { getFamily } from "../../../profile/getFamily";
@@ -57,17 +56,15 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
   const isSelected = (id: number) => choices[id] ?? isOrdered(lineItems, id);
 
   return (
-    <ProcessModalLayout
+    <FormModalLayout
       id="order-items-modal"
       title={t("content.modifyMyOrder")}
-      onClose={onClose}
+      onSave={save}
+      saveLabel={t("content.save")}
+      isSaving={isRunning}
+      isSaveDisabled={!data}
       loading={!data}
-      footer={
-        <FormFooterButtons
-          next={{ type: "button", onClick: save, loading: isRunning, disabled: !data, children: t("content.save") }}
-          cancel={{ onClick: onClose, disabled: isRunning, children: t("content.cancel") }}
-        />
-      }
+      onClose={onClose}
     >
       {people.map(({ uid, medication, ...person }) => (
         <Section key={uid} title={people.length > 1 && formatName(person)}>
@@ -86,6 +83,6 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
       <Notice icon="add" title={t("content.needAnythingElse")}>
         {t("content.youCanAddItemsInNotes")}
       </Notice>
-    </ProcessModalLayout>
+    </FormModalLayout>
   );
 }
