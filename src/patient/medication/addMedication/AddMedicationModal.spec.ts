@@ -16,6 +16,7 @@ test("a patient sends a prescription for a child, and takes it back as long as n
 
   const photo = { name: "rx.png", mimeType: "image/png", buffer: await page.screenshot() };
   await wizard.locator("input[type=file]").setInputFiles(photo);
+  await wizard.getByTitle("clear").waitFor();
   backEnd.disturb({ match: "createPrescription", fail: 500 });
   await wizard.getByRole("button", { name: "Send" }).click();
   await expect(page.getByText("Uh oh! An error occurred.")).toBeVisible();

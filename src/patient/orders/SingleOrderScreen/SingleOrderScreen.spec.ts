@@ -32,6 +32,7 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
 
   await page.getByRole("button", { name: "Passport" }).click();
   await page.locator("input[type=file]").setInputFiles("public/orpix.png");
+  await page.getByTitle("clear").waitFor();
   await page.getByRole("button", { name: "Send" }).click();
   await expect(page.getByText("In validation")).toBeVisible();
   expect(await backEnd.row("order", Number(id))).toMatchObject({

@@ -11,6 +11,7 @@ test("staff send a document by fax and see what becomes of it", async ({ openAs,
 
   await number.fill("+1 514 555-0000");
   await page.locator("input[type=file]").setInputFiles("local/seed/files/demo-fax.pdf");
+  await page.getByTitle("clear").waitFor();
   backEnd.disturb({ match: "mutation InsertFax", fail: 500 });
   await send.click();
   await expect(page.getByText("An unexpected error occurred!")).toBeVisible();

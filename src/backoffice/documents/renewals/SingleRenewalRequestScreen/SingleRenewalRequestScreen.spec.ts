@@ -16,6 +16,7 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   await page.getByRole("button", { name: "Send document" }).click();
   await page.getByLabel("Fax number").fill("+1 514 555-0161");
   await page.locator("input[type=file]").setInputFiles("local/seed/files/demo-fax.pdf");
+  await page.getByTitle("clear").waitFor();
   await page.getByRole("dialog").getByRole("button", { name: "Send", exact: true }).click();
   await expect(page).toHaveURL(/\/admin\/faxes\/F-\d+$/);
   const [fax] = await backEnd.rows("fax", { prescription_renewal_request_id: request.id });
