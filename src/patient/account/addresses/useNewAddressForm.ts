@@ -3,6 +3,7 @@ import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
+import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useToast } from "@/kit/actions/useToast";
@@ -52,7 +53,7 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
       locality: address?.locality ?? "",
       region: address?.region ?? "",
       postcode: address?.postcode ?? "",
-      phoneNumber: address?.phone_number ?? "",
+      phoneNumber: address?.phone_number ? formatPhoneNumber(address.phone_number) : "",
       instructions: address?.instructions ?? "",
       isDefaultAddress: isDefault,
     },

@@ -1,20 +1,17 @@
 import { type ComponentProps, useState } from "react";
-import { Loader } from "@/kit/feedback/Loader";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import { AutoRenewDeliveryStep } from "./AutoRenewDeliveryStep";
 import { AutoRenewFirstAddressStep } from "./AutoRenewFirstAddressStep";
 
-type StepProps = Omit<ComponentProps<typeof AutoRenewDeliveryStep>, "mode">;
+type AutoRenewDeliveryStepSwitchProps = Omit<ComponentProps<typeof AutoRenewDeliveryStep>, "mode">;
 
 /** The wizard's step about delivery. */
 export function AutoRenewDeliveryStepSwitch({
+  formData,
   extraData,
-  ...props
-}: Omit<StepProps, "extraData"> & Partial<StepProps>) {
-  return extraData ? <LoadedStep extraData={extraData} {...props} /> : <Loader />;
-}
-
-function LoadedStep({ formData, extraData, onSubmit, ...actions }: StepProps) {
+  onSubmit,
+  ...actions
+}: AutoRenewDeliveryStepSwitchProps) {
   const isPickUpAvailable = useIsPickUpAvailable();
   // The form stays until the wizard goes on, though the address is in the list before.
   const [needsAddress, setNeedsAddress] = useState(!isPickUpAvailable && extraData.patient.addresses.length === 0);

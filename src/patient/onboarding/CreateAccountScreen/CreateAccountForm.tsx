@@ -18,15 +18,8 @@ import { SignInFailure } from "../SignInFailure";
 import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
 import { usePasswordPolicy } from "../usePasswordPolicy";
 import { useSignInAttempt } from "../useSignInAttempt";
-import { useSignUp } from "./useSignUp";
+import { type CreateAccountFormValues, useSignUp } from "./useSignUp";
 import type { SignUpScenario } from "./useSignUpScenario";
-
-export interface CreateAccountFormValues {
-  email: string;
-  password: string;
-  has_accepted_marketing_communications: boolean;
-  has_accepted_terms_and_conditions: boolean;
-}
 
 export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
   const { t } = useTranslation("createAccount");

@@ -7,10 +7,16 @@ import { sessionStore } from "@/core/storage/sessionStore";
 import { sleep } from "@/core/utilities/sleep";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { useCredentialLinking } from "../useCredentialLinking";
-import type { CreateAccountFormValues } from "./CreateAccountForm";
 import { createSignInUser } from "./createSignInUser";
 import { useLeadUpgrade } from "./useLeadUpgrade";
 import type { SignUpScenario } from "./useSignUpScenario";
+
+export interface CreateAccountFormValues {
+  email: string;
+  password: string;
+  has_accepted_marketing_communications: boolean;
+  has_accepted_terms_and_conditions: boolean;
+}
 
 /** Returns how to sign up in the given scenario. What fails before there is an account is for the form to show. */
 export function useSignUp(scenario: SignUpScenario) {

@@ -22,7 +22,7 @@ import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
 import { usePaymentInformation } from "../../account/payment/usePaymentInformation";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
-import { readOrderId } from "../SingleOrderScreen/readOrderId";
+import { readOrderId } from "../readOrderId";
 import { SingleOrderDocument } from "../SingleOrderScreen/SingleOrder.generated";
 
 const NewPaymentMethodModal = lazyModal(

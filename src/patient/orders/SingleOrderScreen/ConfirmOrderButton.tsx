@@ -4,7 +4,8 @@ import { Button } from "@/kit/buttons/Button";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { ContinueWithoutInsuranceDialog } from "../ContinueWithoutInsuranceDialog";
-import { type SingleOrder, useOrderContext } from "./OrderContext";
+import { useOrderContext } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 import { useConfirmOrder } from "./useConfirmOrder";
 
 const IdentityVerificationModal = lazyModal(

@@ -3,10 +3,8 @@ import { fail } from "@/core/utilities/fail";
 import type { PatientOrderState } from "../getPatientOrderState";
 import type { OrderMissingInformation } from "./getMissingInformation";
 import type { OrderPermissions } from "./getOrderPermissions";
-import type { SingleOrderQuery } from "./SingleOrder.generated";
+import type { SingleOrder } from "./SingleOrder";
 import type { OrderCard } from "./useOrderCard";
-
-export type SingleOrder = NonNullable<SingleOrderQuery["order_by_pk"]>;
 
 export interface OrderContextValue {
   order: SingleOrder;

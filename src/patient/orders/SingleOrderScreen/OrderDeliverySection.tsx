@@ -5,9 +5,9 @@ import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { order_set_input } from "@/schema/generated/inputTypes";
 import { GetLockersDocument } from "../../delivery/GetLockers.generated";
-import { OrderDeliveryCard } from "../../delivery/OrderDeliveryCard";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
+import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { getOrderDestination } from "./getMissingInformation";
 import { useOrderContext } from "./OrderContext";
 

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { getInvoiceSummary, type InvoiceBalanceSummary } from "@/domain/invoice/getInvoiceSummary";
 import { CheckCircleIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { AmountRow, AmountRows } from "@/kit/typography/AmountRows";
-import type { SingleOrder } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 
 /** What the order costs, what was paid of it, and what that leaves. */
 export function OrderInvoiceTotals({ invoice }: { invoice: SingleOrder["invoices"][number] }) {

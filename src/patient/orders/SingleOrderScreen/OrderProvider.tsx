@@ -3,7 +3,8 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { getPatientOrderState } from "../getPatientOrderState";
 import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
-import { OrderContext, type SingleOrder } from "./OrderContext";
+import { OrderContext } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 import { useOrderCard } from "./useOrderCard";
 
 interface OrderProviderProps {

@@ -6,10 +6,10 @@ import { PageFooterSlot } from "@/kit/layout/pageFooter";
 import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
+import { readOrderId } from "../readOrderId";
 import { OrderDetails } from "./OrderDetails";
 import { orderFooterSlotId } from "./OrderFooterActions";
 import { OrderProvider } from "./OrderProvider";
-import { readOrderId } from "./readOrderId";
 import { SingleOrderDocument } from "./SingleOrder.generated";
 
 /** One order: what it waits for, and all that its patient can still change. */

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
-import type { SingleOrder } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 
 const insured = { public_insurances: [{ id: 1 }], private_insurances: [] };
 const uninsured = { public_insurances: [], private_insurances: [] };

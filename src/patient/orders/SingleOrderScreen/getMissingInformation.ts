@@ -3,7 +3,7 @@ import type { Destination } from "../../delivery/DeliveryAddressSummary";
 import { getFamily } from "../../profile/getFamily";
 import { findUninsured } from "../findUninsured";
 import { isOrderEmpty } from "../isOrderEmpty";
-import type { SingleOrder } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 import type { OrderCard } from "./useOrderCard";
 
 export type UninsuredPerson = NonNullable<NonNullable<SingleOrder["line_items"][number]["medication"]>["patient"]>;

@@ -1,7 +1,7 @@
 import { config_invoice_status_enum } from "@/schema/generated/enumerations";
 import { getPatientOrderState, isOnAutomaticPayments, isSettled } from "../getPatientOrderState";
 import type { OrderMissingInformation } from "./getMissingInformation";
-import type { SingleOrder } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 
 export interface OrderPermissions {
   canConfirmOrder: boolean;

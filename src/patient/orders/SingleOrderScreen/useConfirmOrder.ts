@@ -9,7 +9,8 @@ import { ConfirmOrderDocument } from "./ConfirmOrder.generated";
 import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
 import { letNoteGoFirst } from "./letNoteGoFirst";
-import { type SingleOrder, useOrderContext } from "./OrderContext";
+import { useOrderContext } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 import { SingleOrderDocument } from "./SingleOrder.generated";
 import { findOrderCard } from "./useOrderCard";
 

@@ -1,6 +1,6 @@
 import { type PaymentCard, usePaymentInformation } from "../../account/payment/usePaymentInformation";
 import { isOnAutomaticPayments } from "../getPatientOrderState";
-import type { SingleOrder } from "./OrderContext";
+import type { SingleOrder } from "./SingleOrder";
 
 export type OrderCard = PaymentCard | "loading" | "missing";
 

@@ -3,10 +3,10 @@ import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { Loader } from "@/kit/feedback/Loader";
 import { useModal } from "@/kit/modals/useModal";
 import { ChooseDeliveryAddressModal } from "../../delivery/ChooseDeliveryAddressModal";
-import { OrderDeliveryCard } from "../../delivery/OrderDeliveryCard";
 import { PickUpOrDeliveryModal } from "../../delivery/PickUpOrDeliveryModal";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import { useShoppingCart } from "../cart/CartProvider";
+import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { CheckoutDeliveryDateModal } from "./CheckoutDeliveryDateModal";
 import type { useCartDelivery } from "./useCartDelivery";
 

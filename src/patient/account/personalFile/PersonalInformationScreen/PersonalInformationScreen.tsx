@@ -7,10 +7,8 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { PersonalInformationForm } from "./PersonalInformationForm";
-import { PersonalInformationDocument, type PersonalInformationQuery } from "./PersonalInformationScreen.generated";
-import { usePersonalInformationForm } from "./usePersonalInformationForm";
-
-export type PersonalInformationPatient = NonNullable<PersonalInformationQuery["patient_by_pk"]>;
+import { PersonalInformationDocument } from "./PersonalInformationScreen.generated";
+import { type PersonalInformationPatient, usePersonalInformationForm } from "./usePersonalInformationForm";
 
 /** Names, birthday and how to reach the patient, or somebody in their care. */
 export function PersonalInformationScreen() {

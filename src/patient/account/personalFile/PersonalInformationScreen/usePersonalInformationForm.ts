@@ -7,8 +7,12 @@ import { readCommunicationPreferences } from "@/domain/clients/communicationPref
 import { isOfAge } from "@/domain/clients/isOfAge";
 import type { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { useSaveInFile } from "../useSaveInFile";
-import type { PersonalInformationPatient } from "./PersonalInformationScreen";
-import { UpdatePersonalInformationDocument } from "./PersonalInformationScreen.generated";
+import {
+  type PersonalInformationQuery,
+  UpdatePersonalInformationDocument,
+} from "./PersonalInformationScreen.generated";
+
+export type PersonalInformationPatient = NonNullable<PersonalInformationQuery["patient_by_pk"]>;
 
 type ContactMethod = "sms" | "email";
 

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
+import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -33,7 +34,7 @@ export function useCommunicationPreferencesForm(patient: communication_preferenc
   const form = useForm<CommunicationPreferencesFormValues>({
     defaultValues: {
       email: patient.email ?? "",
-      phone_number: patient.phone_number ?? "",
+      phone_number: patient.phone_number ? formatPhoneNumber(patient.phone_number) : "",
       preferred_language: patient.preferred_language ?? "",
       communication_preferences_methods: methods,
       has_accepted_marketing_communications: patient.has_accepted_marketing_communications ?? false,

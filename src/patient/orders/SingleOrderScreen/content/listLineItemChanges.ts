@@ -1,5 +1,5 @@
 import type { order_line_item_insert_input } from "@/schema/generated/inputTypes";
-import type { SingleOrder } from "../OrderContext";
+import type { SingleOrder } from "../SingleOrder";
 import type { orderable_medicationFragment } from "./OrderableMedication.generated";
 
 /** Whether the order is to hold a medication, by its number. What has no entry stays as it is. */

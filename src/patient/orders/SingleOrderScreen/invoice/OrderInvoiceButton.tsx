@@ -6,7 +6,7 @@ import { Button } from "@/kit/buttons/Button";
 import { Section } from "@/kit/layout/Section";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { config_invoice_type_enum } from "@/schema/generated/enumerations";
-import type { SingleOrder } from "../OrderContext";
+import type { SingleOrder } from "../SingleOrder";
 
 const DetailedInvoiceModal = lazyDialog(async () => (await import("./DetailedInvoiceModal")).DetailedInvoiceModal);
 

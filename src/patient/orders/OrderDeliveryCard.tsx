@@ -9,8 +9,8 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
-import type { PatientOrderState } from "../orders/getPatientOrderState";
-import { DeliveryAddressSummary, type Destination } from "./DeliveryAddressSummary";
+import { DeliveryAddressSummary, type Destination } from "../delivery/DeliveryAddressSummary";
+import type { PatientOrderState } from "./getPatientOrderState";
 import styles from "./OrderDeliveryCard.module.css";
 
 const NewDeliveryAddressModal = lazyModal(
