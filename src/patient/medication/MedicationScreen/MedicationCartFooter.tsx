@@ -1,23 +1,17 @@
-import { addDays } from "date-fns";
-import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { PageFooterSlotNarrow } from "@/kit/layout/pageFooter";
 import { CartButton } from "../../orders/cart/CartButton";
+import { findExtendableOrder } from "../../orders/cart/findExtendableOrder";
 
 interface MedicationCartFooterProps {
   editableActiveOrders: readonly { id: number; planned_arrival_date?: string | null }[];
 }
 
-/** The way to the cart. What is in it can still join an order that arrives no sooner than in two days. */
+/** The way to the cart, and with it to an order that is still open. */
 export function MedicationCartFooter({ editableActiveOrders }: MedicationCartFooterProps) {
-  const soonest = addDays(new Date(), 2);
-  const order = editableActiveOrders.find(
-    ({ planned_arrival_date }) => parseServerDate(planned_arrival_date ?? "") >= soonest,
-  );
-
   return (
     <PageFooterSlotNarrow id="medication-footer">
       <div>
-        <CartButton editableActiveOrder={order} />
+        <CartButton editableActiveOrder={findExtendableOrder(editableActiveOrders)} />
       </div>
     </PageFooterSlotNarrow>
   );

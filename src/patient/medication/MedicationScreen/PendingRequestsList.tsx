@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { Tag } from "@/kit/feedback/Tag";
 import { DocumentIcon, InboxIcon } from "@/kit/icons/pictures";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { isTransferOnHold } from "../isTransferOnHold";
 import type { medication_patient_fieldsFragment } from "../Medication.generated";
 import styles from "./PendingRequestsList.module.css";
 
@@ -54,10 +54,9 @@ export function PendingRequestsList({ prescriptionUploads, transferRequests }: P
 
 function TransferTag({ plannedDate }: { plannedDate?: string | null }) {
   const { t } = useTranslation("medication");
-  const hasBegun = parseServerDate(plannedDate ?? "") <= new Date();
-  return hasBegun ? (
-    <Tag type="success">{t("transferRequestList.inProgress")}</Tag>
-  ) : (
+  return isTransferOnHold(plannedDate) ? (
     <Tag type="warning">{t("transferRequestList.onHold")}</Tag>
+  ) : (
+    <Tag type="success">{t("transferRequestList.inProgress")}</Tag>
   );
 }

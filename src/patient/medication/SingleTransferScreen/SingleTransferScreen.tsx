@@ -4,7 +4,6 @@ import { useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
-import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
@@ -15,6 +14,7 @@ import type { GooglePlace } from "@/kit/places/googleMaps";
 import { PlaceCard } from "@/kit/places/PlaceCard";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
+import { isTransferOnHold } from "../isTransferOnHold";
 import { RequestOwnerLine } from "../RequestOwnerLine";
 import { WithdrawButton } from "../WithdrawButton";
 import {
@@ -72,7 +72,6 @@ function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQue
   const { id, created_at, planned_transfer_date } = transfer;
   const pharmacy = transfer.pharmacy ?? fail("transfer without pharmacy");
   const patient = transfer.patient ?? fail("transfer without patient");
-  const isInProgress = !planned_transfer_date || parseServerDate(planned_transfer_date) <= new Date();
 
   return (
     <>
@@ -81,15 +80,15 @@ function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQue
         <RequestOwnerLine id={id} patient={patient} />
       </PageHeader>
       <Section>
-        {isInProgress ? (
-          <Notice type="success" icon="check" title={t("singleTransfer.inProgress")}>
-            {t("singleTransfer.weWillTransferInTheNext24Hours")}
-          </Notice>
-        ) : (
+        {isTransferOnHold(planned_transfer_date) ? (
           <Notice type="warning" icon="warning" title={t("singleTransfer.onHold")}>
             {t("singleTransfer.goToAnotherPharmacy", {
               plannedTransferDate: formatDate(planned_transfer_date, language, "full"),
             })}
+          </Notice>
+        ) : (
+          <Notice type="success" icon="check" title={t("singleTransfer.inProgress")}>
+            {t("singleTransfer.weWillTransferInTheNext24Hours")}
           </Notice>
         )}
       </Section>
