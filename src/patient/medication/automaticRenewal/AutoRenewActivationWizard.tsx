@@ -1,30 +1,17 @@
-import { useMutation } from "@apollo/client/react";
-import { format } from "date-fns";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useOwnUid } from "@/core/session/useOwnUid";
-import { useTenant } from "@/core/tenant/useTenant";
 import { fail } from "@/core/utilities/fail";
-import { parseServerDate } from "@/core/utilities/parseServerDate";
-
-import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useRefetch } from "@/kit/data/useRefetch";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
 import { WizardSteps } from "@/kit/modals/WizardSteps";
-import type { PatientQuery } from "@/schema/generated/queryNames";
 import { AutoRenewConfirmationStep } from "./AutoRenewConfirmationStep";
 import { AutoRenewCtaStep } from "./AutoRenewCtaStep";
 import type { DeliveryValues } from "./AutoRenewDeliveryStep";
 import { AutoRenewDeliveryStepSwitch } from "./AutoRenewDeliveryStepSwitch";
-import { UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
-import { autoRenewFrequencyDays } from "./AutoRenewFrequency";
 import { AutoRenewMedicationStep } from "./AutoRenewMedicationStep";
 import { AutoRenewScheduleStep } from "./AutoRenewScheduleStep";
-import { buildMedicationAutoRenewUpdates } from "./autoRenewMedication";
-import { buildDeliverySet } from "./buildDeliverySet";
-import { getRenewalScheduleCode } from "./renewalDates";
+import { useAutoRenewActivation } from "./useAutoRenewActivation";
 import { useAutoRenewFormData } from "./useAutoRenewFormData";
 
 const steps = ["cta", "medication", "schedule", "delivery", "confirmation"];
@@ -51,7 +38,7 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
   const [values, setValues] = useState(storedValues);
   const hasElligibleMedication = Object.keys(values.medication.autoRenewMedicationByPatient).length > 0;
   const wizard = useWizard(hasElligibleMedication ? steps : ["cta"], { onClose });
-  const { activate, isRunning } = useActivation(onClose);
+  const { activate, isRunning } = useAutoRenewActivation(onClose);
   const wasConfirmationReached = wizard.shownKeys.includes("confirmation");
 
   const drawStep = ({ stepKey, flowActions }: WizardStep) => {
@@ -127,38 +114,4 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
       <WizardSteps wizard={wizard}>{drawStep}</WizardSteps>
     </ProcessModalLayout>
   );
-}
-
-/** The schedule is the account owner's. The family's medication follows it. */
-function useActivation(onDone: () => void) {
-  const { t } = useTranslation("medication");
-  const patientUid = useOwnUid();
-  const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
-  const refetch = useRefetch<PatientQuery>();
-  const { runAction, isRunning } = useRunningAction();
-  const [updateAutoRenew] = useMutation(UpdatePatientAutoRenewWithMedicationDocument);
-
-  const activate = ({ medication, schedule, delivery }: Required<AutoRenewFormValues>) =>
-    runAction(
-      async () => {
-        const cycleDays = autoRenewFrequencyDays[schedule.frequency];
-        const patientSet = {
-          renewal_schedule: getRenewalScheduleCode(
-            schedule.startDate,
-            cycleDays,
-            parseServerDate(autoRenewCycleStartDate),
-          ),
-          auto_renew_start_date: format(schedule.startDate, "yyyy-MM-dd"),
-          ...buildDeliverySet(delivery),
-        };
-        const medicationUpdates = buildMedicationAutoRenewUpdates(medication);
-        const { data } = await updateAutoRenew({ variables: { patientUid, patientSet, medicationUpdates } });
-        if (!data?.update_patient_by_pk) fail("Automatic renewal was not saved");
-        await refetch("Medication");
-        onDone();
-      },
-      { messages: { failed: t("autoRenew.errorCreatingAutoRenewProgram") } },
-    );
-
-  return { activate, isRunning };
 }

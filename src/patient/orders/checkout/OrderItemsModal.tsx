@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
-import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { Loader } from "@/kit/feedback/Loader";
 import { FieldError } from "@/kit/fields/FieldError";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
@@ -12,7 +11,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
 import { getFamily } from "../../profile/getFamily";
 import { useShoppingCart } from "../cart/CartProvider";
-import type { CartItem } from "../cart/storedCart";
+import { sortByName } from "../sortByName";
 import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
 
 interface OrderItemsModalProps {
@@ -35,7 +34,6 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   const patient = data?.patient_by_pk;
   const people = getFamily(patient);
   const chosen = people.flatMap(({ medication }) => medication).filter(({ id }) => isChosen(id));
-  const nameOf = (item: CartItem) => getMedicationDisplay(item).getName(language);
 
   const save = () => {
     for (const item of Object.values(items)) cart.removeItem(item);
@@ -56,10 +54,7 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
       {people.map(({ uid, medication, ...person }) => (
         <Section key={uid} title={people.length > 1 && formatName(person)}>
           <ListContainer>
-            {(people.length > 1
-              ? medication
-              : medication.toSorted((one, other) => (nameOf(one) < nameOf(other) ? -1 : 1))
-            ).map((item) => (
+            {(people.length > 1 ? medication : sortByName(medication, language)).map((item) => (
               <OrderItemCheckboxRow
                 key={item.id}
                 medication={item}

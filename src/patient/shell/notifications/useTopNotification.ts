@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from "@apollo/client/react";
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { fail } from "@/core/utilities/fail";
 import type { config_notification_scope_enum } from "@/schema/generated/enumerations";
@@ -19,24 +19,19 @@ export function useTopNotification() {
   const { authState, isParentSession } = useAuthenticatedFirebaseAuth();
   const { data } = useQuery(GetActiveNotificationDocument, { skip: isParentSession });
   const [insertDismissNotification] = useMutation(InsertDismissNotificationDocument);
-  const [queue, setQueue] = useState<readonly ActiveNotification[]>([]);
+  const [dismissedIds, setDismissedIds] = useState<readonly ActiveNotification["id"][]>([]);
   const notificationScopeRefs = useRef<Record<"mobile" | "desktop", ScopeAnchors>>({ mobile: {}, desktop: {} });
 
-  useEffect(() => {
-    if (data) setQueue(data.notification);
-  }, [data]);
+  const topNotification = data?.notification.find(({ id }) => !dismissedIds.includes(id)) ?? null;
 
   const dismissTopNotification = async () => {
-    const [notification] = queue;
-    if (!notification) return fail("There is no notification to dismiss");
-    setQueue(queue.slice(1));
-    await insertDismissNotification({
-      variables: { notification_id: notification.id, patient_uid: authState.user.uid },
-    });
+    const { id } = topNotification ?? fail("There is no notification to dismiss");
+    setDismissedIds([...dismissedIds, id]);
+    await insertDismissNotification({ variables: { notification_id: id, patient_uid: authState.user.uid } });
   };
 
   return {
-    topNotification: queue[0] ?? null,
+    topNotification,
     dismissTopNotification,
     notificationScopeRefs: notificationScopeRefs.current,
   };

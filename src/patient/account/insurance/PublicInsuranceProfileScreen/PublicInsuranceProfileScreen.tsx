@@ -2,8 +2,6 @@ import { useApolloClient, useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useParams } from "react-router-dom";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
@@ -14,6 +12,7 @@ import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
+import { useFileUid } from "../../personalFile/useFileUid";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
 import { type YesNo, YesNoField } from "../../YesNoField";
 import { CreatePublicInsuranceDocument, ReplacePublicInsuranceDocument } from "../Insurance.generated";
@@ -31,8 +30,7 @@ interface PublicCardFormValues {
 /** The public card as a part of somebody's profile. */
 export function PublicInsuranceProfileScreen() {
   const { t } = useTranslation("account");
-  const ownUid = useOwnUid();
-  const { uid = ownUid } = useParams();
+  const uid = useFileUid();
   const { data, error } = useQuery(PublicInsuranceDocument, { variables: { patientUid: uid }, ...currentFile });
 
   if (!data && error) throw error;

@@ -2,15 +2,14 @@ import { useMutation, useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useParams } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toAllergyLinks } from "@/domain/clients/healthEntries";
 import { currentFile } from "../../currentFile";
 import type { HealthEntriesFormValues } from "../HealthEntriesForm";
 import { HealthEntriesForm, toHealthEntriesFormValues } from "../HealthEntriesForm";
 import { ProfileFormPage } from "../ProfileFormPage";
+import { useFileUid } from "../useFileUid";
 import { useSaveInFile } from "../useSaveInFile";
 import {
   AllergyOptionsDocument,
@@ -21,8 +20,7 @@ import {
 
 export function AllergiesScreen() {
   const { t } = useTranslation("allergies");
-  const ownUid = useOwnUid();
-  const { uid = ownUid } = useParams();
+  const uid = useFileUid();
   const { data, error } = useQuery(PatientAllergiesDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;

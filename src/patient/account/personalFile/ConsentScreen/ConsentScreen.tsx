@@ -2,13 +2,12 @@ import { useMutation, useQuery } from "@apollo/client/react";
 import { useId, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useParams } from "react-router-dom";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { ToggleField } from "@/kit/fields/ToggleField";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
+import { useFileUid } from "../useFileUid";
 import { useSaveInFile } from "../useSaveInFile";
 import {
   insertPatientConsentDocument,
@@ -28,8 +27,7 @@ type ConsentValues = Record<(typeof consents)[number], boolean>;
 /** What the patient agrees to. Each change is kept, the latest one counts. */
 export function ConsentScreen() {
   const { t } = useTranslation("account");
-  const ownUid = useOwnUid();
-  const { uid = ownUid } = useParams();
+  const uid = useFileUid();
   const { data, error } = useQuery(LatestPatientConsentDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;

@@ -1,19 +1,17 @@
 import { useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { useParams } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
+import { useFileUid } from "../useFileUid";
 import { FamilyDoctorForm } from "./FamilyDoctorForm";
 import { FamilyDoctorDocument, type family_doctorFragment } from "./FamilyDoctorScreen.generated";
 import { useFamilyDoctorForm } from "./useFamilyDoctorForm";
 
 export function FamilyDoctorScreen() {
   const { t } = useTranslation("familyDoctor");
-  const ownUid = useOwnUid();
-  const { uid = ownUid } = useParams();
+  const uid = useFileUid();
   const { data, error } = useQuery(FamilyDoctorDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;

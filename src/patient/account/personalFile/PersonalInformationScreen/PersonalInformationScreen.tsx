@@ -1,11 +1,11 @@
 import { useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { useParams } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
+import { useFileUid } from "../useFileUid";
 import { PersonalInformationForm } from "./PersonalInformationForm";
 import { PersonalInformationDocument } from "./PersonalInformationScreen.generated";
 import { type PersonalInformationPatient, usePersonalInformationForm } from "./usePersonalInformationForm";
@@ -13,8 +13,7 @@ import { type PersonalInformationPatient, usePersonalInformationForm } from "./u
 /** Names, birthday and how to reach the patient, or somebody in their care. */
 export function PersonalInformationScreen() {
   const { t } = useTranslation("account");
-  const ownUid = useOwnUid();
-  const { uid = ownUid } = useParams();
+  const uid = useFileUid();
   const { data, error } = useQuery(PersonalInformationDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;

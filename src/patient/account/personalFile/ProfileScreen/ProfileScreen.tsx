@@ -1,6 +1,5 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { useParams } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -15,6 +14,7 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { useFileUid } from "../useFileUid";
 import { ProfileHeader } from "./ProfileHeader";
 import { ProfileDocument, type ProfileQuery } from "./ProfileScreen.generated";
 
@@ -22,7 +22,7 @@ import { ProfileDocument, type ProfileQuery } from "./ProfileScreen.generated";
 export function ProfileScreen() {
   const { t } = useTranslation("account");
   const ownUid = useOwnUid();
-  const { uid = ownUid } = useParams();
+  const uid = useFileUid();
   const goBack = useGoBack("account");
   const { data, error } = useQuery(ProfileDocument, { variables: { uid } });
   const patient = data?.patient_by_pk;

@@ -10,12 +10,12 @@ import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { getFamily } from "../../../profile/getFamily";
+import { sortByName } from "../../sortByName";
 import type { OrderContextValue } from "../OrderContext";
 import type { SingleOrder } from "../SingleOrder";
 import { LineItemsMedicationRow } from "./LineItemsMedicationRow";
 import { isOrdered, listLineItemChanges, type MedicationChoices } from "./listLineItemChanges";
 import { OrderableMedicationDocument } from "./OrderableMedication.generated";
-import { sortByName } from "./sortByName";
 import { UpdateOrderLineItemsDocument } from "./UpdateOrderLineItems.generated";
 
 interface OrderLineItemsModalProps extends Pick<OrderContextValue, "refetch"> {
