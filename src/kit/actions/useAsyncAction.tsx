@@ -13,14 +13,11 @@ interface AsyncActionOptions {
     /** What did not work, in place of `error`: patients read behind it that they may try again or ask us. */
     failed?: string;
   };
-  /** Answers a failure in place of every toast. */
-  onError?: () => unknown;
   finally?: () => unknown;
 }
 
 /**
- * Runs an action and tells its outcome. What fails is reported first and then shown, unless `onError` answers it. The
- * promise says whether it worked.
+ * Runs an action and tells its outcome by a toast. What fails is also reported. The promise says whether it worked.
  */
 export function useAsyncAction() {
   const { t } = useTranslation(["adminCommon", "common"]);
@@ -35,7 +32,7 @@ export function useAsyncAction() {
     return showError(<UnexpectedErrorMessage error={t("common:unexpectedError")} />);
   };
 
-  return async (action: () => Promise<unknown>, { messages, onError, ...options }: AsyncActionOptions = {}) => {
+  return async (action: () => Promise<unknown>, { messages, ...options }: AsyncActionOptions = {}) => {
     // What is tried again has not failed yet.
     if (shownFailure.current) toastList.remove(shownFailure.current);
     try {
@@ -44,8 +41,7 @@ export function useAsyncAction() {
       return true;
     } catch (error) {
       reportError(error);
-      if (onError) await onError();
-      else shownFailure.current = showFailure(error, describeFailure(messages));
+      shownFailure.current = showFailure(error, describeFailure(messages));
       return false;
     } finally {
       await options.finally?.();

@@ -1,4 +1,4 @@
-import { getFamily } from "../profile/getFamily";
+import { getFamily } from "@/domain/clients/getFamily";
 import type { AutomaticRenewalsQuery, patient_auto_renew_fieldsFragment } from "./AutomaticRenewals.generated";
 
 interface NextRenewal {

@@ -1,5 +1,5 @@
 import { sumBy } from "@/core/utilities/arrayHelpers";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { getFamily } from "@/domain/clients/getFamily";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
 import type { InvoiceDetails, InvoiceLine, InvoicePatient } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
@@ -39,7 +39,7 @@ export function buildServicesInvoiceDetails(
   return {
     version: "v1",
     language: toInvoiceLanguage(patient.preferred_language),
-    patients: [patient, ...getDependentPatients(patient)]
+    patients: getFamily(patient)
       .sort(byText(({ uid }) => uid))
       .map(describe)
       .filter(({ line_items }) => line_items.length > 0),

@@ -1,7 +1,7 @@
 import { useQuery } from "@apollo/client/react";
 import { subDays } from "date-fns";
 import { useState } from "react";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { getFamily } from "@/domain/clients/getFamily";
 import type { AdminOrder } from "../AdminOrder";
 import { GetServicesDocument } from "./ServicesInvoicePreview.generated";
 
@@ -12,6 +12,6 @@ export function useBillableServices(order: AdminOrder) {
     variables: { uid: order.patient.uid, order_id: order.id, updated_since: updatedSince },
   });
   // Somebody may have left the family meanwhile.
-  const family = [order.patient, ...getDependentPatients(order.patient)].map(({ uid }) => uid);
+  const family = getFamily(order.patient).map(({ uid }) => uid);
   return { ...query, services: data?.service.filter(({ prescription }) => family.includes(prescription.patient.uid)) };
 }

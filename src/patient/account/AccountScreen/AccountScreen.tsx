@@ -2,6 +2,7 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import {
   BellIcon,
   CardIcon,
@@ -21,7 +22,6 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { ListItemAction } from "@/kit/lists/specialListItems";
-import { getDependentPatients } from "../../profile/getDependentPatients";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import { useAddDependent } from "../dependents/useAddDependent";
 import { AccountDocument } from "./AccountScreen.generated";

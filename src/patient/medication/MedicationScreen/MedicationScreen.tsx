@@ -1,13 +1,13 @@
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { getFamily } from "@/domain/clients/getFamily";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { Button } from "@/kit/buttons/Button";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { getFamily } from "../../profile/getFamily";
 import { usePersonalInformationCompletion } from "../../profile/PersonalInformationCompletionProvider";
 import { useAddMedication } from "../useAddMedication";
 import { useMedicationQuery } from "../useMedicationQuery";

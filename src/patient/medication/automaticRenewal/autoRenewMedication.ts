@@ -1,7 +1,7 @@
+import { getFamily } from "@/domain/clients/getFamily";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { medication_updates } from "@/schema/generated/inputTypes";
-import { getFamily } from "../../profile/getFamily";
 import type { auto_renew_patient_fieldsFragment } from "./AutoRenewFormData.generated";
 import type {
   AutoRenewExtraData,

@@ -1,6 +1,6 @@
+import { getFamily } from "@/domain/clients/getFamily";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
-import { getFamily } from "../../profile/getFamily";
 import { findUninsured } from "../findUninsured";
 import { isOrderEmpty } from "../isOrderEmpty";
 import type { SingleOrder } from "./SingleOrder";

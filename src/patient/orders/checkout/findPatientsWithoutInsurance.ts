@@ -1,4 +1,4 @@
-import { getFamily } from "../../profile/getFamily";
+import { getFamily } from "@/domain/clients/getFamily";
 import type { CartItem } from "../cart/storedCart";
 import { findUninsured } from "../findUninsured";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";

@@ -2,6 +2,7 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
+import { getFamily } from "@/domain/clients/getFamily";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { CheckCircleIcon, ClockIcon, CloseCircleIcon, ShieldIcon } from "@/kit/icons/pictures";
@@ -15,7 +16,6 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
-import { getFamily } from "../../../profile/getFamily";
 import { GetInsurancesDocument, type insured_personFragment } from "./InsurancesScreen.generated";
 
 const NewInsuranceModal = lazyModal(async () => (await import("./NewInsuranceModal")).NewInsuranceModal);
