@@ -23,8 +23,8 @@ export function AddMedicationSelect({ patientUid, className }: AddMedicationSele
     setChosen(option);
     if (!option) return;
     runAction(async () => {
-      await addMedication(patientUid, option);
-      await refetch("ClientMedication");
+      // Also after a failure: where only the answer got lost, the list shows what is there.
+      await addMedication(patientUid, option).finally(() => refetch("ClientMedication"));
       setChosen(null);
     });
   };

@@ -1,4 +1,5 @@
 import { useMutation } from "@apollo/client/react";
+import { fail } from "@/core/utilities/fail";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
@@ -27,30 +28,32 @@ export function useMedicationPreferences(id: number, order_filter: order_bool_ex
     update_order_line_item: { __typename: "order_line_item_mutation_response", returning: [] },
   });
 
+  const save = (change: () => Promise<{ data?: { update_medication_by_pk: object | null } | null }>) =>
+    runAction(async () => {
+      const { data } = await change();
+      if (!data?.update_medication_by_pk) fail("The medication wasn't changed");
+    });
+
+  // Each answers whether it was saved.
   return {
     saveRequestedQuantity: (requested_quantity: string | null) =>
-      runAction(() =>
+      save(() =>
         setRequestedQuantity({
           variables: { id, requested_quantity, order_filter },
           optimisticResponse: expect({ requested_quantity }),
         }),
       ),
+
     savePackaging: (packaging: config_medication_packaging_enum | null) =>
-      runAction(() =>
+      save(() =>
         setPackaging({ variables: { id, packaging, order_filter }, optimisticResponse: expect({ packaging }) }),
       ),
+
     saveSchedule: (schedule: IntakeTime[]) =>
-      runAction(() =>
-        setSchedule({ variables: { id, schedule, order_filter }, optimisticResponse: expect({ schedule }) }),
-      ),
-    /** For staff; orders don't carry them. Answers whether they were saved. */
-    saveSpecifications: async (specifications: string) => {
-      let isSaved = false;
-      await runAction(async () => {
-        await setSpecifications({ variables: { id, specifications } });
-        isSaved = true;
-      });
-      return isSaved;
-    },
+      save(() => setSchedule({ variables: { id, schedule, order_filter }, optimisticResponse: expect({ schedule }) })),
+
+    /** For staff; orders don't carry them. */
+    saveSpecifications: (specifications: string) =>
+      save(() => setSpecifications({ variables: { id, specifications } })),
   };
 }

@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { TrashIcon } from "@/kit/icons/pictures";
@@ -11,7 +12,11 @@ export function DeleteNoteButton({ noteId }: { noteId: string }) {
   const [deleteNote] = useMutation(SoftDeleteNoteDocument);
 
   const handleClick = () => {
-    if (window.confirm(t("notes.confirmNoteDeletion"))) runAction(() => deleteNote({ variables: { id: noteId } }));
+    if (!window.confirm(t("notes.confirmNoteDeletion"))) return;
+    runAction(async () => {
+      const { data } = await deleteNote({ variables: { id: noteId } });
+      if (!data?.update_note_by_pk) fail("The note wasn't deleted");
+    });
   };
 
   return (

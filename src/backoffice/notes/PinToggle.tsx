@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { PinFilledIcon, PinOutlineIcon } from "@/kit/icons/pictures";
@@ -12,7 +13,11 @@ export function PinToggle({ noteId, pinned }: { noteId: string; pinned: boolean 
   const [updateNote] = useMutation(UpdateNoteDocument);
 
   const toggle = () =>
-    runAction(() => updateNote({ variables: { note_id: noteId, note: { pinned_at: pinned ? null : "now()" } } }));
+    runAction(async () => {
+      const variables = { note_id: noteId, note: { pinned_at: pinned ? null : "now()" } };
+      const { data } = await updateNote({ variables });
+      if (!data?.update_note_by_pk) fail("The note wasn't changed");
+    });
 
   return (
     <IconButton

@@ -9,7 +9,7 @@ import { useToast } from "./useToast";
 interface AsyncActionOptions {
   messages?: {
     success?: ReactNode;
-    error?: ReactNode;
+    error?: ReactNode | ((error: unknown) => ReactNode);
     /** What did not work, in place of `error`: patients read behind it that they may try again or ask us. */
     failed?: string;
   };
@@ -41,7 +41,7 @@ export function useAsyncAction() {
       return true;
     } catch (error) {
       reportError(error);
-      shownFailure.current = showFailure(error, describeFailure(messages));
+      shownFailure.current = showFailure(error, describeFailure(error, messages));
       return false;
     } finally {
       await options.finally?.();
@@ -49,6 +49,7 @@ export function useAsyncAction() {
   };
 }
 
-function describeFailure({ failed, error }: AsyncActionOptions["messages"] = {}) {
-  return failed ? <UnexpectedErrorMessage error={failed} /> : error;
+function describeFailure(reason: unknown, { failed, error }: AsyncActionOptions["messages"] = {}) {
+  if (failed) return <UnexpectedErrorMessage error={failed} />;
+  return typeof error === "function" ? error(reason) : error;
 }

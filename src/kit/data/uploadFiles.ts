@@ -3,6 +3,9 @@ import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { fail } from "@/core/utilities/fail";
 import { type DroppedFile, type FileFieldValue, isDroppedFile } from "./FileFieldValue";
 
+/** Where dropped files lie already, by what they were sent for: who tries again sends none of them twice. */
+const knownPaths = new WeakMap<DroppedFile, { purpose: string; path: string }>();
+
 /**
  * Puts the files of a form into the tenant's bucket and gives the paths to store in the back end. Files that are
  * stored already keep theirs.
@@ -20,9 +23,13 @@ export async function uploadFiles<Field extends string>(
   storage.maxUploadRetryTime = 20_000;
 
   const upload = async (field: Field, file: DroppedFile) => {
+    const purpose = [kind, field, uid, forUid].join();
+    const known = knownPaths.get(file);
+    if (known?.purpose === purpose) return known.path;
     const prefix = field === "document" ? "" : `${field}-`;
     const path = `${folder}/${prefix}${id}.${file.name.split(".").pop()}`;
     await uploadBytes(ref(storage, path), await file.arrayBuffer());
+    knownPaths.set(file, { purpose, path });
     return path;
   };
 

@@ -1,4 +1,4 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
@@ -9,6 +9,7 @@ import { fail } from "@/core/utilities/fail";
 import { normalizePhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { formatFaxId, formatPatientIdAndName } from "@/domain/displayIds";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { Button } from "@/kit/buttons/Button";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
@@ -18,8 +19,9 @@ import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import type { fax_insert_input } from "@/schema/generated/inputTypes";
 import { type PatientOption, PatientSearchSelect } from "../../clients/PatientSearchSelect";
-import { InsertFaxDocument } from "./SendFaxForm.generated";
+import { FindSentFaxDocument, InsertFaxDocument } from "./SendFaxForm.generated";
 import styles from "./SendFaxForm.module.css";
 
 interface SendFaxFormProps {
@@ -43,6 +45,8 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
   const { getRouteByName } = useLocalizedRoutes();
   const navigate = useNavigate();
   const { activeTenantStorage } = useTenantStorage();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [insertFax] = useMutation(InsertFaxDocument);
   const { runAction, isRunning } = useRunningAction();
   const patient = request?.patient;
@@ -58,26 +62,29 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
   const fieldProps = useFieldProps(form, "adminFaxes:sendFax.form.fields");
 
   const send = async (values: SendFaxFormValues) => {
-    const number = normalizePhoneNumber(values.faxNumber);
+    const number = normalizePhoneNumber(values.faxNumber) ?? fail("The number is none");
     const { document } = await uploadFiles(activeTenantStorage, "outbound-fax", { document: values.document });
-    const { data } = await insertFax({
-      variables: {
-        fax: {
-          filename: document,
-          properties: { To: number },
-          direction: "OUTBOUND",
-          outbound_send_status: "PENDING",
-          outbound_to_number: number,
-          status: request ? "ASSIGNED" : "NEW",
-          ...(request && {
-            prescription_renewal_request_id: request.id,
-            account_uid: values.patientSelect?.value.uid,
-            type: "PRESCRIPTION_RENEWAL_REQUEST",
-          }),
-        },
+    const fax: fax_insert_input = {
+      filename: document,
+      properties: { To: number },
+      direction: "OUTBOUND",
+      outbound_send_status: "PENDING",
+      outbound_to_number: number,
+      status: request ? "ASSIGNED" : "NEW",
+      ...(request && {
+        prescription_renewal_request_id: request.id,
+        account_uid: values.patientSelect?.value.uid,
+        type: "PRESCRIPTION_RENEWAL_REQUEST",
+      }),
+    };
+    const { id } = await sendOnce(
+      async () => (await insertFax({ variables: { fax } })).data?.insert_fax_one ?? fail("The fax wasn't created"),
+      async () => {
+        const variables = { filename: document, number };
+        const { data } = await client.query({ query: FindSentFaxDocument, variables, fetchPolicy: "network-only" });
+        return data?.fax[0];
       },
-    });
-    const { id } = data?.insert_fax_one ?? fail("The fax wasn't created");
+    );
     navigate(fillPath(getRouteByName("admin-single-fax").path, { id: formatFaxId(id) }));
   };
 

@@ -49,8 +49,6 @@ export function ManualInvoiceForm({ order, invoice, title, submitButtonText, onC
 
   const save = async ({ document, ...amounts }: ManualInvoiceValues) => {
     const files = await uploadFiles(activeTenantStorage, "invoices", { document }, order.patient.uid);
-    // Another try takes the file that is there.
-    form.setValue("document", { url: files.document });
     const content = { ...amounts, document_url: files.document };
     if (!invoice) {
       await publishInvoice({ ...content, type: "MANUAL", status: amounts.amount === 0 ? "PAID" : "PENDING" });

@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { InputField } from "@/kit/fields/InputField";
 import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
@@ -22,12 +23,13 @@ export function QuantityServedInput({ id, value, disabled }: QuantityServedInput
   const save = async (text: string) => {
     const quantity_served = text === "" ? null : Number(text.replace(",", "."));
     if (Number.isNaN(quantity_served) || quantity_served === value) return;
-    await runAction(() =>
-      setQuantityServed({
+    return runAction(async () => {
+      const { data } = await setQuantityServed({
         variables: { id, quantity_served },
         optimisticResponse: { update_order_line_item_by_pk: { __typename: "order_line_item", id, quantity_served } },
-      }),
-    );
+      });
+      if (!data?.update_order_line_item_by_pk) fail("The quantity wasn't changed");
+    });
   };
   const input = useSavedOnLeave({ saved: String(value ?? ""), save, accepts: (text) => /^\d*[.,]?\d*$/.test(text) });
 

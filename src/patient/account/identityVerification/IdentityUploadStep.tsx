@@ -3,6 +3,7 @@ import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
@@ -46,9 +47,13 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
     const isCard = selectedMethod === "ramq";
     const kind = isCard ? "insurance" : "identity-verification";
     const { photo } = await uploadFiles(activeTenantStorage, kind, { photo: file });
-    if (isCard) return createPublicInsurance({ variables: { patientUid, frontImageUrl: photo } });
+    if (isCard) {
+      const { data } = await createPublicInsurance({ variables: { patientUid, frontImageUrl: photo } });
+      return data?.insert_public_insurance_one ?? fail("The card wasn't stored");
+    }
     const method = selectedMethod === "passport" ? Passport : DriversLicense;
-    return verifyIdentity({ variables: { patientUid, method, filepath: photo } });
+    const { data } = await verifyIdentity({ variables: { patientUid, method, filepath: photo } });
+    return data?.insert_identity_verification_one ?? fail("The proof wasn't stored");
   };
 
   const submit = form.handleSubmit(async ({ file }) => {

@@ -1,6 +1,7 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { IconTile } from "@/kit/icons/IconTile";
@@ -13,7 +14,10 @@ interface DeleteInsuranceDialogProps {
   open: boolean;
   dismiss: () => void;
   insuranceId: number;
-  mutation: TypedDocumentNode<unknown, OperationVariables & { insuranceId: number }>;
+  mutation: TypedDocumentNode<
+    Record<string, { returning: readonly unknown[] } | null>,
+    OperationVariables & { insuranceId: number }
+  >;
 }
 
 /** Removes an insurance from the file, once the patient has said so twice. */
@@ -27,7 +31,8 @@ export function DeleteInsuranceDialog({ open, dismiss, insuranceId, mutation }: 
   const confirm = () =>
     runAction(
       async () => {
-        await client.mutate({ mutation, variables: { insuranceId } });
+        const { data } = await client.mutate({ mutation, variables: { insuranceId } });
+        if (!Object.values(data ?? {}).some((update) => update?.returning.length)) fail("The insurance wasn't removed");
         await refetch("GetInsurances", "ProfileCompletion");
         goBack();
       },

@@ -59,12 +59,13 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
       expirationDate: expiryToStoredDate(values.expirationDate),
       aiExtraction: values.aiExtraction,
     };
-    return existing
-      ? client.mutate({
+    const { data } = existing
+      ? await client.mutate({
           mutation: ReplacePublicInsuranceDocument,
           variables: { ...variables, insuranceId: existing.id },
         })
-      : client.mutate({ mutation: CreatePublicInsuranceDocument, variables });
+      : await client.mutate({ mutation: CreatePublicInsuranceDocument, variables });
+    if (!data?.insert_public_insurance_one) fail("The card wasn't stored");
   };
 
   const savePrivatePolicy = async ({ front, back, peopleCovered, policyName }: InsuranceFormValues) => {
@@ -75,12 +76,13 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
       frontImageUrl: paths.front,
       backImageUrl: paths.back,
     };
-    return existing
-      ? client.mutate({
+    const { data } = existing
+      ? await client.mutate({
           mutation: ReplacePrivateInsuranceDocument,
           variables: { ...variables, insuranceId: existing.id },
         })
-      : client.mutate({ mutation: CreatePrivateInsuranceDocument, variables });
+      : await client.mutate({ mutation: CreatePrivateInsuranceDocument, variables });
+    if (!data?.insert_private_insurance_one) fail("The policy wasn't stored");
   };
 
   /** Photos that stay keep what staff have decided about those who stay covered. */
@@ -94,10 +96,12 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
         private_insurance_id: record.id,
         status: statusOf(patient_uid),
       }));
-      await client.mutate({
+      const { data } = await client.mutate({
         mutation: UpdatePrivateInsurancePeopleCoveredDocument,
         variables: { insuranceId: record.id, objects },
       });
+      if (data?.insert_patient_private_insurance?.returning.length !== objects.length)
+        fail("Nobody's cover has changed");
     }
     if (dirtyFields.policyName) {
       const { data } = await client.mutate({

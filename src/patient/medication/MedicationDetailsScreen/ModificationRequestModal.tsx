@@ -1,6 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Notice } from "@/kit/feedback/Notice";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -43,7 +44,7 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
   const send = ({ reason, details, application }: FormValues) =>
     runAction(
       async () => {
-        await insertRequest({
+        const { data } = await insertRequest({
           variables: {
             medicationModificationRequest: {
               reason: config_medication_modification_reason_enum[reason!.value],
@@ -53,6 +54,7 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
             },
           },
         });
+        if (!data?.insert_medication_modification_request_one) fail("The request wasn't stored");
         onClose();
       },
       { messages: { success: t("renewalPreferences.form.messages.modificationRequestSuccess") } },

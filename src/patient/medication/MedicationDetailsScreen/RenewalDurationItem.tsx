@@ -2,6 +2,7 @@ import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
+import { fail } from "@/core/utilities/fail";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -76,9 +77,11 @@ function RenewalDurationDialog({ open, medication, onClose }: RenewalDurationDia
 
   const save = () => {
     onClose();
-    return runAction(() =>
-      updateRequestedQuantity({ variables: { medication_id: medication.id, requested_quantity: chosen } }),
-    );
+    return runAction(async () => {
+      const variables = { medication_id: medication.id, requested_quantity: chosen };
+      const { data } = await updateRequestedQuantity({ variables });
+      if (!data?.update_medication_by_pk) fail("The duration wasn't changed");
+    });
   };
 
   return (

@@ -1,16 +1,17 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { AddMedicationSteps } from "./AddMedicationSteps";
 import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
-import { CreateTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
+import { CreateTransferRequestDocument, FindTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
 import { TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
 import { TransferPharmacyStep } from "./TransferPharmacyStep";
 import { useSessionStorageState } from "./useSessionStorageState";
@@ -34,6 +35,8 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
   const refetch = useRefetch<PatientQuery>();
   const [draft, storeDraft, resetDraft] = useSessionStorageState("new-pharmacy-transfer-form-data", emptyDraft);
   const { runAction, isRunning } = useRunningAction();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [createTransferRequest] = useMutation(CreateTransferRequestDocument);
 
   const send = (values: TransferDelayValues, goOn: () => void) => {
@@ -49,7 +52,25 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
           patient_uid: draft.patientUid ?? patient.uid,
           status: config_transfer_request_status_enum.Pending,
         };
-        await createTransferRequest({ variables: { transfer_requests: [{ ...request, ...whose }] } });
+        await sendOnce(
+          async () => {
+            const variables = { transfer_requests: [{ ...request, ...whose }] };
+            const { data } = await createTransferRequest({ variables });
+            return data?.insert_transfer_request?.returning[0] ?? fail("The transfer wasn't asked for");
+          },
+          async () => {
+            const { data } = await client.query({
+              query: FindTransferRequestDocument,
+              variables: {
+                patientUid: whose.patient_uid,
+                pharmacyId: request.pharmacy.data.id ?? fail("The pharmacy has no place"),
+                plannedDate: request.planned_transfer_date,
+              },
+              fetchPolicy: "network-only",
+            });
+            return data?.transfer_request[0];
+          },
+        );
         await refetch("Medication");
         goOn();
       },

@@ -1,3 +1,5 @@
+import type { ApolloClient } from "@apollo/client";
+import { useApolloClient } from "@apollo/client/react";
 import { useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -5,6 +7,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
@@ -17,6 +20,7 @@ import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { Section } from "@/kit/layout/Section";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { FindPrescriptionUploadDocument } from "./PrescriptionUploadStep.generated";
 
 interface PrescriptionUploadStepProps {
   /** Whose prescription it is. */
@@ -31,6 +35,8 @@ export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSen
   const ownUid = useOwnUid();
   const { activeTenantStorage } = useTenantStorage();
   const { createPrescription } = useFunctionsApi();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const { runAction, isRunning } = useRunningAction();
   const formId = useId();
   const form = useForm<{ prescription: FileFieldValue }>({ defaultValues: { prescription: null } });
@@ -41,7 +47,10 @@ export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSen
       async () => {
         const forUid = patientUid === ownUid ? undefined : patientUid;
         const paths = await uploadFiles(activeTenantStorage, "prescriptions", { prescription }, ownUid, forUid);
-        await createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid);
+        await sendOnce(
+          () => createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid),
+          () => findUpload(client, paths.prescription),
+        );
         await onSent();
       },
       { messages: { failed: t("error") } },
@@ -80,4 +89,13 @@ export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSen
       </form>
     </FormProvider>
   );
+}
+
+async function findUpload(client: ApolloClient, path: string) {
+  const { data } = await client.query({
+    query: FindPrescriptionUploadDocument,
+    variables: { path },
+    fetchPolicy: "network-only",
+  });
+  return data?.upload[0];
 }

@@ -80,7 +80,7 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
           )}
           <CheckboxField {...fieldProps("has_accepted_marketing_communications")} />
           <CheckboxField {...terms} label={<TermsLabel />} errors={missingTerms || terms.errors} />
-          <SignInFailure error={failure} />
+          {!emailError && <SignInFailure error={failure} />}
           {canUsePassword && (
             <Button type="submit" primary large fluid loading={formState.isSubmitting}>
               {t("form.submit")}

@@ -6,6 +6,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { outsideAddresses } from "@/core/outsideAddresses";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { formatName } from "@/core/utilities/formatName";
 import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
 import { useScript } from "@/kit/data/useScript";
@@ -53,7 +54,7 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
   const save = async (booking: Booking) => {
     setUnsavedBooking(undefined);
     try {
-      await insertBookingEvent({
+      const { data } = await insertBookingEvent({
         variables: {
           parentFormConsultation: {
             id: consultation.id,
@@ -66,6 +67,7 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
           onConflict: { constraint: "form_consultation_pkey", update_columns: ["booking_event_id", "contact_status"] },
         },
       });
+      if (!data?.insert_form_consultation_one) fail("The booking wasn't stored");
     } catch (error) {
       reportError(error);
       setUnsavedBooking(booking);

@@ -2,6 +2,7 @@ import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useTenant } from "@/core/tenant/useTenant";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { useDataLayer } from "../../attribution/useDataLayer";
 import { InsertPriceQuoteDocument } from "./PriceQuoteForm.generated";
@@ -19,7 +20,9 @@ export function useSendPriceQuote() {
     // The page has begun with this already; a visitor may be faster, or may have been without a network then.
     await signInVisitor(activeTenant);
     const client = await loadClient();
-    await client.mutate({ mutation: InsertPriceQuoteDocument, variables: { priceQuote: { ...values, language } } });
+    const variables = { priceQuote: { ...values, language } };
+    const { data } = await client.mutate({ mutation: InsertPriceQuoteDocument, variables });
+    if (!data?.insert_price_quote?.returning.length) fail("The request wasn't stored");
   };
 
   return async ({ private_insurance: _, ...values }: PriceQuoteFormValues) => {

@@ -1,8 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useToast } from "@/kit/actions/useToast";
 import { Button } from "@/kit/buttons/Button";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
@@ -12,6 +10,7 @@ import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import styles from "./PriceQuoteEditor.module.css";
 import { QuoteLineRow } from "./QuoteLineRow";
 import {
+  adoptStoredLines,
   createLine,
   getQuoteChanges,
   isSameDraft,
@@ -26,7 +25,6 @@ import { useUpdatePriceQuoteMutation } from "./useUpdatePriceQuoteMutation";
 /** Prices what was asked for. What isn't saved yet stays, whatever others do to the quote meanwhile. */
 export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
   const { t } = useTranslation("adminPriceQuotes");
-  const { showError } = useToast();
   const { runAction, isRunning } = useRunningAction();
   const updatePriceQuote = useUpdatePriceQuoteMutation();
   const refetch = useRefetch<BackOfficeQuery>();
@@ -41,15 +39,10 @@ export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
 
   const save = async () => {
     if (!edited) return;
-    try {
-      await updatePriceQuote(getQuoteChanges(priceQuote, edited.before, edited.now));
-      // New lines have got their numbers.
-      await refetch("SinglePriceQuote");
-      setEdited(undefined);
-    } catch (error) {
-      reportError(error);
-      showError(<SaveFailure error={error} />);
-    }
+    await updatePriceQuote(getQuoteChanges(priceQuote, edited.before, adoptStoredLines(priceQuote, edited)));
+    // New lines have got their numbers.
+    await refetch("SinglePriceQuote");
+    setEdited(undefined);
   };
 
   if (draft.lines.length === 0) {
@@ -120,7 +113,12 @@ export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
         <Button basic disabled={!edited || isRunning} onClick={() => setEdited(undefined)}>
           {t("form.cancel")}
         </Button>
-        <Button primary disabled={!edited} loading={isRunning} onClick={() => runAction(save)}>
+        <Button
+          primary
+          disabled={!edited}
+          loading={isRunning}
+          onClick={() => runAction(save, { messages: { error: (error) => <SaveFailure error={error} /> } })}
+        >
           {t("form.save")}
         </Button>
       </div>

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { priceOptionsFromHistory } from "./priceOptionsFromHistory";
 import {
+  adoptStoredLines,
   getQuoteChanges,
   type PriceQuote,
   type QuoteLine,
@@ -51,6 +52,14 @@ test("generics stand below their brand, and for themselves once it is removed", 
   for (const own of ["key", "__typename"]) expect(lineItems[0]).not.toHaveProperty(own);
   expect(drugPrices).toEqual([expect.objectContaining({ din: "03" }), expect.objectContaining({ din: "02" })]);
   expect(removeLine([{ key: "new" }], before.lines[0]!)).toHaveLength(1);
+});
+
+test("new lines that are stored already, as after a save whose answer got lost, are not stored again", () => {
+  const before = readDraft({ note: null, line_items: [saved(1)] });
+  const { id: _, ...stored } = saved(2);
+  const lines = [...before.lines, { ...stored, key: "new" }, { key: "other", din: "03" }];
+  const { lines: adopted } = adoptStoredLines(quote, { before, now: { note: null, lines } });
+  expect(adopted.map(({ id }) => id)).toEqual([1, 2, undefined]);
 });
 
 test("one price is kept for each drug and quantity, of lines that stay and are complete", () => {

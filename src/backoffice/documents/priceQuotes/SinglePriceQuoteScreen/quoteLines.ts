@@ -65,6 +65,28 @@ export function removeLine(lines: QuoteLine[], removed: QuoteLine): QuoteLine[] 
   });
 }
 
+/**
+ * The draft as it is to be saved. New lines of a save whose answer got lost are stored already: they get their numbers,
+ * or the quote would hold them twice.
+ */
+export function adoptStoredLines(
+  { line_items }: Pick<PriceQuote, "line_items">,
+  { before, now }: { before: QuoteDraft; now: QuoteDraft },
+): QuoteDraft {
+  const unknown = line_items.filter(
+    ({ id, deleted_at }) => !deleted_at && ![...before.lines, ...now.lines].some((line) => line.id === id),
+  );
+  const isStoredAs = (line: QuoteLine, stored: QuoteLine) => {
+    const names = Object.keys(stored).filter((name) => name !== "id" && name !== "key") as (keyof QuoteLine)[];
+    return names.every((name) => (line[name] ?? null) === stored[name]);
+  };
+  const lines = now.lines.map((line) => {
+    const index = line.id ? -1 : unknown.findIndex((stored) => isStoredAs(line, readLine(stored)));
+    return index < 0 ? line : { ...line, id: unknown.splice(index, 1)[0]!.id };
+  });
+  return { ...now, lines };
+}
+
 export function isSameDraft(one: QuoteDraft, other: QuoteDraft) {
   return JSON.stringify(one) === JSON.stringify(other);
 }

@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { getRouteByName } from "@/core/routes/getRouteByName";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { languages } from "@/kit/links/languages";
@@ -32,7 +33,8 @@ export function AppLanguageScreen() {
     runAction(
       async () => {
         if (data?.patient_by_pk?.preferred_language !== choice) {
-          await updateLanguage({ variables: { uid, preferredLanguage: choice } });
+          const { data: answer } = await updateLanguage({ variables: { uid, preferredLanguage: choice } });
+          if (!answer?.update_patient_by_pk) fail("The language wasn't changed");
         }
         if (choice === language) return goBack();
         await i18n.changeLanguage(choice);
