@@ -1,7 +1,9 @@
 import { useQuery } from "@apollo/client/react";
 import { useEffect, useEffectEvent, useState } from "react";
+import { reportError } from "@/core/errorReporting/reportError";
 import { LockerLabel } from "@/domain/delivery/LockerLabel";
 import { LockersMap } from "@/domain/delivery/LockersMap";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -16,7 +18,7 @@ interface LockerPickerProps {
 
 /** Where parcels can be picked up, on a map. */
 export function LockerPicker({ initialLockerId, onLockerSelected }: LockerPickerProps) {
-  const { data } = useQuery(GetLockersDocument);
+  const { data, error, refetch } = useQuery(GetLockersDocument);
   const [chosenId, setChosenId] = useState(initialLockerId);
   const lockers = data?.locker ?? [];
   const selected = lockers.find(({ id }) => id === chosenId) ?? lockers[0];
@@ -31,6 +33,8 @@ export function LockerPicker({ initialLockerId, onLockerSelected }: LockerPicker
   useEffect(() => {
     if (selectedForPatient) reportSelected(selectedForPatient);
   }, [selectedForPatient]);
+
+  if (!data && error) return <RetryNotice onRetry={() => refetch().catch(reportError)} />;
 
   return (
     <>

@@ -1,11 +1,10 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fromPromise } from "xstate";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
-import { useToast } from "@/kit/actions/useToast";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
 import type { admin_order_detailsFragment } from "./AdminOrderDetails.generated";
 import type { ConfirmationMethod } from "./confirmationMethods";
@@ -17,7 +16,7 @@ const pause = 300;
 /** The two steps that the lifecycle takes itself. Both tell when they fail, even if the order has changed meanwhile. */
 export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFragment, addressId?: number) {
   const { t } = useTranslation("adminOrders");
-  const { showError } = useToast();
+  const runAction = useAsyncAction();
   const ownUid = useOwnUid();
   const [confirm] = useMutation(InsertOrderConfirmationDocument);
   const [setFlag] = useMutation(SetFlagDocument);
@@ -48,13 +47,8 @@ export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFrag
 
   const createStep = <Input>(take: (input: Input) => Promise<void>, failure: string) =>
     fromPromise<void, Input>(async ({ input }) => {
-      try {
-        await take(input);
-      } catch (error) {
-        reportError(error);
-        showError(failure);
-        throw error;
-      }
+      const isTaken = await runAction(() => take(input), { messages: { error: failure } });
+      if (!isTaken) throw new Error(failure);
     });
 
   return {

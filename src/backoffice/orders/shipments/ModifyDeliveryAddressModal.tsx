@@ -11,6 +11,7 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { Loader } from "@/kit/feedback/Loader";
+import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -35,7 +36,7 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
   const { t: tAddress } = useTranslation("deliveryAddresses");
   const { runAction, isRunning } = useRunningAction();
   const [updateAddress] = useMutation(UpdateOrderAddressDocument);
-  const lockers = useAvailableLockers(packageDimensions);
+  const { lockers, retry } = useAvailableLockers(packageDimensions);
   const [deliveryType, setDeliveryType] = useState<"STANDARD" | "PICK_UP">(isPickedUp(order) ? "PICK_UP" : "STANDARD");
   const [addressId, setAddressId] = useState(getOrderAddress(order)?.id);
   const [lockerId, setLockerId] = useState(order.locker?.id);
@@ -78,7 +79,7 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
         onChange={setDeliveryType}
       />
       {isPickUp ? (
-        <LockerChoice lockers={lockers} selectedId={lockerId} onSelect={setLockerId} />
+        <LockerChoice lockers={lockers} onRetry={retry} selectedId={lockerId} onSelect={setLockerId} />
       ) : (
         <ListContainer>
           {order.patient.addresses.map((address) => (
@@ -108,12 +109,15 @@ type AvailableLocker = Parameters<typeof LockerLabel>[0]["locker"] & {
 interface LockerChoiceProps {
   /** Absent until they have come. */
   lockers?: AvailableLocker[];
+  /** There after a failure. */
+  onRetry?: () => void;
   selectedId?: string;
   onSelect: (id: string) => void;
 }
 
-function LockerChoice({ lockers, selectedId, onSelect }: LockerChoiceProps) {
+function LockerChoice({ lockers, onRetry, selectedId, onSelect }: LockerChoiceProps) {
   const { t } = useTranslation("adminOrders");
+  if (onRetry) return <RetryNotice onRetry={onRetry} />;
   if (!lockers) return <Loader padding={0} />;
   if (lockers.length === 0) return <p>{t("noLockersAvailableError")}</p>;
 
@@ -138,22 +142,28 @@ function LockerChoice({ lockers, selectedId, onSelect }: LockerChoiceProps) {
   );
 }
 
-/** The lockers with a door that is large enough. None when they can't be had. */
+/** The lockers with a door that is large enough. */
 function useAvailableLockers({ length_in_cm, width_in_cm, height_in_cm }: PackageDimensions) {
   const { functionsApiClient } = useFunctionsApi();
-  const [lockers, setLockers] = useState<AvailableLocker[]>();
+  const [lockers, setLockers] = useState<AvailableLocker[] | "failed">();
+  const [attempt, setAttempt] = useState(1);
   const size = `${new URLSearchParams({ width: width_in_cm, height: height_in_cm, length: length_in_cm })}`;
 
   useEffect(() => {
+    if (!attempt) return;
     let isCurrent = true;
     functionsApiClient
       .get<AvailableLocker[]>(`/adminHttp/expedibox/getAvailableLockers?${size}`)
       .then(({ data }) => data, reportError)
-      .then((answer) => isCurrent && setLockers(answer || []));
+      .then((answer) => isCurrent && setLockers(answer || "failed"));
     return () => {
       isCurrent = false;
     };
-  }, [functionsApiClient, size]);
+  }, [functionsApiClient, size, attempt]);
 
-  return lockers;
+  const retry = () => {
+    setLockers(undefined);
+    setAttempt(attempt + 1);
+  };
+  return lockers === "failed" ? { retry } : { lockers };
 }

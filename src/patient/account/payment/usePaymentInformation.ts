@@ -1,5 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { useRecovery } from "@/kit/data/useRecovery";
 import {
   GetPaymentInformationDocument,
   GetPaymentMethodsDocument,
@@ -14,10 +15,13 @@ export type PaymentCard = payment_cardFragment;
  */
 export function usePaymentInformation({ throwsErrors = false } = {}) {
   const uid = useOwnUid();
-  const { data, error } = useQuery(GetPaymentInformationDocument, { variables: { uid }, fetchPolicy: "cache-first" });
+  const information = useQuery(GetPaymentInformationDocument, { variables: { uid }, fetchPolicy: "cache-first" });
+  const { data, error } = information;
   const patient = data?.patient_by_pk;
   const hasProfile = Boolean(patient?.paysafe_profile_id);
   const methods = useQuery(GetPaymentMethodsDocument, { skip: !hasProfile, fetchPolicy: "cache-first" });
+  useRecovery(information);
+  useRecovery(methods);
   if (throwsErrors && !data && error) throw error;
   if (throwsErrors && !methods.data && methods.error) throw methods.error;
   if (!patient) return undefined;

@@ -41,7 +41,7 @@ export function OrderPaymentMethodScreen() {
     fetchPolicy: "cache-first",
   });
   const order = data?.order_by_pk;
-  const information = usePaymentInformation();
+  const information = usePaymentInformation({ throwsErrors: true });
   const cards = Array.isArray(information?.cards) ? information.cards : undefined;
   const [chosenToken, setChosenToken] = useState<string>();
   const selectedToken = chosenToken ?? order?.paysafe_card_payment_token;
