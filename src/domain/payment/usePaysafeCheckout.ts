@@ -5,6 +5,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { outsideAddresses } from "@/core/outsideAddresses";
 import { useTenant } from "@/core/tenant/useTenant";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { toastList } from "@/kit/actions/toasts";
 import { useToast } from "@/kit/actions/useToast";
 import { useScript } from "@/kit/data/useScript";
 import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
@@ -68,6 +69,9 @@ declare global {
 
 /** Codes of refusals that another try with the same card only makes worse. */
 const finalErrorCodes = ["3009", "3016", "3022"];
+
+/** The message about the last payment that failed. The window where it was made is closed by then. */
+let shownFailure: number | undefined;
 
 /**
  * Takes payments for invoices: by the payment service's own dialog, so that no card data reaches us, or by a saved card.
@@ -148,7 +152,11 @@ export function usePaysafeCheckout() {
     { permanentToken, ...payment }: PermanentTokenPayment,
     options: { hideSuccessMessage?: boolean; hideErrorMessage?: boolean } = {},
   ): Promise<"paid" | "duplicate" | "refused" | "unknown"> => {
-    const showFailure = () => options.hideErrorMessage || showError(t("paymentFailed"));
+    const showFailure = () => {
+      if (!options.hideErrorMessage) shownFailure = showError(t("paymentFailed"));
+    };
+    // What is tried again has not failed yet.
+    if (shownFailure) toastList.remove(shownFailure);
     try {
       const answer = await sendPayment(payment, {
         payment_method: "Cards",

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -30,7 +31,8 @@ export function PrintLabelButton({ shipment }: { shipment: Shipment }) {
   const print = async () => {
     const { data } = await functionsApiClient.get<string>(`/adminHttp/shipping/label?shipment_id=${shipment.id}`);
     const file = readLabel(data);
-    await noteLabelPrint({ variables: { shipmentId: shipment.id, adminId } });
+    const { data: noted } = await noteLabelPrint({ variables: { shipmentId: shipment.id, adminId } });
+    if (!noted?.update_shipment?.returning.length) fail("The print wasn't noted");
     setLabel(URL.createObjectURL(file));
   };
 

@@ -20,7 +20,9 @@ export function TransactionRow({ transaction }: { transaction: admin_transaction
   const language = useLanguage();
   const formatMoney = useMoneyFormatter();
   const availability = useRefundAvailability(transaction);
-  const [isRefunding, setIsRefunding] = useState(false);
+  /** How many refunds there were when the form opened: with a new one it is done, also when only its answer got lost. */
+  const [refundsBefore, setRefundsBefore] = useState<number>();
+  const isRefunding = refundsBefore === transaction.refunds.length;
   const available = availability?.availableToRefund ?? 0;
   const Form = availability?.refundMethod === "MANUAL" ? ManualRefundForm : AutomaticRefundForm;
 
@@ -45,14 +47,23 @@ export function TransactionRow({ transaction }: { transaction: admin_transaction
         <td>{available > 0 ? formatMoney(available) : "-"}</td>
         <td>
           {!isRefunding && (
-            <Button compact basic disabled={available <= 0} onClick={() => setIsRefunding(true)}>
+            <Button
+              compact
+              basic
+              disabled={available <= 0}
+              onClick={() => setRefundsBefore(transaction.refunds.length)}
+            >
               {t("invoice.transactions.refund.form.refund")}
             </Button>
           )}
         </td>
       </tr>
       {isRefunding && available > 0 && (
-        <Form transaction={transaction} amountAvailableForRefund={available} onClose={() => setIsRefunding(false)} />
+        <Form
+          transaction={transaction}
+          amountAvailableForRefund={available}
+          onClose={() => setRefundsBefore(undefined)}
+        />
       )}
       {transaction.refunds.map((refund) => (
         <RefundRow key={refund.id} refund={refund} />
