@@ -1,8 +1,10 @@
 import { IonContent } from "@ionic/react";
 import type { ComponentType, ReactNode } from "react";
 import { lazyPart } from "@/kit/late/lazyPart";
+import { PageContentColumn } from "@/kit/layout/PageContentColumn";
 import { PageFrame } from "@/kit/layout/PageFrame";
 import { ProcessModalHeader } from "@/kit/layout/ProcessModalHeader";
+import contentStyles from "@/kit/layout/pageContent.module.css";
 
 /**
  * A modal for `useModal` whose code comes later than the page that opens it: ahead of the first press. It can be closed
@@ -16,7 +18,9 @@ export function lazyModal<Props extends object>(load: () => Promise<ComponentTyp
 function EmptyModal({ onClose, children }: { onClose?: () => void; children: ReactNode }) {
   return (
     <PageFrame header={<ProcessModalHeader onClose={onClose} />}>
-      <IonContent className="ion-padding">{children}</IonContent>
+      <IonContent className={contentStyles.content}>
+        <PageContentColumn>{children}</PageContentColumn>
+      </IonContent>
     </PageFrame>
   );
 }

@@ -71,8 +71,11 @@ test("staff give back a part of a card payment, and note what they gave back on 
   await refund.click();
   await expect(page.getByText("Refund amount must be less than or equal to what was previously paid")).toBeVisible();
   await page.getByLabel("Amount to refund").fill("10.05");
+  backEnd.disturb({ match: "POST /paysafe/refund", loseAnswer: true });
   await refund.click();
   await expect(page.getByRole("row", { name: "Cards" })).toContainText("$19.95");
+  // Another press would give back the rest.
+  await expect(form).toHaveCount(0);
   expect(await backEnd.rows("refund", { transaction_id: byCard.id })).toMatchObject([{ amount: 1005 }]);
 
   await page.getByRole("row", { name: "PayPal" }).getByRole("button").click();
