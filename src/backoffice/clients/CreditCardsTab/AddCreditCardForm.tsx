@@ -21,6 +21,7 @@ interface AddCreditCardFormProps {
 /** Stores a card that the client reads out. Its number goes to the payment service alone. */
 export function AddCreditCardForm({ client, onAdded }: AddCreditCardFormProps) {
   const { t } = useTranslation("adminCreditCards");
+  const { t: tCommon } = useTranslation("adminCommon");
   const { addCardToPaysafe } = useFunctionsApi();
   const { tokenize, ...hostedFields } = usePaysafeJs();
   const { showError } = useToast();
@@ -32,9 +33,8 @@ export function AddCreditCardForm({ client, onAdded }: AddCreditCardFormProps) {
     const { fields, isAlreadyStored, message } = readCardFailure(error);
     if (Object.keys(fields).length > 0) return setFieldErrors(fields);
     if (isAlreadyStored) return setFieldErrors({ cardNumber: "already in use" });
-    if (!message) throw error;
     reportError(error);
-    showError(message);
+    showError(message ?? tCommon("unexpectedError"));
   };
 
   const add = form.handleSubmit(async ({ defaultCardIndicator }) => {
