@@ -28,6 +28,7 @@ const lists: [name: string, operation: string, variables?: Record<string, unknow
     { ...page, where: { origin: { _eq: "ORPIX" } }, orderBy: [{ created_at: "desc" }] },
   ],
   ["a client's file", "SingleClient", { uid: "demo-patient" }],
+  ["a client's medication", "ClientMedication", { uid: "demo-patient" }],
   ["orders", "OrdersDashboard", { ...page, where: inWindow, orderBy: byArrival }],
   [
     "orders to prepare",

@@ -92,9 +92,11 @@ $$;
 
 create function search_form_consultation_and_follow_up(search text) returns table (key uuid, place bigint)
 stable language sql as $$
+  -- Found once for both kinds.
+  with people as materialized (select account_uid from find_people(search))
   select c.id, row_number() over (order by c.created_at desc, c.id)
   from form_consultation_and_follow_up c
-  where c.seq_id = record_number(search, 'C') or c.account_uid in (select account_uid from find_people(search))
+  where c.seq_id = record_number(search, 'C') or c.account_uid in (select account_uid from people)
   order by 2 limit 100
 $$;
 
