@@ -36,7 +36,7 @@ export function HomeScreen() {
     <PageLayout id="home" loading={!data || (!orders && areOrdersLoading)}>
       <PageTitle>{first_name ? t("home.greetingFirstName", { first_name }) : t("home.greeting")}</PageTitle>
       <p className={styles.question}>{t("home.howCanWeHelpToday")}</p>
-      {banner?.ctaBanner && <div className={styles.banner}>{banner.ctaBanner}</div>}
+      {banner && <div className={styles.banner}>{banner}</div>}
       <OngoingOrdersSection />
       <HomeActions />
       <FaxHint />

@@ -11,13 +11,8 @@ import { ProgramEnrollmentBanner } from "./ProgramEnrollmentBanner";
 import { TransferMedicationBanner } from "./TransferMedicationBanner";
 import { useDismissInAppNotification } from "./useDismissInAppNotification";
 
-interface HomeCtaBanner {
-  type: "complete-personal-information" | "b2b" | "program-consultation" | "complete-profile" | "default";
-  ctaBanner?: ReactNode;
-}
-
-/** The one thing to ask the patient for first. Undefined until that is known. */
-export function useHomeCtaBanner(data: HomePageQuery | undefined): HomeCtaBanner | undefined {
+/** The one thing to ask the patient for first, if there is any. */
+export function useHomeCtaBanner(data: HomePageQuery | undefined): ReactNode {
   const { t } = useTranslation("common");
   const { isMissingPersonalInformation, completePersonalInformation } = usePersonalInformationCompletion();
   const { isB2b } = useProgramEnrollments();
@@ -26,7 +21,7 @@ export function useHomeCtaBanner(data: HomePageQuery | undefined): HomeCtaBanner
   const { TransferMedication } = config_dismissible_in_app_notification_enum;
 
   if (isMissingPersonalInformation) {
-    const banner = (
+    return (
       <Banner
         type="turquoise"
         backgroundIcon="person"
@@ -36,24 +31,16 @@ export function useHomeCtaBanner(data: HomePageQuery | undefined): HomeCtaBanner
         {t("completeYourProfile.banner.content")}
       </Banner>
     );
-    return { type: "complete-personal-information", ctaBanner: banner };
   }
-  if (isB2b) return { type: "b2b" };
-  if (!data || !missingInformation) return undefined;
+  if (isB2b || !data || !missingInformation) return null;
 
   const enrollment = data.account_by_pk && findOpenProgram(data.account_by_pk);
-  if (enrollment) {
-    return { type: "program-consultation", ctaBanner: <ProgramEnrollmentBanner programEnrollment={enrollment} /> };
-  }
-  if (missingInformation.length > 0) return { type: "complete-profile", ctaBanner: completeProfileCtaBanner };
+  if (enrollment) return <ProgramEnrollmentBanner programEnrollment={enrollment} />;
+  if (missingInformation.length > 0) return completeProfileCtaBanner;
 
   const isTransferDismissed = data.patient_by_pk?.in_app_notification_dismissals.some(
     (dismissal) => dismissal.dismissed_in_app_notification === TransferMedication,
   );
-  return {
-    type: "default",
-    ctaBanner: !isTransferDismissed && (
-      <TransferMedicationBanner onDismiss={() => dismissInAppNotification(TransferMedication)} />
-    ),
-  };
+  if (isTransferDismissed) return null;
+  return <TransferMedicationBanner onDismiss={() => dismissInAppNotification(TransferMedication)} />;
 }
