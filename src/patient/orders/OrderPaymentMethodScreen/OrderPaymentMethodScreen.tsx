@@ -43,6 +43,7 @@ export function OrderPaymentMethodScreen() {
   const order = data?.order_by_pk;
   const information = usePaymentInformation({ throwsErrors: true });
   const cards = Array.isArray(information?.cards) ? information.cards : undefined;
+  const isLoading = !order || !cards;
   const [chosenToken, setChosenToken] = useState<string>();
   const selectedToken = chosenToken ?? order?.paysafe_card_payment_token;
   const { runAction, isRunning } = useRunningAction();
@@ -75,9 +76,10 @@ export function OrderPaymentMethodScreen() {
       id={`order-automatic-payment-method-${parameter}`}
       title={t("titles.modifyPaymentMethod")}
       backRoute="orders"
-      loading={!order || !cards}
+      loading={isLoading}
       footer={
         <FormFooterButtons
+          loading={isLoading}
           next={{
             type: "button",
             onClick: () => selectedToken && payWith(selectedToken),

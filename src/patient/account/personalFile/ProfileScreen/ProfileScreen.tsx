@@ -37,7 +37,9 @@ export function ProfileScreen() {
       title={t("profile.title")}
       backRoute="account"
       loading={!patient}
-      footer={<FormFooterButtons cancel={{ onClick: goBack, children: t("profile.backToAccount") }} />}
+      footer={
+        <FormFooterButtons loading={!patient} cancel={{ onClick: goBack, children: t("profile.backToAccount") }} />
+      }
     >
       {patient && (
         <>
