@@ -8,7 +8,7 @@ import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { InputField } from "@/kit/fields/InputField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
-import { Dialog } from "@/kit/modals/Dialog";
+import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { Modal } from "@/kit/modals/Modal";
 import { Popover } from "@/kit/modals/Popover";
 import { SidePanel } from "@/kit/modals/SidePanel";
@@ -61,25 +61,20 @@ export function OverlaySpecimens() {
           <DayCalendar fontSize={14} selected={day} onSelect={setDay} />
         </FilterPill>
       </Specimen>
-      <Specimen name="Dialog, Modal, FormModal, SidePanel" from="modals">
+      <Specimen name="Dialog, ConfirmDialog, Modal, FormModal, SidePanel" from="modals">
         <Button onClick={() => setOpenWindow("dialog")}>Dialog</Button>
         <Button onClick={() => setOpenWindow("modal")}>Modal</Button>
         <Button onClick={() => setOpenWindow("panel")}>SidePanel</Button>
-        <Dialog
+        <ConfirmDialog
           open={openWindow === "dialog"}
           title={t("paymentMethods:deleteCreditCard")}
-          onClose={close}
-          buttons={[
-            <Button key="keep" onClick={close}>
-              {t("paymentMethods:actions.keep")}
-            </Button>,
-            <Button key="remove" critical onClick={close}>
-              {t("paymentMethods:actions.remove")}
-            </Button>,
-          ]}
+          dismissLabel={t("paymentMethods:actions.keep")}
+          confirmLabel={t("paymentMethods:actions.remove")}
+          onDismiss={close}
+          onConfirm={close}
         >
           {t("paymentMethods:deleteCreditCardDetails")}
-        </Dialog>
+        </ConfirmDialog>
         <Modal
           open={openWindow === "modal"}
           title={t("completeProfileFlow.titles.intro")}
