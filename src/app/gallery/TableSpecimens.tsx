@@ -51,20 +51,18 @@ export function TableSpecimens() {
             {
               id: "isActive",
               Header: t("complete"),
-              Cell: ({ row }) => (
-                <Tag type={row.original.isActive ? "success" : "danger"}>
-                  {row.original.isActive ? t("yes") : t("no")}
-                </Tag>
+              accessor: (row) => (
+                <Tag type={row.isActive ? "success" : "danger"}>{row.isActive ? t("yes") : t("no")}</Tag>
               ),
             },
             {
               id: "selected",
               Header: t("selected"),
-              Cell: ({ row }) => (
+              accessor: (row) => (
                 <TableCheckbox
                   checkboxProps={{
                     "aria-label": t("selected"),
-                    checked: row.original.isActive,
+                    checked: row.isActive,
                     onChange: () => undefined,
                   }}
                 />

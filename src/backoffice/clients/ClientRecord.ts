@@ -8,6 +8,8 @@ import type { SingleClientQuery } from "./SingleClient.generated";
 /** A client with all that their file shows. */
 export type ClientRecord = NonNullable<SingleClientQuery["client"]>;
 
+export type ClientAddress = ClientRecord["addresses"][number];
+
 /** Somebody else orders and pays for them. */
 export function isDependent({ status }: ClientRecord) {
   return status === config_patient_status_enum.Dependent;

@@ -23,8 +23,9 @@ interface ClientsTableProps extends ListTableProps {
 }
 
 /** Patients and leads, wherever they were found. */
-export function ClientsTable(props: ClientsTableProps) {
-  return <DataTable columns={useClientColumns()} {...props} />;
+export function ClientsTable({ data, ...table }: ClientsTableProps) {
+  const clients = useMemo(() => data.map(toClient), [data]);
+  return <DataTable columns={useClientColumns()} data={clients} {...table} />;
 }
 
 function useClientColumns() {
@@ -32,34 +33,50 @@ function useClientColumns() {
   const language = useLanguage();
   const [isV2, setIsV2] = useState(false);
 
-  return useMemo(() => {
-    const column = (
-      id: string,
-      Header: DataTableColumn<ClientRow>["Header"],
-      show: (client: Client) => React.ReactNode,
-    ): DataTableColumn<ClientRow> => ({ id, Header, Cell: ({ row }) => show(toClient(row.original)) });
-
+  return useMemo((): DataTableColumn<Client>[] => {
     return [
-      { ...column("patient", t("patient"), (client) => <ClientName client={client} />), minWidth: 118 },
-      column("origin", t("origin.title"), ({ origin }) => origin && <OriginBadge origin={origin} />),
-      column("program", t("program.title"), ({ program }) => program && <ProgramBadge program={program} />),
-      column("email", t("email"), ({ email }) => <Email>{email}</Email>),
-      column("phone", t("phone"), ({ phone_number }) => phone_number && formatPhoneNumber(phone_number)),
-      column("birthday", t("birthday"), ({ birthday }) => <span className={styles.date}>{birthday}</span>),
-      column("healthInsuranceNumber", t("healthInsuranceNumber"), (client) => client.health_insurance_number),
-      column("dateRegistered", t("dateRegistered"), ({ created_at }) => formatDate(created_at, language, "withTime")),
-      column(
-        "status",
-        <button type="button" className={styles.switch} onClick={() => setIsV2(!isV2)}>
-          {t("status")} {isV2 ? "v2" : "v1"}
-        </button>,
-        ({ status, status_v2 }) =>
+      { id: "patient", Header: t("patient"), accessor: (client) => <ClientName client={client} />, minWidth: 118 },
+      { id: "origin", Header: t("origin.title"), accessor: ({ origin }) => origin && <OriginBadge origin={origin} /> },
+      {
+        id: "program",
+        Header: t("program.title"),
+        accessor: ({ program }) => program && <ProgramBadge program={program} />,
+      },
+      { id: "email", Header: t("email"), accessor: ({ email }) => <Email>{email}</Email> },
+      {
+        id: "phone",
+        Header: t("phone"),
+        accessor: ({ phone_number }) => phone_number && formatPhoneNumber(phone_number),
+      },
+      {
+        id: "birthday",
+        Header: t("birthday"),
+        accessor: ({ birthday }) => <span className={styles.date}>{birthday}</span>,
+      },
+      {
+        id: "healthInsuranceNumber",
+        Header: t("healthInsuranceNumber"),
+        accessor: (client) => client.health_insurance_number,
+      },
+      {
+        id: "dateRegistered",
+        Header: t("dateRegistered"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+      {
+        id: "status",
+        Header: (
+          <button type="button" className={styles.switch} onClick={() => setIsV2(!isV2)}>
+            {t("status")} {isV2 ? "v2" : "v1"}
+          </button>
+        ),
+        accessor: ({ status, status_v2 }) =>
           isV2 ? (
             <PatientStatusV2Badge status={status_v2 ?? "LEAD"} />
           ) : (
             <PatientStatusBadge status={status ?? "PROSPECT"} />
           ),
-      ),
+      },
     ];
   }, [t, language, isV2]);
 }

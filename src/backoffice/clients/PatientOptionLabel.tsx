@@ -1,6 +1,6 @@
 import { OriginBadge } from "./OriginBadge";
+import type { PatientOption } from "./PatientOption";
 import styles from "./PatientOptionLabel.module.css";
-import type { PatientOption } from "./PatientSearchSelect";
 import { PatientStatusBadge } from "./PatientStatusBadge";
 import { ProgramBadge } from "./ProgramBadge";
 import { readLeadDetails } from "./readLeadDetails";

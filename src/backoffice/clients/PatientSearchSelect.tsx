@@ -6,17 +6,10 @@ import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { findFieldError } from "@/kit/fields/findFieldError";
 import { searchMarks } from "@/kit/fields/useSelectDefaults";
+import type { PatientOption } from "./PatientOption";
 import { PatientOptionLabel } from "./PatientOptionLabel";
-import { SearchPatientsDocument, type SearchPatientsQuery } from "./PatientSearchSelect.generated";
+import { SearchPatientsDocument } from "./PatientSearchSelect.generated";
 import { readLeadDetails } from "./readLeadDetails";
-
-type FoundPatient = SearchPatientsQuery["patients"][number];
-type FoundLead = NonNullable<SearchPatientsQuery["acquired_patients"]>[number];
-
-export interface PatientOption {
-  label: string;
-  value: FoundPatient | FoundLead;
-}
 
 interface PatientSearchSelectProps
   extends Partial<Omit<AsyncSelectFieldProps<PatientOption, false>, "name" | "loadOptions">> {

@@ -39,15 +39,15 @@ function useConsultationColumns() {
       {
         id: "seq_id",
         Header: "#",
-        Cell: ({ row }) => <span className={styles.id}>{formatConsultationId(row.original.seq_id)}</span>,
+        accessor: (row) => <span className={styles.id}>{formatConsultationId(row.seq_id)}</span>,
       },
       {
         id: "patient",
         Header: t("columns.patient"),
-        Cell: ({ row }) => <ConsultationPatientCell account={row.original.account} />,
+        accessor: (row) => <ConsultationPatientCell account={row.account} />,
         minWidth: 140,
       },
-      { id: "delay", Cell: ({ row }) => <UrgencyMark urgency={getCallUrgency(row.original)} /> },
+      { id: "delay", accessor: (row) => <UrgencyMark urgency={getCallUrgency(row)} /> },
       {
         id: "created_at",
         Header: t("columns.created_at"),
@@ -56,25 +56,24 @@ function useConsultationColumns() {
       {
         id: "consultation",
         Header: t("columns.consultation"),
-        Cell: ({ row: { original } }) =>
-          original.consultation_program && (
+        accessor: (row) =>
+          row.consultation_program && (
             <ProgramBadge
-              program={original.consultation_program.program}
-              name={original.consultation_program[`tag_${language}`]}
+              program={row.consultation_program.program}
+              name={row.consultation_program[`tag_${language}`]}
             />
           ),
       },
       {
         id: "origin",
         Header: t("columns.origin"),
-        Cell: ({ row: { original } }) =>
-          original.account?.attribution?.source && <OriginBadge origin={original.account.attribution.source} />,
+        accessor: (row) => row.account?.attribution?.source && <OriginBadge origin={row.account.attribution.source} />,
       },
-      { id: "survey", Cell: ({ row }) => <SurveyLinkCell consultation={row.original} /> },
+      { id: "survey", accessor: (row) => <SurveyLinkCell consultation={row} /> },
       {
         id: "appointment",
         Header: t("columns.appointment"),
-        Cell: ({ row }) => <AppointmentCell consultation={row.original} />,
+        accessor: (row) => <AppointmentCell consultation={row} />,
       },
       {
         id: "contact_status",

@@ -14,7 +14,6 @@ interface PackagingAndScheduleSelectProps {
   /** The orders that follow the change. */
   orderUpdateFilter: order_bool_exp;
   disabled?: boolean;
-  id?: string;
   compactButtonSelect?: boolean;
 }
 
@@ -25,11 +24,11 @@ export function PackagingAndScheduleSelect({
   options,
   orderUpdateFilter,
   disabled,
-  id = `packaging-${medicationId}`,
   compactButtonSelect,
 }: PackagingAndScheduleSelectProps) {
   const { t } = useTranslation(["orders", "adminCommon"]);
   const { savePackaging, saveSchedule } = useMedicationPreferences(medicationId, orderUpdateFilter);
+  const id = `packaging-${medicationId}`;
   const packagings = options.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
 
   return (

@@ -12,8 +12,6 @@ interface RequestedQuantitySelectProps {
   orderUpdateFilter: order_bool_exp;
   value: string | null;
   disabled?: boolean;
-  id?: string;
-  className?: string;
 }
 
 /** How long one fill is to last: one of the usual durations, or anything else in words. */
@@ -22,11 +20,10 @@ export function RequestedQuantitySelect({
   orderUpdateFilter,
   value,
   disabled,
-  id = `requested-quantity-${medicationId}`,
-  className,
 }: RequestedQuantitySelectProps) {
   const { t } = useTranslation("orders");
   const { saveRequestedQuantity } = useMedicationPreferences(medicationId, orderUpdateFilter);
+  const id = `requested-quantity-${medicationId}`;
   const { code = "OTHER", text = "" } = readRequestedQuantity(value);
   const details = useSavedOnLeave({ saved: text, save: saveRequestedQuantity });
   const options = requestedQuantities.map((quantity) => ({
@@ -37,7 +34,7 @@ export function RequestedQuantitySelect({
   const chosen = value === null ? null : options.find((option) => option.value === code);
 
   return (
-    <div className={className}>
+    <div>
       <SelectField
         id={id}
         aria-label={t("requestedQuantity.label")}

@@ -29,31 +29,35 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
   const { t } = useTranslation("adminOrders");
   const formatMoney = useMoneyFormatter();
 
-  return useMemo(() => {
-    const column = (
-      id: string,
-      Header: string,
-      show: (order: admin_order_detailsFragment) => React.ReactNode,
-    ): DataTableColumn<admin_order_detailsFragment> => ({ id, Header, Cell: ({ row }) => show(row.original) });
-
+  return useMemo((): DataTableColumn<admin_order_detailsFragment>[] => {
     return [
-      column("id", isOfOnePatient ? t("id") : t("idAndPatient"), (order) => (
-        <OrderIdentity order={order} withPatient={!isOfOnePatient} />
-      )),
-      { ...column("urgency", "", (order) => <UrgencyMark urgency={getUrgency(order)} />), width: "2%" },
-      column("arrival", t("arrivalDate"), ({ planned_arrival_date }) => (
-        <span className={styles.date}>{planned_arrival_date}</span>
-      )),
-      column("carrier", t("carrier"), ({ carrier }) => (carrier ? t(`carrierEnum.${carrier}`) : "-")),
-      { ...column("properties", "", (order) => <OrderPropertyIcons order={order} />), width: "5%" },
-      column("rxTotal", t("invoiceTotalRxAmount"), ({ invoice_total_rx_amount: total }) =>
-        total ? formatMoney(total) : "-",
-      ),
-      column("progression", t("progression"), (order) => <OrderProgression orderDetails={order} />),
-      column("invoiceStatus", t("invoiceStatus"), ({ invoice_outdated, invoice_status }) => (
-        <InvoiceStatusBadge status={invoice_outdated ? "OUTDATED" : invoice_status} />
-      )),
-      column("priority", t("priority"), ({ score }) => (score ? score.toFixed(3) : "")),
+      {
+        id: "id",
+        Header: isOfOnePatient ? t("id") : t("idAndPatient"),
+        accessor: (order) => <OrderIdentity order={order} withPatient={!isOfOnePatient} />,
+      },
+      { id: "urgency", accessor: (order) => <UrgencyMark urgency={getUrgency(order)} />, width: "2%" },
+      {
+        id: "arrival",
+        Header: t("arrivalDate"),
+        accessor: ({ planned_arrival_date }) => <span className={styles.date}>{planned_arrival_date}</span>,
+      },
+      { id: "carrier", Header: t("carrier"), accessor: ({ carrier }) => (carrier ? t(`carrierEnum.${carrier}`) : "-") },
+      { id: "properties", accessor: (order) => <OrderPropertyIcons order={order} />, width: "5%" },
+      {
+        id: "rxTotal",
+        Header: t("invoiceTotalRxAmount"),
+        accessor: ({ invoice_total_rx_amount: total }) => (total ? formatMoney(total) : "-"),
+      },
+      { id: "progression", Header: t("progression"), accessor: (order) => <OrderProgression orderDetails={order} /> },
+      {
+        id: "invoiceStatus",
+        Header: t("invoiceStatus"),
+        accessor: ({ invoice_outdated, invoice_status }) => (
+          <InvoiceStatusBadge status={invoice_outdated ? "OUTDATED" : invoice_status} />
+        ),
+      },
+      { id: "priority", Header: t("priority"), accessor: ({ score }) => (score ? score.toFixed(3) : "") },
     ];
   }, [t, formatMoney, isOfOnePatient]);
 }

@@ -18,10 +18,10 @@ export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminO
     order: {
       id: "order",
       Header: t("orderNumber"),
-      Cell: ({ row }) =>
-        row.original.order && (
-          <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(row.original.order.id) }}>
-            {formatOrderId(row.original.order.id)}
+      accessor: (row) =>
+        row.order && (
+          <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(row.order.id) }}>
+            {formatOrderId(row.order.id)}
           </LocalizedLink>
         ),
       minWidth: 90,
@@ -29,12 +29,12 @@ export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminO
     patient: {
       id: "patient",
       Header: t("client"),
-      Cell: ({ row }) => row.original.order?.patient && <ClientLink client={row.original.order.patient} />,
+      accessor: (row) => row.order?.patient && <ClientLink client={row.order.patient} />,
     },
     status: {
       id: "status",
       Header: t("status"),
-      Cell: ({ row }) => row.original.status && <ShipmentStatusBadge status={row.original.status} />,
+      accessor: (row) => row.status && <ShipmentStatusBadge status={row.status} />,
     },
     priority: { id: "priority", Header: t("priority"), accessor: ({ order }) => order?.score?.toFixed(3) },
   } satisfies Record<string, DataTableColumn<Row>>;

@@ -4,9 +4,9 @@ import type { ColumnFilterValue } from "@/kit/data/ColumnFilter";
 export interface DataTableColumn<Row> {
   id: string;
   Header?: ReactNode | (() => ReactNode);
-  /** A field of the row, or how to get the value. Only a column with one can be filtered. */
+  /** What a cell shows: a field of the row, or anything made of it. */
   accessor?: (keyof Row & string) | ((row: Row) => unknown);
-  /** Draws a cell; without it the value shows as it is. */
+  /** For a cell in which staff change the value. */
   Cell?: (props: CellProps<Row>) => ReactNode;
   /** Draws the control under the header that sets the column's filter. */
   Filter?: (props: ColumnFilterProps) => ReactNode;

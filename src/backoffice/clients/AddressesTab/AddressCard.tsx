@@ -4,11 +4,9 @@ import { Tag } from "@/kit/feedback/Tag";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
-import type { ClientRecord } from "../ClientRecord";
+import type { ClientAddress } from "../ClientRecord";
 import styles from "./AddressCard.module.css";
 import { CarrierSelect } from "./CarrierSelect";
-
-export type ClientAddress = ClientRecord["addresses"][number];
 
 export function AddressCard({ address }: { address: ClientAddress }) {
   const { t } = useTranslation("adminClients");
@@ -25,7 +23,7 @@ export function AddressCard({ address }: { address: ClientAddress }) {
             </div>
           </DetailRow>
           <DetailRow title={t("address.contactName")}>{contact_name}</DetailRow>
-          <DetailRow title={t("address.type")}>{type ? t(`address.addressType.${type}`) : "-"}</DetailRow>
+          <DetailRow title={t("address.type")}>{type && t(`address.addressType.${type}`)}</DetailRow>
           <DetailRow title={t("address.address")} verticalAlign="top">
             <p>{address_line1}</p>
             {address_line2 && (
@@ -36,7 +34,7 @@ export function AddressCard({ address }: { address: ClientAddress }) {
             )}
             <p>{formatCity(address)}</p>
           </DetailRow>
-          <DetailRow title={t("address.instructions")}>{instructions || "-"}</DetailRow>
+          <DetailRow title={t("address.instructions")}>{instructions}</DetailRow>
           <DetailRow title={t("address.defaultCarrier")}>
             <div className={styles.carrier}>
               <CarrierSelect address={address} />

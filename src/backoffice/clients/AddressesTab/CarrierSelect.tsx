@@ -7,7 +7,7 @@ import { SelectField } from "@/kit/fields/SelectField";
 import { CheckCircleIcon, WarningIcon } from "@/kit/icons/pictures";
 import type { config_shipment_provider_enum } from "@/schema/generated/enumerations";
 import { useShopRates } from "../../orders/useShopRates";
-import type { ClientAddress } from "./AddressCard";
+import type { ClientAddress } from "../ClientRecord";
 import { UpdatePreferredCarrierDocument } from "./AddressesTab.generated";
 
 interface CarrierOption {

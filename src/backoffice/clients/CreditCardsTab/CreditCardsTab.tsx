@@ -56,17 +56,17 @@ function useCardColumns(patientUid: string, reload: () => Promise<void>) {
       {
         id: "status",
         Header: t("status"),
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <>
-            <Tag type="info">{titleCase(original.status)}</Tag>{" "}
-            {original.defaultCardIndicator && <Tag type="success">{t("default")}</Tag>}
+            <Tag type="info">{titleCase(row.status)}</Tag>{" "}
+            {row.defaultCardIndicator && <Tag type="success">{t("default")}</Tag>}
           </>
         ),
       },
       {
         id: "actions",
         Header: t("actions"),
-        Cell: ({ row }) => <DeleteCardButton patientUid={patientUid} cardId={row.original.id} onDeleted={reload} />,
+        accessor: (row) => <DeleteCardButton patientUid={patientUid} cardId={row.id} onDeleted={reload} />,
       },
     ];
   }, [t, patientUid, reload]);

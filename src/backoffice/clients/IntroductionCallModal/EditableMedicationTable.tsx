@@ -48,17 +48,17 @@ function useMedicationColumns() {
         Header: t("introductionCall.form.fields.labels.product"),
         width: "25%",
         minWidth: 180,
-        Cell: ({ row }) => <Product medication={row.original} />,
+        accessor: (row) => <Product medication={row} />,
       },
       {
         id: "packaging",
         Header: t("introductionCall.form.fields.labels.packaging"),
         width: "35%",
         minWidth: 190,
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <PackagingAndScheduleSelect
-            medicationId={original.id}
-            medication={original}
+            medicationId={row.id}
+            medication={row}
             options={[Bottle, Dispill, Dose, Original, Other]}
             orderUpdateFilter={unshippedOrderFilter}
             compactButtonSelect
@@ -70,22 +70,22 @@ function useMedicationColumns() {
         Header: t("introductionCall.form.fields.labels.specifications"),
         width: "20%",
         minWidth: 160,
-        Cell: ({ row }) => <SpecificationsInput medication={row.original} />,
+        accessor: (row) => <SpecificationsInput medication={row} />,
       },
       {
         id: "frequency",
         Header: t("introductionCall.form.fields.labels.frequency"),
         width: "20%",
         minWidth: 160,
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <RequestedQuantitySelect
-            medicationId={original.id}
+            medicationId={row.id}
             orderUpdateFilter={unshippedOrderFilter}
-            value={original.requested_quantity}
+            value={row.requested_quantity}
           />
         ),
       },
-      { id: "remove", width: 40, Cell: ({ row }) => <RemoveButton medication={row.original} /> },
+      { id: "remove", width: 40, accessor: (row) => <RemoveButton medication={row} /> },
     ],
     [t],
   );

@@ -28,7 +28,7 @@ type Values = IntroductionCallFormValues;
 /** Without the questions that weren't asked. */
 type Answers = Partial<Values>;
 
-export interface IntroductionCall {
+interface IntroductionCall {
   /** As the file is now. */
   client: ClientRecord;
   values: Values;

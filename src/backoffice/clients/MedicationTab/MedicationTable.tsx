@@ -38,9 +38,7 @@ function useMedicationColumns(patient: MedicationTableProps["patient"]) {
       id,
       Header,
       width,
-      Cell: ({ row: { original } }) => (
-        <div className={joinClasses(original.deleted_at && styles.removed)}>{show(original)}</div>
-      ),
+      accessor: (row) => <div className={joinClasses(row.deleted_at && styles.removed)}>{show(row)}</div>,
     });
     const judge = (medication: Medication) => getRenewability({ ...medication, patient }, featureFlags);
 

@@ -3,7 +3,7 @@ import { SelectField } from "@/kit/fields/SelectField";
 import type { CellProps } from "@/kit/table/DataTableColumn";
 import { config_pathology_enum } from "@/schema/generated/enumerations";
 import styles from "../consultationCells.module.css";
-import type { PatientsCareRow } from "./usePatientsCareColumns";
+import type { PatientsCareRow } from "./PatientsCareRow";
 
 /** What a patient is treated for. */
 export function PathologySelect({ row, column, onActionTaken }: CellProps<PatientsCareRow>) {

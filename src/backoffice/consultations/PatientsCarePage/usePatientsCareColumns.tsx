@@ -13,9 +13,7 @@ import styles from "../consultationCells.module.css";
 import { getCallOptions } from "../consultationStatuses";
 import { SurveyLink } from "../SurveyLinkCell";
 import { PathologySelect } from "./PathologySelect";
-import type { GetFormConsultationsQuery } from "./PatientsCarePage.generated";
-
-export type PatientsCareRow = GetFormConsultationsQuery["form_consultation"][number];
+import type { PatientsCareRow } from "./PatientsCareRow";
 
 export function usePatientsCareColumns() {
   const { t } = useTranslation(["adminPatientsCare", "adminConsultations"]);
@@ -52,12 +50,12 @@ export function usePatientsCareColumns() {
       {
         id: "seq_id",
         Header: "#",
-        Cell: ({ row }) => <span className={styles.id}>{formatConsultationId(row.original.seq_id)}</span>,
+        accessor: (row) => <span className={styles.id}>{formatConsultationId(row.seq_id)}</span>,
       },
       {
         id: "patient",
         Header: t("adminConsultations:columns.patient"),
-        Cell: ({ row }) => <ConsultationPatientCell account={row.original.account} />,
+        accessor: (row) => <ConsultationPatientCell account={row.account} />,
         minWidth: 140,
       },
       {
@@ -65,7 +63,7 @@ export function usePatientsCareColumns() {
         Header: t("adminConsultations:columns.created_at"),
         accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
       },
-      { id: "survey", Cell: ({ row }) => <SurveyLink consultation={row.original} /> },
+      { id: "survey", accessor: (row) => <SurveyLink consultation={row} /> },
       { id: "pathologies", Header: t("pathology"), Cell: (cell) => <PathologySelect {...cell} />, minWidth: 200 },
       {
         id: "contact_status",

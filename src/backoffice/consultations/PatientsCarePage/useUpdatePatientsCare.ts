@@ -4,7 +4,7 @@ import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { config_pathology_enum } from "@/schema/generated/enumerations";
 import { UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
 import { InsertPatientCarePathologyDocument, UpdatePatientCareDocument } from "./PatientsCarePage.generated";
-import type { PatientsCareRow } from "./usePatientsCareColumns";
+import type { PatientsCareRow } from "./PatientsCareRow";
 
 type Care = NonNullable<PatientsCareRow["patient_care"]>;
 

@@ -29,13 +29,7 @@ function useFaxColumns() {
   const { t } = useTranslation("adminFaxes");
   const language = useLanguage();
 
-  return useMemo(() => {
-    const column = (
-      id: string,
-      Header: string,
-      show: (fax: fax_detailsFragment) => ReactNode,
-    ): DataTableColumn<fax_detailsFragment> => ({ id, Header, Cell: ({ row }) => show(row.original) });
-
+  return useMemo((): DataTableColumn<fax_detailsFragment>[] => {
     // An odd record of a provider spoils its own cells, not the list.
     const guarded = (fax: fax_detailsFragment, cell: ReactNode, fallback: ReactNode = null) => (
       <ErrorBoundary attempt={fax.updated_at} fallback={fallback}>
@@ -45,21 +39,39 @@ function useFaxColumns() {
     const unreadable = <Tag type="danger">{t("unreadable")}</Tag>;
 
     return [
-      column("id", t("id"), ({ id }) => (
-        <LocalizedLink to="admin-single-fax" params={{ id: formatFaxId(id) }} className={styles.id}>
-          {formatFaxId(id)}
-        </LocalizedLink>
-      )),
-      column("from", t("from"), (fax) =>
-        guarded(fax, <ProviderValue fax={fax} read={({ From }) => From} />, unreadable),
-      ),
-      column("to", t("to"), (fax) => guarded(fax, <ProviderValue fax={fax} read={({ To }) => To} />)),
-      column("pages", t("pages"), (fax) => guarded(fax, <ProviderValue fax={fax} read={getPageCount} />)),
-      column("patient", t("patient"), (fax) => guarded(fax, <FaxAccountLabel account={fax.account} />, unreadable)),
-      column("receivedAt", t("receivedAt"), ({ created_at }) => formatDate(created_at, language, "withTime")),
-      column("type", t("type"), ({ type }) => titleCase(type)),
-      column("status", t("status"), ({ status }) => <FaxStatusBadge status={status} />),
-      column("sendStatus", t("sendStatus"), (fax) => <FaxSendStatusBadge fax={fax} />),
+      {
+        id: "id",
+        Header: t("id"),
+        accessor: ({ id }) => (
+          <LocalizedLink to="admin-single-fax" params={{ id: formatFaxId(id) }} className={styles.id}>
+            {formatFaxId(id)}
+          </LocalizedLink>
+        ),
+      },
+      {
+        id: "from",
+        Header: t("from"),
+        accessor: (fax) => guarded(fax, <ProviderValue fax={fax} read={({ From }) => From} />, unreadable),
+      },
+      { id: "to", Header: t("to"), accessor: (fax) => guarded(fax, <ProviderValue fax={fax} read={({ To }) => To} />) },
+      {
+        id: "pages",
+        Header: t("pages"),
+        accessor: (fax) => guarded(fax, <ProviderValue fax={fax} read={getPageCount} />),
+      },
+      {
+        id: "patient",
+        Header: t("patient"),
+        accessor: (fax) => guarded(fax, <FaxAccountLabel account={fax.account} />, unreadable),
+      },
+      {
+        id: "receivedAt",
+        Header: t("receivedAt"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
+      { id: "type", Header: t("type"), accessor: ({ type }) => titleCase(type) },
+      { id: "status", Header: t("status"), accessor: ({ status }) => <FaxStatusBadge status={status} /> },
+      { id: "sendStatus", Header: t("sendStatus"), accessor: (fax) => <FaxSendStatusBadge fax={fax} /> },
     ];
   }, [t, language]);
 }

@@ -20,7 +20,8 @@ import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import type { fax_insert_input } from "@/schema/generated/inputTypes";
-import { type PatientOption, PatientSearchSelect } from "../../clients/PatientSearchSelect";
+import type { PatientOption } from "../../clients/PatientOption";
+import { PatientSearchSelect } from "../../clients/PatientSearchSelect";
 import { FindSentFaxDocument, InsertFaxDocument } from "./SendFaxForm.generated";
 import styles from "./SendFaxForm.module.css";
 
@@ -112,11 +113,11 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
           />
           <div className={styles.buttons}>
             {request && (
-              <Button basic large disabled={isRunning} onClick={onClose}>
+              <Button basic disabled={isRunning} onClick={onClose}>
                 {t("cancel")}
               </Button>
             )}
-            <Button type="submit" primary large loading={isRunning}>
+            <Button type="submit" primary loading={isRunning}>
               {t("sendFax.form.send")}
             </Button>
           </div>

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -29,29 +29,43 @@ function usePriceQuoteColumns() {
   const { t } = useTranslation(["adminPriceQuotes", "common"]);
   const language = useLanguage();
 
-  return useMemo(() => {
-    const column = (
-      id: string,
-      Header: string,
-      show: (quote: price_quote_rowFragment) => ReactNode,
-    ): DataTableColumn<price_quote_rowFragment> => ({ id, Header, Cell: ({ row }) => show(row.original) });
-
+  return useMemo((): DataTableColumn<price_quote_rowFragment>[] => {
     return [
-      column("id", "#", ({ id }) => (
-        <LocalizedLink to="admin-single-price-quote" params={{ id: formatPriceQuoteId(id) }} className={styles.id}>
-          {formatPriceQuoteId(id)}
-        </LocalizedLink>
-      )),
-      column("email", t("email"), ({ email }) => email),
-      column("language", t("language"), (quote) => t(`common:languages.${quote.language}`, quote.language)),
-      column("numberOfItems", t("numberOfItems"), ({ quote_items }) => readQuoteItems(quote_items).length),
-      column("note", t("note"), ({ note }) => note && <Note>{note}</Note>),
-      column("preview", t("preview"), (quote) => {
-        const isPublic = quote.status !== "PENDING" && quote.path;
-        return isPublic && <ExternalLink href={getPublicQuoteAddress(quote)}>{t("preview")}</ExternalLink>;
-      }),
-      column("status", t("status"), ({ status }) => <PriceQuoteStatusBadge status={status} />),
-      column("createdAt", t("createdAt"), ({ created_at }) => formatDate(created_at, language, "withTime")),
+      {
+        id: "id",
+        Header: "#",
+        accessor: ({ id }) => (
+          <LocalizedLink to="admin-single-price-quote" params={{ id: formatPriceQuoteId(id) }} className={styles.id}>
+            {formatPriceQuoteId(id)}
+          </LocalizedLink>
+        ),
+      },
+      { id: "email", Header: t("email"), accessor: ({ email }) => email },
+      {
+        id: "language",
+        Header: t("language"),
+        accessor: (quote) => t(`common:languages.${quote.language}`, quote.language),
+      },
+      {
+        id: "numberOfItems",
+        Header: t("numberOfItems"),
+        accessor: ({ quote_items }) => readQuoteItems(quote_items).length,
+      },
+      { id: "note", Header: t("note"), accessor: ({ note }) => note && <Note>{note}</Note> },
+      {
+        id: "preview",
+        Header: t("preview"),
+        accessor: (quote) => {
+          const isPublic = quote.status !== "PENDING" && quote.path;
+          return isPublic && <ExternalLink href={getPublicQuoteAddress(quote)}>{t("preview")}</ExternalLink>;
+        },
+      },
+      { id: "status", Header: t("status"), accessor: ({ status }) => <PriceQuoteStatusBadge status={status} /> },
+      {
+        id: "createdAt",
+        Header: t("createdAt"),
+        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+      },
     ];
   }, [t, language]);
 }

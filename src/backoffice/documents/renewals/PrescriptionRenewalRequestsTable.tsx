@@ -34,28 +34,28 @@ function useRenewalRequestColumns() {
       {
         id: "id",
         Header: t("prescriptionRenewalRequests.columns.id"),
-        Cell: ({ row: { original } }) => (
-          <LocalizedLink to="admin-single-prescription-renewal" params={{ id: original.id }}>
-            {formatRenewalRequestId(original.seq_id)}
+        accessor: (row) => (
+          <LocalizedLink to="admin-single-prescription-renewal" params={{ id: row.id }}>
+            {formatRenewalRequestId(row.seq_id)}
           </LocalizedLink>
         ),
       },
       {
         id: "patient",
         Header: t("prescriptionRenewalRequests.columns.patient"),
-        Cell: ({ row }) => <ClientLink client={row.original.patient} />,
+        accessor: (row) => <ClientLink client={row.patient} />,
       },
       {
         id: "created_at",
         Header: t("prescriptionRenewalRequests.columns.created_at"),
-        Cell: ({ row: { original } }) => formatDate(original.created_at, language, "withTime"),
+        accessor: (row) => formatDate(row.created_at, language, "withTime"),
       },
       ...statuses.map(
         (status): DataTableColumn<renewal_request_rowFragment> => ({
           id: status,
           Header: t(`prescriptionRenewalRequests.columns.status.${status}`),
-          Cell: ({ row: { original } }) => {
-            const count = countItems(original.prescription_renewal_request_items, status);
+          accessor: (row) => {
+            const count = countItems(row.prescription_renewal_request_items, status);
             return <Tag type={count > 0 ? renewalItemStatusColors[status] : "default"}>{count}</Tag>;
           },
         }),

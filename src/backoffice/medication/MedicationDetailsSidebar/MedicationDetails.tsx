@@ -7,11 +7,9 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { Section } from "@/kit/layout/Section";
 import { useDeleteMedicationMutation } from "../useDeleteMedicationMutation";
-import type { MedicationByIdQuery } from "./MedicationDetailsSidebar.generated";
+import type { DetailedMedication } from "./DetailedMedication";
 import { MedicationPreferences } from "./MedicationPreferences";
 import { SidebarRenewalHistory } from "./SidebarRenewalHistory";
-
-export type DetailedMedication = NonNullable<MedicationByIdQuery["medication_by_pk"]>;
 
 interface MedicationDetailsProps {
   medication: DetailedMedication;

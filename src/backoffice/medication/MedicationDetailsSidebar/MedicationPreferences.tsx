@@ -4,7 +4,7 @@ import { config_medication_packaging_enum } from "@/schema/generated/enumeration
 import { PackagingAndScheduleSelect } from "../PackagingAndScheduleSelect";
 import { RequestedQuantitySelect } from "../RequestedQuantitySelect";
 import { ordersWithoutShipmentFilter } from "../useMedicationPreferences";
-import type { DetailedMedication } from "./MedicationDetails";
+import type { DetailedMedication } from "./DetailedMedication";
 import styles from "./MedicationPreferences.module.css";
 
 interface MedicationPreferencesProps {

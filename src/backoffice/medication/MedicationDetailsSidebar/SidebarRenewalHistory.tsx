@@ -10,7 +10,7 @@ import { CheckIcon } from "@/kit/icons/pictures";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { Section } from "@/kit/layout/Section";
 import { Timeline, TimelineItem } from "@/kit/lists/Timeline";
-import type { DetailedMedication } from "./MedicationDetails";
+import type { DetailedMedication } from "./DetailedMedication";
 import { MedicationServicesDocument } from "./MedicationDetailsSidebar.generated";
 
 const pageSize = 5;

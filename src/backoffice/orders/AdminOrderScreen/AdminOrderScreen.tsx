@@ -1,8 +1,7 @@
 import { useParams } from "react-router-dom";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
-import { fail } from "@/core/utilities/fail";
 import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
-import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { useSavedCards } from "../../clients/useSavedCards";
@@ -17,16 +16,10 @@ const none: PaysafeCard[] = [];
 export function AdminOrderScreen() {
   const id = parseDisplayId(useParams().id ?? "");
   usePageTitle(formatOrderId(id));
-  const { data, previousData, error } = useLiveQuery(SingleOrderDocument, { variables: { id } });
-  const answer = data ?? previousData;
-  const order = answer?.order_by_pk;
+  const order = useLiveRecord(SingleOrderDocument, { id }, (data) => data.order_by_pk);
   const { cards = none } = useSavedCards(order?.patient);
 
-  if (!answer && error) throw error;
-  if (data && !order) fail("There is no such order");
-  // The answer before may be that of another order.
-  if (order?.id !== id) return <Loader />;
-
+  if (!order) return <Loader />;
   return (
     <OrderStateProvider key={id} orderDetails={order.details} addressId={getOrderAddress(order)?.id}>
       <OrderDetails order={order} cards={cards} />

@@ -9,7 +9,7 @@ export const ordersQuickFilters = [
   "toCancel",
 ] as const;
 
-export type OrdersQuickFilter = (typeof ordersQuickFilters)[number];
+type OrdersQuickFilter = (typeof ordersQuickFilters)[number];
 
 const keys = ["progression", "payment", "carrier", "shipping_date", "sort"];
 

@@ -16,7 +16,7 @@ import {
   isOrderVerified,
 } from "./orderPredicates";
 
-export interface OrderMachineContext {
+interface OrderMachineContext {
   isAdmin: boolean;
   /** The one thing that the stage is derived from. */
   orderDetails: admin_order_detailsFragment;

@@ -49,17 +49,17 @@ function useLineItemColumns(
       id,
       Header,
       minWidth,
-      Cell: ({ row: { original } }) => {
-        const { medication, item } = original;
+      accessor: (row) => {
+        const { medication, item } = row;
         const disabled = hasShipment || medication.deleted_at !== null || !item || item.deleted_at !== null;
-        return <div className={joinClasses(disabled && styles.disabled)}>{show(original, disabled)}</div>;
+        return <div className={joinClasses(disabled && styles.disabled)}>{show(row, disabled)}</div>;
       },
     });
 
     return [
       {
         id: "toggle",
-        Cell: ({ row }) => <LineItemToggle orderId={orderId} row={row.original} disabled={hasShipment} />,
+        accessor: (row) => <LineItemToggle orderId={orderId} row={row} disabled={hasShipment} />,
       } satisfies DataTableColumn<OrderRow>,
       column(
         "quantityServed",

@@ -35,8 +35,8 @@ export function CustomerPanel({ order, cards }: CustomerPanelProps) {
               {formatPatientId(patient.id)}
             </LocalizedLink>
           </DetailRow>
-          <DetailRow title={t("customerInfo.firstName")}>{formatName(patient.first_name ?? "") || "-"}</DetailRow>
-          <DetailRow title={t("customerInfo.lastName")}>{formatName(patient.last_name ?? "") || "-"}</DetailRow>
+          <DetailRow title={t("customerInfo.firstName")}>{formatName(patient.first_name ?? "")}</DetailRow>
+          <DetailRow title={t("customerInfo.lastName")}>{formatName(patient.last_name ?? "")}</DetailRow>
           <DetailRow title={t("customerInfo.preferredLanguage")}>
             {patient.preferred_language === "fr" ? "French" : "English"}
           </DetailRow>
@@ -62,9 +62,9 @@ export function CustomerPanel({ order, cards }: CustomerPanelProps) {
       </CardSection>
       <CardSection title={t("customerInfo.contactInformation")}>
         <DetailTable>
-          <DetailRow title={t("customerInfo.email")}>{patient.email || "-"}</DetailRow>
+          <DetailRow title={t("customerInfo.email")}>{patient.email}</DetailRow>
           <DetailRow title={t("customerInfo.phone")}>
-            {patient.phone_number ? formatPhoneNumber(normalizePhoneNumberOrKeep(patient.phone_number)) : "-"}
+            {patient.phone_number && formatPhoneNumber(normalizePhoneNumberOrKeep(patient.phone_number))}
           </DetailRow>
           <DetailRow title={t("customerInfo.communicationPreferences")}>
             <CommunicationPreferencesText preferences={patient.communication_preferences} />

@@ -58,21 +58,21 @@ export function ShippingInfo({ order }: { order: AdminOrder }) {
 function AddressRows({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
   const address = getOrderAddress(order);
-  if (!address) return <DetailRow title={t("shippingInfo.address")}>-</DetailRow>;
+  if (!address) return <DetailRow title={t("shippingInfo.address")} />;
   const { preferred_carrier, default_shipment_rate } = address;
   const carrier = preferred_carrier ?? default_shipment_rate?.carrier;
 
   return (
     <>
       <DetailRow title={t("shippingInfo.id")}>{address.id}</DetailRow>
-      <DetailRow title={t("shippingInfo.contactName")}>{address.contact_name || "-"}</DetailRow>
+      <DetailRow title={t("shippingInfo.contactName")}>{address.contact_name}</DetailRow>
       <DetailRow title={t("shippingInfo.type")}>
-        {address.type ? t(`shippingInfo.addressType.${address.type}`) : "-"}
+        {address.type && t(`shippingInfo.addressType.${address.type}`)}
       </DetailRow>
       <DetailRow title={t("shippingInfo.address")}>
         <AddressLines address={address} />
       </DetailRow>
-      <DetailRow title={t("shippingInfo.instructions")}>{address.instructions || "-"}</DetailRow>
+      <DetailRow title={t("shippingInfo.instructions")}>{address.instructions}</DetailRow>
       <DetailRow title={t("shippingInfo.defaultCarrier")}>
         {carrier ? t(`carrierEnum.${carrier}`) : "-"}{" "}
         {preferred_carrier && <Tag type="info">{t("shipment.explicitOverride")}</Tag>}
@@ -87,24 +87,21 @@ function LockerRows({ order }: { order: AdminOrder }) {
   const { locker } = order;
   const reservation = getOrderShipment(order)?.locker_reservation;
   const describeMoment = (moment?: string | null) =>
-    moment
-      ? t("shippingInfo.dateDetailed", { on: formatDate(moment, language), at: formatDate(moment, language, "time") })
-      : "-";
+    moment &&
+    t("shippingInfo.dateDetailed", { on: formatDate(moment, language), at: formatDate(moment, language, "time") });
 
   return (
     <>
-      <DetailRow title={t("shippingInfo.contactName")}>{locker?.name || "-"}</DetailRow>
-      <DetailRow title={t("shippingInfo.address")}>{locker ? <AddressLines address={locker} /> : "-"}</DetailRow>
-      <DetailRow title={t("shippingInfo.depositCode")}>{reservation?.deposit_code || "-"}</DetailRow>
-      <DetailRow title={t("shippingInfo.pickUpCode")}>{reservation?.pickup_code || "-"}</DetailRow>
-      <DetailRow title={t("shippingInfo.adminPickUpCode")}>{reservation?.admin_pickup_code || "-"}</DetailRow>
+      <DetailRow title={t("shippingInfo.contactName")}>{locker?.name}</DetailRow>
+      <DetailRow title={t("shippingInfo.address")}>{locker && <AddressLines address={locker} />}</DetailRow>
+      <DetailRow title={t("shippingInfo.depositCode")}>{reservation?.deposit_code}</DetailRow>
+      <DetailRow title={t("shippingInfo.pickUpCode")}>{reservation?.pickup_code}</DetailRow>
+      <DetailRow title={t("shippingInfo.adminPickUpCode")}>{reservation?.admin_pickup_code}</DetailRow>
       <DetailRow title={t("shippingInfo.depositedAt")}>{describeMoment(reservation?.deposited_at)}</DetailRow>
       <DetailRow title={t("shippingInfo.pickedUpAt")}>{describeMoment(reservation?.picked_up_at)}</DetailRow>
       <DetailRow title={t("shippingInfo.status")}>
-        {reservation?.status ? (
+        {reservation?.status && (
           <Tag>{t(`shippingInfo.lockerReservationStatus.${reservation.status as LockerReservationStatus}`)}</Tag>
-        ) : (
-          "-"
         )}
       </DetailRow>
     </>

@@ -46,17 +46,17 @@ function useAccountColumns() {
       {
         id: "patient",
         Header: t("accountsToCreateInLogipharm.columns.patient"),
-        Cell: ({ row }) => <ClientLink client={row.original} />,
+        accessor: (row) => <ClientLink client={row} />,
       },
       {
         id: "extra_info",
         Header: t("accountsToCreateInLogipharm.columns.extraInfo.header"),
-        Cell: ({ row }) => <ExtraInformation account={row.original} />,
+        accessor: (row) => <ExtraInformation account={row} />,
       },
       {
         id: "status",
         Header: t("accountsToCreateInLogipharm.columns.status"),
-        Cell: ({ row }) => <PatientStatusBadge status={row.original.status} />,
+        accessor: (row) => <PatientStatusBadge status={row.status} />,
       },
       {
         id: "created_at",

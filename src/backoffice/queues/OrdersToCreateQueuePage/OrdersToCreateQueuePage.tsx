@@ -55,7 +55,7 @@ export function OrdersToCreateQueuePage() {
 }
 
 /** An order that was cancelled or deleted brings nothing. */
-export function getOrdersToCreateVariables(filters: ColumnFilter[]) {
+function getOrdersToCreateVariables(filters: ColumnFilter[]) {
   const conditions: patient_bool_exp[] = [
     {
       deleted_at: { _is_null: true },
@@ -87,7 +87,7 @@ function usePatientColumns() {
       highlight: "default" as const,
     }));
     return [
-      { id: "id", Header: t("columns.patient"), Cell: ({ row }) => <ClientLink client={row.original} /> },
+      { id: "id", Header: t("columns.patient"), accessor: (row) => <ClientLink client={row} /> },
       {
         id: "orders",
         Header: t("columns.lastOrder"),

@@ -11,8 +11,8 @@ import { Button } from "@/kit/buttons/Button";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
-import type { PatientToCallRow } from "./PatientsToCallQueuePage";
 import { CreatePatientDocument } from "./PatientsToCallQueuePage.generated";
+import type { PatientToCallRow } from "./PatientToCallRow";
 
 /** Makes a patient of somebody whom a partner has sent, at an address that is free. */
 export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: PatientToCallRow }) {

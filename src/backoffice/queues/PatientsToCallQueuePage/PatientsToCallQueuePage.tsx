@@ -19,7 +19,8 @@ import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
 import { getEighteenYearsAgo } from "../getEighteenYearsAgo";
 import { formatPartner, ListingReason, OwnerOfDependent } from "../ListingReason";
 import { CreatePatientFromLeadForm } from "./CreatePatientFromLeadForm";
-import { GetPatientsToCallDocument, type GetPatientsToCallQuery } from "./PatientsToCallQueuePage.generated";
+import { GetPatientsToCallDocument } from "./PatientsToCallQueuePage.generated";
+import type { PatientToCallRow } from "./PatientToCallRow";
 
 const defaultFilters: ColumnFilter[] = [{ id: "status", value: [] }];
 
@@ -41,7 +42,7 @@ export function PatientsToCallQueuePage() {
   );
 }
 
-export function getPatientsToCallVariables(filters: ColumnFilter[]) {
+function getPatientsToCallVariables(filters: ColumnFilter[]) {
   const adultDependents: patient_and_acquired_patient_bool_exp = {
     status: { _eq: "DEPENDENT" },
     introduction_call_completed_at: { _is_null: true },
@@ -83,8 +84,6 @@ function usePatientStatusFilterDefinitions(): FilterDefinition[] {
   ];
 }
 
-export type PatientToCallRow = GetPatientsToCallQuery["patient_and_acquired_patient"][number];
-
 function usePatientToCallColumns() {
   const { t } = useTranslation("opsManager");
   const language = useLanguage();
@@ -94,21 +93,21 @@ function usePatientToCallColumns() {
       {
         id: "patient",
         Header: t("patientsToCall.columns.patient"),
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <>
-            {original.channel === "MAPLE" && (
+            {row.channel === "MAPLE" && (
               <div>
                 <strong>{t("patientsToCall.columns.extraInfo.maplePrescription")}</strong>
               </div>
             )}
-            {original.uid ? <ClientLink client={{ ...original, uid: original.uid }} /> : formatName(original)}
+            {row.uid ? <ClientLink client={{ ...row, uid: row.uid }} /> : formatName(row)}
           </>
         ),
       },
       {
         id: "extra-info",
         Header: t("patientsToCall.columns.extraInfo.header"),
-        Cell: ({ row }) => <ExtraInformation person={row.original} />,
+        accessor: (row) => <ExtraInformation person={row} />,
       },
       {
         id: "phone-number",
@@ -123,9 +122,9 @@ function usePatientToCallColumns() {
       {
         id: "status",
         Header: t("patientsToCall.columns.status"),
-        Cell: ({ row: { original } }) => {
-          if (original.status) return <PatientStatusBadge status={original.status} />;
-          if (original.origin !== "UNKNOWN") return null;
+        accessor: (row) => {
+          if (row.status) return <PatientStatusBadge status={row.status} />;
+          if (row.origin !== "UNKNOWN") return null;
           return <Tag type="warning">{t("patientsToCall.columns.extraInfo.unknownOrigin")}</Tag>;
         },
       },

@@ -43,7 +43,7 @@ export function usePrescriptionUploadColumns() {
       {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),
-        Cell: ({ row }) => row.original.upload.patient && <ClientLink client={row.original.upload.patient} />,
+        accessor: (row) => row.upload.patient && <ClientLink client={row.upload.patient} />,
         minWidth: 130,
       },
       {

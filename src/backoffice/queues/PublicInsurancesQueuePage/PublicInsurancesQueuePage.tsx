@@ -28,7 +28,7 @@ export function PublicInsurancesQueuePage() {
   );
 }
 
-export function getPublicInsurancesVariables(filters: ColumnFilter[]) {
+function getPublicInsurancesVariables(filters: ColumnFilter[]) {
   const conditions: public_insurance_bool_exp[] = [
     {
       deleted_at: { _is_null: true },

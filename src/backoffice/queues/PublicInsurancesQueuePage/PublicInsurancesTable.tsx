@@ -53,7 +53,7 @@ function useInsuranceColumns() {
       {
         id: "patient",
         Header: t("publicInsurancesToValidate.columns.patient"),
-        Cell: ({ row }) => row.original.patient && <ClientLink client={{ ...row.original.patient, last_name: null }} />,
+        accessor: (row) => row.patient && <ClientLink client={{ ...row.patient, last_name: null }} />,
       },
       {
         id: "createdAt",
@@ -63,8 +63,8 @@ function useInsuranceColumns() {
       {
         id: "status",
         Header: t("publicInsurancesToValidate.columns.status"),
-        Cell: ({ row: { original } }) => (
-          <Tag type={statusTypes[original.status]}>{t(`publicInsurancesToValidate.status.${original.status}`)}</Tag>
+        accessor: (row) => (
+          <Tag type={statusTypes[row.status]}>{t(`publicInsurancesToValidate.status.${row.status}`)}</Tag>
         ),
       },
       {
@@ -75,17 +75,17 @@ function useInsuranceColumns() {
       {
         id: "patientNumber",
         Header: t("publicInsurancesToValidate.columns.patientNumber"),
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <ComparedNumber
-            number={original.health_insurance_number ?? ""}
-            known={original.patient?.health_insurance_number ?? ""}
+            number={row.health_insurance_number ?? ""}
+            known={row.patient?.health_insurance_number ?? ""}
           />
         ),
       },
       {
         id: "patientUpload",
         Header: t("publicInsurancesToValidate.columns.patientUpload"),
-        Cell: ({ row }) => <ImagePair leftImage={row.original.upload?.front_image_url} isSingleImageCompact />,
+        accessor: (row) => <ImagePair leftImage={row.upload?.front_image_url} isSingleImageCompact />,
       },
       {
         id: "acceptOrRefuse",

@@ -60,10 +60,10 @@ function useRefillRequestColumns() {
       {
         id: "patient",
         Header: t("refillRequests.columns.patient"),
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <>
-            <ClientLink client={original.patient} />
-            {`\u00a0(${original.serviceRequestIds.length})`}
+            <ClientLink client={row.patient} />
+            {`\u00a0(${row.serviceRequestIds.length})`}
           </>
         ),
         width: "40%",

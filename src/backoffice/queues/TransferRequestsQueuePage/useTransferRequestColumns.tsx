@@ -45,10 +45,10 @@ export function useTransferRequestColumns() {
       {
         id: "id",
         Header: t("transferRequests.columns.id"),
-        Cell: ({ row: { original } }) =>
-          original.patient && (
-            <LocalizedLink to="admin-client-transfers" params={{ uid: original.patient.uid }} hash="menu">
-              {formatTransferRequestId(original.id)}
+        accessor: (row) =>
+          row.patient && (
+            <LocalizedLink to="admin-client-transfers" params={{ uid: row.patient.uid }} hash="menu">
+              {formatTransferRequestId(row.id)}
             </LocalizedLink>
           ),
         width: 60,
@@ -56,17 +56,17 @@ export function useTransferRequestColumns() {
       {
         id: "patient",
         Header: t("transferRequests.columns.patient"),
-        Cell: ({ row: { original } }) => original.patient && <PatientDetails patient={original.patient} />,
+        accessor: (row) => row.patient && <PatientDetails patient={row.patient} />,
         minWidth: 160,
       },
       {
         id: "pharmacy",
         Header: t("transferRequests.columns.pharmacy"),
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <>
-            <div>{original.pharmacy?.name}</div>
-            <div>{original.pharmacy?.address}</div>
-            <div>{original.pharmacy?.phone_number}</div>
+            <div>{row.pharmacy?.name}</div>
+            <div>{row.pharmacy?.address}</div>
+            <div>{row.pharmacy?.phone_number}</div>
           </>
         ),
         minWidth: 190,

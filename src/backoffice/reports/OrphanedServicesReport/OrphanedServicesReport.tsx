@@ -50,8 +50,7 @@ function useColumns() {
       {
         id: "client",
         Header: t("orphanedServices.client"),
-        Cell: ({ row }) =>
-          row.original.prescription?.patient && <ClientLink client={row.original.prescription.patient} />,
+        accessor: (row) => row.prescription?.patient && <ClientLink client={row.prescription.patient} />,
       },
       {
         id: "rxNumber",

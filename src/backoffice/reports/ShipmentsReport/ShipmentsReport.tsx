@@ -50,7 +50,7 @@ function useColumns() {
       {
         id: "trackingNumber",
         Header: t("trackingNumber"),
-        Cell: ({ row }) => <TrackingNumber parcel={row.original} />,
+        accessor: (row) => <TrackingNumber parcel={row} />,
       },
       status,
       priority,

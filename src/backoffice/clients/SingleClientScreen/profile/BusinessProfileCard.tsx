@@ -11,10 +11,8 @@ export function BusinessProfileCard({ client }: { client: ClientRecord }) {
   return (
     <ProfileCard client={client}>
       <IdentifierRows client={client} />
-      <DetailRow title={t("profile.business.name")}>{client.first_name || "-"}</DetailRow>
-      <DetailRow title={t("profile.business.representativeName")}>
-        {client.default_address?.contact_name || "-"}
-      </DetailRow>
+      <DetailRow title={t("profile.business.name")}>{client.first_name}</DetailRow>
+      <DetailRow title={t("profile.business.representativeName")}>{client.default_address?.contact_name}</DetailRow>
       <BirthdayRow client={client} />
       <LanguageRow client={client} />
       <OriginRow client={client} />

@@ -14,18 +14,16 @@ export function ClientProfileCard({ client }: { client: ClientRecord }) {
   return (
     <ProfileCard client={client}>
       <IdentifierRows client={client} />
-      <DetailRow title={t("adminClients:profile.firstName")}>{formatName({ first_name }) || "-"}</DetailRow>
-      <DetailRow title={t("adminClients:profile.lastName")}>{formatName({ last_name }) || "-"}</DetailRow>
+      <DetailRow title={t("adminClients:profile.firstName")}>{formatName({ first_name })}</DetailRow>
+      <DetailRow title={t("adminClients:profile.lastName")}>{formatName({ last_name })}</DetailRow>
       <DetailRow title={t("adminClients:profile.pronouns")}>
-        {pronouns ? t(`common:pronouns.${pronouns}.label`, pronouns) : "-"}
+        {pronouns && t(`common:pronouns.${pronouns}.label`, pronouns)}
       </DetailRow>
       <DetailRow title={t("adminClients:profile.natalSex")}>
-        {natal_sex ? t(`common:sex.${natal_sex}`, natal_sex) : "-"}
+        {natal_sex && t(`common:sex.${natal_sex}`, natal_sex)}
       </DetailRow>
       <BirthdayRow client={client} />
-      <DetailRow title={t("adminClients:profile.healthInsuranceNumber")}>
-        {client.health_insurance_number || "-"}
-      </DetailRow>
+      <DetailRow title={t("adminClients:profile.healthInsuranceNumber")}>{client.health_insurance_number}</DetailRow>
       <LanguageRow client={client} />
       {heard_about && heard_about !== "posoplus" && (
         <DetailRow title={t("adminClients:profile.heardAbout")}>

@@ -36,13 +36,13 @@ export function ProfileCard({ client, children }: ProfileCardProps) {
       <CardSection>
         <DetailTable>
           <DetailRow title={t("profile.phoneNumber")}>
-            {phone_number ? formatPhoneNumber(normalizePhoneNumberOrKeep(phone_number)) : "-"}
+            {phone_number && formatPhoneNumber(normalizePhoneNumberOrKeep(phone_number))}
           </DetailRow>
         </DetailTable>
       </CardSection>
       <CardSection>
         <DetailTable>
-          <DetailRow title={t("profile.email")}>{email || "-"}</DetailRow>
+          <DetailRow title={t("profile.email")}>{email}</DetailRow>
         </DetailTable>
       </CardSection>
     </Card>

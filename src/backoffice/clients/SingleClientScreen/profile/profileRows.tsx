@@ -17,7 +17,7 @@ export function IdentifierRows({ client }: ClientRowProps) {
   return (
     <>
       <DetailRow title={t("profile.UID")}>{client.uid}</DetailRow>
-      <DetailRow title={t("profile.logipharmID")}>{client.pms_external_id || "-"}</DetailRow>
+      <DetailRow title={t("profile.logipharmID")}>{client.pms_external_id}</DetailRow>
     </>
   );
 }

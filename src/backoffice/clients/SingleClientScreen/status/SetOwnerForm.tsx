@@ -2,7 +2,8 @@ import { type FormEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { FieldError } from "@/kit/fields/FieldError";
-import { type PatientOption, PatientSearchSelect } from "../../PatientSearchSelect";
+import type { PatientOption } from "../../PatientOption";
+import { PatientSearchSelect } from "../../PatientSearchSelect";
 import { findOwnerFaults } from "./findOwnerFaults";
 import styles from "./statusForms.module.css";
 

@@ -1,10 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatFaxId, parseDisplayId } from "@/domain/displayIds";
-import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
@@ -19,12 +18,10 @@ import { FaxActions } from "./FaxActions";
 export function SingleFaxScreen() {
   const { t } = useTranslation("adminFaxes");
   const id = parseDisplayId(useParams().id ?? "");
-  const { data, error } = useLiveQuery(SingleFaxDocument, { variables: { id } });
+  const fax = useLiveRecord(SingleFaxDocument, { id }, (data) => data.fax);
   usePageTitle(t("title"));
 
-  if (!data && error) throw error;
-  if (!data) return <Loader />;
-  return <SingleFaxView key={id} fax={data.fax ?? fail("There is no such fax")} />;
+  return fax ? <SingleFaxView key={id} fax={fax} /> : <Loader />;
 }
 
 function SingleFaxView({ fax }: { fax: fax_detailsFragment }) {

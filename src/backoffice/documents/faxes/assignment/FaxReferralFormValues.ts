@@ -6,7 +6,7 @@ import type {
   config_fax_type_enum,
   config_program_enum,
 } from "@/schema/generated/enumerations";
-import type { PatientOption } from "../../../clients/PatientSearchSelect";
+import type { PatientOption } from "../../../clients/PatientOption";
 
 /** To whom a received fax is given. */
 export const FaxAssignTo = {
@@ -17,12 +17,12 @@ export const FaxAssignTo = {
 export type FaxAssignTo = (typeof FaxAssignTo)[keyof typeof FaxAssignTo];
 
 /** A pair that a referral by a business may carry. */
-export interface FollowUpProgramOrigin {
+interface FollowUpProgramOrigin {
   origin: config_acquired_patient_origin_enum;
   program: config_program_enum;
 }
 
-export interface Choice<Value> {
+interface Choice<Value> {
   value: Value;
   label: string;
 }

@@ -1,9 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
-import { fail } from "@/core/utilities/fail";
 import { formatPriceQuoteId, parseDisplayId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
-import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -19,13 +18,10 @@ import { SinglePriceQuoteDocument } from "./SinglePriceQuoteScreen.generated";
 export function SinglePriceQuoteScreen() {
   const { t } = useTranslation("adminPriceQuotes");
   const id = parseDisplayId(useParams().id ?? "");
-  const { data, error } = useLiveQuery(SinglePriceQuoteDocument, { variables: { id } });
+  const priceQuote = useLiveRecord(SinglePriceQuoteDocument, { id }, (data) => data.price_quote);
   usePageTitle(t("title"));
 
-  if (!data && error) throw error;
-  if (!data) return <Loader />;
-  const priceQuote = data.price_quote ?? fail(`Couldn't find price quote ${id}`);
-
+  if (!priceQuote) return <Loader />;
   return (
     <AdminPageLayout
       title={`${formatPriceQuoteId(id)} / ${priceQuote.email}`}

@@ -81,13 +81,13 @@ function useItemColumns(
         id: "select",
         Header: `(${selectedCount})`,
         width: "1%",
-        Cell: ({ row: { original } }) => (
+        accessor: (row) => (
           <div className={styles.select}>
             <TableCheckbox
               checkboxProps={{
-                "aria-label": getMedicationDisplay(getMedication(original)).getNameWithStrength(language),
-                checked: ticked.includes(original.id),
-                onChange: () => setTicked((before) => toggleItem(before, original.id)),
+                "aria-label": getMedicationDisplay(getMedication(row)).getNameWithStrength(language),
+                checked: ticked.includes(row.id),
+                onChange: () => setTicked((before) => toggleItem(before, row.id)),
               }}
             />
           </div>
@@ -96,15 +96,15 @@ function useItemColumns(
       {
         id: "medication",
         Header: t("medication.title"),
-        Cell: ({ row: { original } }) => {
-          const medication = getMedication(original);
+        accessor: (row) => {
+          const medication = getMedication(row);
           return <MedicationLink medication={medication} to={`medication/${medication.id}`} />;
         },
       },
       {
         id: "status",
         Header: t("medication.status"),
-        Cell: ({ row: { original } }) => <StatusTag status={original.status} />,
+        accessor: (row) => <StatusTag status={row.status} />,
       },
       { id: "details", width: "1%", Cell: () => <ChevronRightIcon width={18} height={18} /> },
     ],

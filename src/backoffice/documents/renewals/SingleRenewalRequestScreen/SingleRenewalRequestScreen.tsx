@@ -1,10 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { Route, Routes, useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatRenewalRequestId } from "@/domain/displayIds";
-import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -21,13 +20,14 @@ import styles from "./SingleRenewalRequestScreen.module.css";
 export function SingleRenewalRequestScreen() {
   const { t } = useTranslation("adminPrescriptionRenewals");
   const { id = "" } = useParams();
-  const { data, error } = useLiveQuery(SinglePrescriptionRenewalRequestDocument, { variables: { uid: id } });
+  const request = useLiveRecord(
+    SinglePrescriptionRenewalRequestDocument,
+    { uid: id },
+    (data) => data.prescription_renewal_request_by_pk,
+  );
   usePageTitle(t("title"));
 
-  if (!data && error) throw error;
-  if (!data) return <Loader />;
-  const request = data.prescription_renewal_request_by_pk ?? fail("prescription renewal request not found");
-  return <RenewalRequestView key={id} prescriptionRenewalRequest={request} />;
+  return request ? <RenewalRequestView key={id} prescriptionRenewalRequest={request} /> : <Loader />;
 }
 
 function RenewalRequestView({ prescriptionRenewalRequest: request }: { prescriptionRenewalRequest: RenewalRequest }) {

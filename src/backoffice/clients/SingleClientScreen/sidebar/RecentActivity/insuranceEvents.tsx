@@ -11,7 +11,6 @@ import { SetPrivateInsuranceStatusDocument, SetPublicInsuranceStatusDocument } f
 import { requireRow } from "./requireRow";
 
 export function PublicInsuranceEvent({ publicInsurance }: { publicInsurance: PublicInsurance }) {
-  const { t } = useTranslation("adminClients");
   const [setStatus] = useMutation(SetPublicInsuranceStatusDocument);
   const { id, created_at, upload } = publicInsurance;
 
@@ -20,25 +19,12 @@ export function PublicInsuranceEvent({ publicInsurance }: { publicInsurance: Pub
     requireRow(data?.update_public_insurance?.returning);
   };
 
-  return (
-    <ActivityEventContent
-      title={`Insurance (${titleCase(t("insurance.public"))})`}
-      date={created_at}
-      icon={<CardIcon width={20} height={20} />}
-      actions={
-        <AcceptRefuseButtons
-          accept={() => decide(config_insurance_status_enum.Accepted)}
-          refuse={() => decide(config_insurance_status_enum.Refused)}
-        />
-      }
-    >
-      <ImagePair leftImage={upload?.front_image_url} />
-    </ActivityEventContent>
-  );
+  // The public card is told by its front.
+  const pictures = { front_image_url: upload?.front_image_url };
+  return <InsuranceEvent type="public" date={created_at} pictures={pictures} onDecide={decide} />;
 }
 
 export function PrivateInsuranceEvent({ privateInsurance }: { privateInsurance: PrivateInsurance }) {
-  const { t } = useTranslation("adminClients");
   const [setStatus] = useMutation(SetPrivateInsuranceStatusDocument);
   const { patient_uid, private_insurance_id, private_insurance } = privateInsurance;
   const { created_at, upload } = private_insurance;
@@ -49,19 +35,31 @@ export function PrivateInsuranceEvent({ privateInsurance }: { privateInsurance: 
     requireRow(data?.update_patient_private_insurance?.returning);
   };
 
+  return <InsuranceEvent type="private" date={created_at} pictures={upload} onDecide={decide} />;
+}
+
+interface InsuranceEventProps {
+  type: "public" | "private";
+  date: string;
+  pictures: { front_image_url?: string | null; back_image_url?: string | null } | null;
+  onDecide: (status: config_insurance_status_enum) => Promise<void>;
+}
+
+function InsuranceEvent({ type, date, pictures, onDecide }: InsuranceEventProps) {
+  const { t } = useTranslation("adminClients");
   return (
     <ActivityEventContent
-      title={`Insurance (${titleCase(t("insurance.private"))})`}
-      date={created_at}
+      title={`Insurance (${titleCase(t(`insurance.${type}`))})`}
+      date={date}
       icon={<CardIcon width={20} height={20} />}
       actions={
         <AcceptRefuseButtons
-          accept={() => decide(config_insurance_status_enum.Accepted)}
-          refuse={() => decide(config_insurance_status_enum.Refused)}
+          accept={() => onDecide(config_insurance_status_enum.Accepted)}
+          refuse={() => onDecide(config_insurance_status_enum.Refused)}
         />
       }
     >
-      <ImagePair leftImage={upload?.front_image_url} rightImage={upload?.back_image_url} />
+      <ImagePair leftImage={pictures?.front_image_url} rightImage={pictures?.back_image_url} />
     </ActivityEventContent>
   );
 }
