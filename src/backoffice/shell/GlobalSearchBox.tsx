@@ -1,6 +1,7 @@
 import { type FormEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate, useSearchParams } from "react-router-dom";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { InputField } from "@/kit/fields/InputField";
 import { SearchIcon } from "@/kit/icons/pictures";
@@ -10,13 +11,14 @@ import styles from "./GlobalSearchBox.module.css";
 export function GlobalSearchBox() {
   const { t } = useTranslation("adminCommon");
   const navigate = useNavigate();
+  const { getRouteByName } = useLocalizedRoutes();
   const [searchParams] = useSearchParams();
   const [query, setQuery] = useState(searchParams.get("q")?.trim() ?? "");
 
   const handleSubmit = (event: FormEvent) => {
     event.preventDefault();
     const text = query.trim();
-    if (text) navigate(`/admin/search?${new URLSearchParams({ q: text })}`);
+    if (text) navigate(`${getRouteByName("admin-search").path}?${new URLSearchParams({ q: text })}`);
   };
 
   return (

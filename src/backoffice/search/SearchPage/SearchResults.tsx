@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Loader } from "@/kit/feedback/Loader";
 import { Section } from "@/kit/layout/Section";
+import { Paragraph } from "@/kit/typography/Paragraph";
 import { ClientsTable } from "../../clients/ClientsTable";
 import { ConsultationsTable } from "../../consultations/ConsultationsTable";
 import { FaxesTable } from "../../documents/faxes/FaxesTable";
@@ -21,7 +22,7 @@ export function SearchResults({ query }: { query: string }) {
   const orders = data.orders.map(({ details }) => details);
   return (
     <>
-      <p>{t("searchResultsFor", { q: query })}</p>
+      <Paragraph>{t("searchResultsFor", { q: query })}</Paragraph>
       <Results title={t("patientsOrLeads")} count={clients.length}>
         <ClientsTable data={clients} />
       </Results>
@@ -43,5 +44,5 @@ export function SearchResults({ query }: { query: string }) {
 
 function Results({ title, count, children }: { title: string; count: number; children: ReactNode }) {
   const { t } = useTranslation("adminCommon");
-  return <Section title={title}>{count > 0 ? children : <p>{t("noResults")}</p>}</Section>;
+  return <Section title={title}>{count > 0 ? children : <Paragraph>{t("noResults")}</Paragraph>}</Section>;
 }
