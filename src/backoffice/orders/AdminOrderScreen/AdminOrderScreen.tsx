@@ -1,5 +1,6 @@
 import { useParams } from "react-router-dom";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
+import { fail } from "@/core/utilities/fail";
 import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { Loader } from "@/kit/feedback/Loader";
@@ -16,7 +17,11 @@ const none: PaysafeCard[] = [];
 export function AdminOrderScreen() {
   const id = parseDisplayId(useParams().id ?? "");
   usePageTitle(formatOrderId(id));
-  const order = useLiveRecord(SingleOrderDocument, { id }, (data) => data.order_by_pk);
+  const order = useLiveRecord(
+    SingleOrderDocument,
+    { id },
+    (data) => data.order_by_pk ?? fail("There is no such order"),
+  );
   const { cards = none } = useSavedCards(order?.patient);
 
   if (!order) return <Loader />;

@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatFaxId, parseDisplayId } from "@/domain/displayIds";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
@@ -18,7 +19,7 @@ import { FaxActions } from "./FaxActions";
 export function SingleFaxScreen() {
   const { t } = useTranslation("adminFaxes");
   const id = parseDisplayId(useParams().id ?? "");
-  const fax = useLiveRecord(SingleFaxDocument, { id }, (data) => data.fax);
+  const fax = useLiveRecord(SingleFaxDocument, { id }, (data) => data.fax ?? fail("There is no such fax"));
   usePageTitle(t("title"));
 
   return fax ? <SingleFaxView key={id} fax={fax} /> : <Loader />;

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { fail } from "@/core/utilities/fail";
 import { formatPriceQuoteId, parseDisplayId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
@@ -18,7 +19,11 @@ import { SinglePriceQuoteDocument } from "./SinglePriceQuoteScreen.generated";
 export function SinglePriceQuoteScreen() {
   const { t } = useTranslation("adminPriceQuotes");
   const id = parseDisplayId(useParams().id ?? "");
-  const priceQuote = useLiveRecord(SinglePriceQuoteDocument, { id }, (data) => data.price_quote);
+  const priceQuote = useLiveRecord(
+    SinglePriceQuoteDocument,
+    { id },
+    (data) => data.price_quote ?? fail(`Couldn't find price quote ${id}`),
+  );
   usePageTitle(t("title"));
 
   if (!priceQuote) return <Loader />;

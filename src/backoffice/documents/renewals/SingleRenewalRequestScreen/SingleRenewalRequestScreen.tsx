@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { Route, Routes, useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatRenewalRequestId } from "@/domain/displayIds";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
@@ -23,7 +24,7 @@ export function SingleRenewalRequestScreen() {
   const request = useLiveRecord(
     SinglePrescriptionRenewalRequestDocument,
     { uid: id },
-    (data) => data.prescription_renewal_request_by_pk,
+    (data) => data.prescription_renewal_request_by_pk ?? fail("prescription renewal request not found"),
   );
   usePageTitle(t("title"));
 
