@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from "react";
-import { Button } from "@/kit/buttons/Button";
+import type { ReactNode } from "react";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { type ArrivalDateOperation, OrderArrivalDateForm } from "./OrderArrivalDateForm";
 
 interface OrderArrivalDateModalProps {
@@ -12,14 +12,10 @@ interface OrderArrivalDateModalProps {
 }
 
 /** A small button, and the dialog behind it that asks when an order is to arrive. */
-export function OrderArrivalDateModal({ triggerContent, ...dialog }: OrderArrivalDateModalProps) {
-  const [isOpen, setIsOpen] = useState(false);
+export function OrderArrivalDateModal({ triggerContent, ...form }: OrderArrivalDateModalProps) {
   return (
-    <>
-      <Button compact basic onClick={() => setIsOpen(true)}>
-        {triggerContent}
-      </Button>
-      {isOpen && <OrderArrivalDateForm {...dialog} onClose={() => setIsOpen(false)} />}
-    </>
+    <DialogButton compact basic dialog={(close) => <OrderArrivalDateForm {...form} onClose={close} />}>
+      {triggerContent}
+    </DialogButton>
   );
 }

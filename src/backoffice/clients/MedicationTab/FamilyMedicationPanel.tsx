@@ -3,6 +3,7 @@ import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import { AddMedicationSelect } from "../../medication/AddMedicationSelect";
 import { hasProduct } from "../../medication/hasProduct";
+import { FamilyMember } from "../FamilyMember";
 import styles from "./MedicationTab.module.css";
 import { MedicationTable, type MedicationTableProps } from "./MedicationTable";
 
@@ -21,12 +22,7 @@ export function FamilyMedicationPanel({ fullName, role, patient }: FamilyMedicat
   return (
     <AccordionPanel
       defaultOpen
-      title={
-        <>
-          {fullName}
-          <span className={styles.role}>{role}</span>
-        </>
-      }
+      title={<FamilyMember fullName={fullName} role={role} />}
       rightContent={<Tag>{named.length}</Tag>}
     >
       <AddMedicationSelect patientUid={uid} className={styles.search} />

@@ -1,10 +1,9 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatTransferRequestId } from "@/domain/displayIds";
-import { Button } from "@/kit/buttons/Button";
 import { Card, CardSection } from "@/kit/layout/Card";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
 import type { ClientRecord } from "../ClientRecord";
@@ -19,7 +18,6 @@ export function TransferRequestCard({
 }) {
   const { t } = useTranslation("adminClients");
   const language = useLanguage();
-  const [isCancelling, setIsCancelling] = useState(false);
   const { id, status, cancelled, created_at, pharmacy } = transferRequest;
 
   return (
@@ -30,9 +28,14 @@ export function TransferRequestCard({
             <div className={styles.first}>
               {formatTransferRequestId(id)}
               {!cancelled && (
-                <Button compact basic critical onClick={() => setIsCancelling(true)}>
+                <DialogButton
+                  compact
+                  basic
+                  critical
+                  dialog={(close) => <CancelTransferModal id={id} onClose={close} />}
+                >
                   {t("transferRequest.cancel")}
-                </Button>
+                </DialogButton>
               )}
             </div>
           </DetailRow>
@@ -47,7 +50,6 @@ export function TransferRequestCard({
           </DetailRow>
         </DetailTable>
       </CardSection>
-      {isCancelling && <CancelTransferModal id={id} onClose={() => setIsCancelling(false)} />}
     </Card>
   );
 }

@@ -1,6 +1,5 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { Button } from "@/kit/buttons/Button";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { InvoiceAdjustmentFormProps } from "./InvoiceAdjustmentForm";
 
@@ -13,13 +12,9 @@ interface InvoiceAdjustmentModalProps extends Omit<InvoiceAdjustmentFormProps, "
 /** A button, and the dialog behind it that asks by how much an invoice is corrected, and why. */
 export function InvoiceAdjustmentModal({ disabled, ...form }: InvoiceAdjustmentModalProps) {
   const { t } = useTranslation("adminOrders");
-  const [isOpen, setIsOpen] = useState(false);
   return (
-    <>
-      <Button basic disabled={disabled} onClick={() => setIsOpen(true)}>
-        {t("invoice.invoiceAdjustment.adjustment")}
-      </Button>
-      {isOpen && <InvoiceAdjustmentForm {...form} onClose={() => setIsOpen(false)} />}
-    </>
+    <DialogButton basic disabled={disabled} dialog={(close) => <InvoiceAdjustmentForm {...form} onClose={close} />}>
+      {t("invoice.invoiceAdjustment.adjustment")}
+    </DialogButton>
   );
 }

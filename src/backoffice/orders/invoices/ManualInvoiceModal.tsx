@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from "react";
-import { Button } from "@/kit/buttons/Button";
+import type { ReactNode } from "react";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { ManualInvoiceFormProps } from "./ManualInvoiceForm";
 
@@ -13,13 +13,9 @@ interface ManualInvoiceModalProps extends Omit<ManualInvoiceFormProps, "onClose"
 
 /** A small button, and the dialog behind it for an invoice that was written elsewhere. */
 export function ManualInvoiceModal({ triggerContent, icon, ...form }: ManualInvoiceModalProps) {
-  const [isOpen, setIsOpen] = useState(false);
   return (
-    <>
-      <Button compact basic icon={icon} onClick={() => setIsOpen(true)}>
-        {triggerContent}
-      </Button>
-      {isOpen && <ManualInvoiceForm {...form} onClose={() => setIsOpen(false)} />}
-    </>
+    <DialogButton compact basic icon={icon} dialog={(close) => <ManualInvoiceForm {...form} onClose={close} />}>
+      {triggerContent}
+    </DialogButton>
   );
 }

@@ -1,7 +1,6 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { Button } from "@/kit/buttons/Button";
 import { EyeIcon } from "@/kit/icons/pictures";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 
@@ -15,13 +14,14 @@ interface ViewInvoiceButtonProps {
 
 export function ViewInvoiceButton(props: ViewInvoiceButtonProps) {
   const { t } = useTranslation("adminOrders");
-  const [isOpen, setIsOpen] = useState(false);
   return (
-    <>
-      <Button compact basic icon={<EyeIcon />} onClick={() => setIsOpen(true)}>
-        {t("invoice.view")}
-      </Button>
-      {isOpen && <PublishedInvoiceModal {...props} onClose={() => setIsOpen(false)} />}
-    </>
+    <DialogButton
+      compact
+      basic
+      icon={<EyeIcon />}
+      dialog={(close) => <PublishedInvoiceModal {...props} onClose={close} />}
+    >
+      {t("invoice.view")}
+    </DialogButton>
   );
 }

@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from "react";
-import { Button } from "@/kit/buttons/Button";
+import type { ReactNode } from "react";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import type { ClientRecord } from "../../ClientRecord";
 import { CommunicationPreferencesForm } from "./CommunicationPreferencesForm";
 
@@ -14,13 +14,9 @@ interface CommunicationPreferencesModalProps {
 
 /** A small button, and the form behind it, which begins with the record as it is when it opens. */
 export function CommunicationPreferencesModal({ triggerContent, ...form }: CommunicationPreferencesModalProps) {
-  const [isOpen, setIsOpen] = useState(false);
   return (
-    <>
-      <Button compact basic onClick={() => setIsOpen(true)}>
-        {triggerContent}
-      </Button>
-      {isOpen && <CommunicationPreferencesForm {...form} onClose={() => setIsOpen(false)} />}
-    </>
+    <DialogButton compact basic dialog={(close) => <CommunicationPreferencesForm {...form} onClose={close} />}>
+      {triggerContent}
+    </DialogButton>
   );
 }

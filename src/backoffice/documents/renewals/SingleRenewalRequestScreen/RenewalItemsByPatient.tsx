@@ -1,8 +1,13 @@
 import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
-import { getOwner, type RenewalDependent, type RenewalItem, type RenewalRequest } from "./getRenewalPeople";
+import {
+  getOwner,
+  getRelationship,
+  type RenewalDependent,
+  type RenewalItem,
+  type RenewalRequest,
+} from "./getRenewalPeople";
 import { RenewalItemsGroup } from "./RenewalItemsGroup";
-import { getRelationship } from "./RenewalPatientInfo";
 
 interface RenewalItemsByPatientProps {
   patient: RenewalRequest["patient"];

@@ -14,6 +14,7 @@ import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { TableCheckbox } from "@/kit/table/TableCheckbox";
 import type { config_prescription_renewal_request_item_status_enum } from "@/schema/generated/enumerations";
+import { FamilyMember } from "../../../clients/FamilyMember";
 import { MedicationLink } from "../../../medication/MedicationLink";
 import { renewalItemStatusColors, renewalItemStatuses } from "../renewalItemStatuses";
 import { getMedication, type RenewalItem } from "./getRenewalPeople";
@@ -43,12 +44,7 @@ export function RenewalItemsGroup({ fullName, role, items }: RenewalItemsGroupPr
   return (
     <AccordionPanel
       defaultOpen
-      title={
-        <>
-          {fullName}
-          <span className={styles.role}>{role}</span>
-        </>
-      }
+      title={<FamilyMember fullName={fullName} role={role} />}
       rightContent={
         <DropdownMenu
           label={t("medication.markSelection")}

@@ -8,8 +8,8 @@ import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
 import { CommunicationPreferencesText } from "../../../clients/CommunicationPreferencesText";
 import { DateOfBirthWithAge } from "../../../clients/DateOfBirthWithAge";
-import type { RenewalDependent, RenewalRequest } from "./getRenewalPeople";
-import styles from "./SingleRenewalRequestScreen.module.css";
+import { FamilyMember } from "../../../clients/FamilyMember";
+import { getRelationship, type RenewalDependent, type RenewalRequest } from "./getRenewalPeople";
 
 interface RenewalPatientInfoProps {
   patient: RenewalRequest["patient"];
@@ -44,10 +44,10 @@ export function RenewalPatientInfo({ patient, dependents }: RenewalPatientInfoPr
         <CardSection
           key={dependent.uid}
           title={
-            <span>
-              {formatName(dependent)}
-              <span className={styles.role}>{t(`family:relationshipType.${getRelationship(dependent)}`)}</span>
-            </span>
+            <FamilyMember
+              fullName={formatName(dependent)}
+              role={t(`family:relationshipType.${getRelationship(dependent)}`)}
+            />
           }
         >
           <DetailTable>
@@ -75,8 +75,4 @@ function IdentityRows({ person }: { person: Pick<RenewalDependent, "id" | "uid" 
       )}
     </>
   );
-}
-
-export function getRelationship({ patient_group_dependencies: [link] }: RenewalDependent) {
-  return link?.relationship ?? "DEPENDENT";
 }

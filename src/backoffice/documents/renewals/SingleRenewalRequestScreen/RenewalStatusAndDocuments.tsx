@@ -1,13 +1,12 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatFaxId } from "@/domain/displayIds";
-import { Button } from "@/kit/buttons/Button";
 import { Tag } from "@/kit/feedback/Tag";
 import { FaxIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { Modal } from "@/kit/modals/Modal";
 import { SendFaxForm } from "../../faxes/SendFaxForm";
 import { countItems, renewalItemStatusColors, renewalItemStatuses } from "../renewalItemStatuses";
@@ -77,17 +76,18 @@ function DocumentsSent({ prescriptionRenewal }: { prescriptionRenewal: RenewalRe
 
 function SendDocumentModal({ prescriptionRenewalRequest }: { prescriptionRenewalRequest: RenewalRequest }) {
   const { t } = useTranslation("adminPrescriptionRenewals");
-  const [isOpen, setIsOpen] = useState(false);
-  const close = () => setIsOpen(false);
 
   return (
-    <>
-      <Button primary icon={<FaxIcon />} onClick={() => setIsOpen(true)}>
-        {t("sendDocument")}
-      </Button>
-      <Modal open={isOpen} size="tiny" title={t("sendDocument")} onClose={close} closeOnDimmerClick={false}>
-        <SendFaxForm prescriptionRenewalRequest={prescriptionRenewalRequest} onClose={close} />
-      </Modal>
-    </>
+    <DialogButton
+      primary
+      icon={<FaxIcon />}
+      dialog={(close) => (
+        <Modal open size="tiny" title={t("sendDocument")} onClose={close} closeOnDimmerClick={false}>
+          <SendFaxForm prescriptionRenewalRequest={prescriptionRenewalRequest} onClose={close} />
+        </Modal>
+      )}
+    >
+      {t("sendDocument")}
+    </DialogButton>
   );
 }

@@ -20,3 +20,8 @@ export function getDependents({ patient, prescription_renewal_request_items: ite
   const others = items.map(getOwner).filter(({ uid }) => uid !== patient.uid);
   return uniqBy(others, ({ uid }) => uid);
 }
+
+/** What somebody is to whoever asked. */
+export function getRelationship({ patient_group_dependencies: [link] }: RenewalDependent) {
+  return link?.relationship ?? "DEPENDENT";
+}
