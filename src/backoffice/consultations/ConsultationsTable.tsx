@@ -45,7 +45,6 @@ function useConsultationColumns() {
         id: "patient",
         Header: t("columns.patient"),
         accessor: (row) => <ConsultationPatientCell account={row.account} />,
-        minWidth: 140,
       },
       { id: "delay", accessor: (row) => <UrgencyMark urgency={getCallUrgency(row)} /> },
       {

@@ -32,7 +32,7 @@ export function selectStyles<
   return {
     control: (base, { isFocused, isMulti }) => ({
       ...base,
-      minWidth: isMulti ? 160 : 110,
+      minWidth: isMulti ? "var(--select-min-width, 160px)" : 110,
       minHeight: "var(--orpix-control-height)",
       paddingLeft: 0,
       borderColor: getBorderColor(isFocused),

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { SelectField } from "@/kit/fields/SelectField";
+import { selectMarks } from "@/kit/fields/useSelectDefaults";
 import type { CellProps } from "@/kit/table/DataTableColumn";
 import { config_pathology_enum } from "@/schema/generated/enumerations";
 import styles from "../consultationCells.module.css";
@@ -20,6 +21,8 @@ export function PathologySelect({ row, column, onActionTaken }: CellProps<Patien
       isMulti
       isClearable={false}
       hideSelectedOptions={false}
+      // Another press on its line takes one away: a cross in each would leave no room for its name.
+      components={{ ...selectMarks, MultiValueRemove: () => null }}
       closeMenuOnSelect={false}
       isDisabled={!patient_care}
       options={options}

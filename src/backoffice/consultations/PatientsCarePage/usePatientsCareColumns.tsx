@@ -56,7 +56,6 @@ export function usePatientsCareColumns() {
         id: "patient",
         Header: t("adminConsultations:columns.patient"),
         accessor: (row) => <ConsultationPatientCell account={row.account} />,
-        minWidth: 140,
       },
       {
         id: "created_at",
@@ -64,7 +63,7 @@ export function usePatientsCareColumns() {
         accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
       },
       { id: "survey", accessor: (row) => <SurveyLink consultation={row} /> },
-      { id: "pathologies", Header: t("pathology"), Cell: (cell) => <PathologySelect {...cell} />, minWidth: 200 },
+      { id: "pathologies", Header: t("pathology"), Cell: (cell) => <PathologySelect {...cell} /> },
       {
         id: "contact_status",
         Header: t("adminConsultations:columns.calls"),

@@ -38,13 +38,12 @@ export function usePrescriptionUploadColumns() {
         id: "id",
         Header: t("prescriptionUploads.columns.id"),
         accessor: ({ upload }) => formatPrescriptionUploadId(upload.id),
-        minWidth: 70,
       },
       {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),
         accessor: (row) => row.upload.patient && <ClientLink client={row.upload.patient} />,
-        minWidth: 130,
+        minWidth: 100,
       },
       {
         id: "created_at",
@@ -80,7 +79,6 @@ export function usePrescriptionUploadColumns() {
             choices={{ show_all: showAll, exclude_booking_sent: t("prescriptionUploads.columns.excludeBookingSent") }}
           />
         ),
-        width: 160,
       },
       {
         id: "physical_prescription_return_strategy",

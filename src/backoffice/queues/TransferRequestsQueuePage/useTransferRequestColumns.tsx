@@ -57,7 +57,7 @@ export function useTransferRequestColumns() {
         id: "patient",
         Header: t("transferRequests.columns.patient"),
         accessor: (row) => row.patient && <PatientDetails patient={row.patient} />,
-        minWidth: 160,
+        minWidth: 120,
       },
       {
         id: "pharmacy",
@@ -69,7 +69,7 @@ export function useTransferRequestColumns() {
             <div>{row.pharmacy?.phone_number}</div>
           </>
         ),
-        minWidth: 190,
+        minWidth: 130,
       },
       {
         id: "created_at",
@@ -101,7 +101,6 @@ export function useTransferRequestColumns() {
             }}
           />
         ),
-        width: 125,
       },
       {
         id: "sent",
@@ -109,7 +108,6 @@ export function useTransferRequestColumns() {
         accessor: "sent",
         Cell: (cell) => !isAwaiting(cell.row.original) && <CheckboxCell {...cell} />,
         disableFilters: true,
-        width: 75,
       },
       {
         id: "processing_status",
@@ -120,7 +118,6 @@ export function useTransferRequestColumns() {
             <StatusCell {...cell} options={receptions} placeholder={t("transferRequests.columns.selectTransfer")} />
           ),
         disableFilters: true,
-        width: 125,
       },
       {
         id: "first_order_outcome",
