@@ -51,7 +51,7 @@ function useClientColumns() {
       {
         id: "birthday",
         Header: t("birthday"),
-        accessor: ({ birthday }) => <span className={styles.date}>{birthday}</span>,
+        accessor: ({ birthday }) => <time>{birthday}</time>,
       },
       {
         id: "healthInsuranceNumber",

@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
-import styles from "./AdminOrdersTable.module.css";
 import { getUrgency } from "./getUrgency";
 import { InvoiceStatusBadge } from "./invoices/InvoiceStatusBadge";
 import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
@@ -40,7 +39,7 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
       {
         id: "arrival",
         Header: t("arrivalDate"),
-        accessor: ({ planned_arrival_date }) => <span className={styles.date}>{planned_arrival_date}</span>,
+        accessor: ({ planned_arrival_date }) => <time>{planned_arrival_date}</time>,
       },
       { id: "carrier", Header: t("carrier"), accessor: ({ carrier }) => (carrier ? t(`carrierEnum.${carrier}`) : "-") },
       { id: "properties", accessor: (order) => <OrderPropertyIcons order={order} />, width: "5%" },

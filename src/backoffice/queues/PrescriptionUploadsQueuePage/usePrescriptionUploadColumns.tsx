@@ -38,6 +38,7 @@ export function usePrescriptionUploadColumns() {
         id: "id",
         Header: t("prescriptionUploads.columns.id"),
         accessor: ({ upload }) => formatPrescriptionUploadId(upload.id),
+        minWidth: 54,
       },
       {
         id: "patient",

@@ -51,13 +51,13 @@ export function useTransferRequestColumns() {
               {formatTransferRequestId(row.id)}
             </LocalizedLink>
           ),
-        width: 60,
+        minWidth: 46,
       },
       {
         id: "patient",
         Header: t("transferRequests.columns.patient"),
         accessor: (row) => row.patient && <PatientDetails patient={row.patient} />,
-        minWidth: 120,
+        minWidth: 136,
       },
       {
         id: "pharmacy",
@@ -144,7 +144,7 @@ function PatientDetails({ patient }: { patient: NonNullable<TransferRequestQueue
       )}
       {birthday && (
         <div>
-          {t("common:labelWithColon", { label: t("transferRequests.columns.birthdate") })} {birthday}
+          {t("common:labelWithColon", { label: t("transferRequests.columns.birthdate") })} <time>{birthday}</time>
         </div>
       )}
     </>
