@@ -1,7 +1,6 @@
 import { format } from "date-fns";
-import { useEffect, useState } from "react";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useAnswer } from "@/kit/data/useAnswer";
 import type {
   config_shipment_delay_type_enum,
   config_shipment_handoff_strategy_enum,
@@ -36,30 +35,11 @@ export interface RateWithDetails {
 export function useShopRates(args?: RateShoppingArgs) {
   const { functionsApiClient } = useFunctionsApi();
   const request = args?.deliveryPostalCode ? JSON.stringify(describeParcel(args)) : undefined;
-  const [answer, setAnswer] = useState<{ request: string; rates?: RateWithDetails[] }>();
-  const [attempt, setAttempt] = useState(1);
-
-  useEffect(() => {
-    if (!request || !attempt) return;
-    let isCurrent = true;
-    functionsApiClient
-      .post<RateWithDetails[]>("/adminHttp/shopRates", JSON.parse(request))
-      .then(({ data }) => data.filter(({ isAfterCutoff }) => isAfterCutoff === false), reportError)
-      .then((rates) => isCurrent && setAnswer({ request, rates: rates || undefined }));
-    return () => {
-      isCurrent = false;
-    };
-  }, [functionsApiClient, request, attempt]);
-
-  const isAnswered = answer !== undefined && answer.request === request;
-  return {
-    prioritizedRatesWithDetails: isAnswered ? answer.rates : undefined,
-    hasFailed: isAnswered && !answer.rates,
-    retry: () => {
-      setAnswer(undefined);
-      setAttempt(attempt + 1);
-    },
-  };
+  const { answer, hasFailed, retry } = useAnswer(request, async (parcel) => {
+    const { data } = await functionsApiClient.post<RateWithDetails[]>("/adminHttp/shopRates", JSON.parse(parcel));
+    return data.filter(({ isAfterCutoff }) => isAfterCutoff === false);
+  });
+  return { prioritizedRatesWithDetails: answer, hasFailed, retry };
 }
 
 function describeParcel(args: RateShoppingArgs) {

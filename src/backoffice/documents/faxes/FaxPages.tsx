@@ -12,6 +12,6 @@ const PdfViewer = lazyPart(async () => (await import("../PdfViewer")).PdfViewer)
 export function FaxPages({ filename, file }: { filename: string | null; file: ReturnType<typeof useFaxFile> }) {
   const { t } = useTranslation("adminFaxes");
   if (!filename) return <EmptyState title={t("withoutDocument")} />;
-  if (file.error) return <RetryNotice onRetry={file.retry} />;
+  if (file.hasFailed) return <RetryNotice onRetry={file.retry} />;
   return <div className={styles.pages}>{file.fileUrl ? <PdfViewer fileUrl={file.fileUrl} /> : <Loader />}</div>;
 }

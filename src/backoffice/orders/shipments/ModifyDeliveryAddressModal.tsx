@@ -1,7 +1,6 @@
 import { useMutation } from "@apollo/client/react";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
@@ -10,6 +9,7 @@ import { LockersMap } from "@/domain/delivery/LockersMap";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { useAnswer } from "@/kit/data/useAnswer";
 import { Loader } from "@/kit/feedback/Loader";
 import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
@@ -145,25 +145,10 @@ function LockerChoice({ lockers, onRetry, selectedId, onSelect }: LockerChoicePr
 /** The lockers with a door that is large enough. */
 function useAvailableLockers({ length_in_cm, width_in_cm, height_in_cm }: PackageDimensions) {
   const { functionsApiClient } = useFunctionsApi();
-  const [lockers, setLockers] = useState<AvailableLocker[] | "failed">();
-  const [attempt, setAttempt] = useState(1);
-  const size = `${new URLSearchParams({ width: width_in_cm, height: height_in_cm, length: length_in_cm })}`;
-
-  useEffect(() => {
-    if (!attempt) return;
-    let isCurrent = true;
-    functionsApiClient
-      .get<AvailableLocker[]>(`/adminHttp/expedibox/getAvailableLockers?${size}`)
-      .then(({ data }) => data, reportError)
-      .then((answer) => isCurrent && setLockers(answer || "failed"));
-    return () => {
-      isCurrent = false;
-    };
-  }, [functionsApiClient, size, attempt]);
-
-  const retry = () => {
-    setLockers(undefined);
-    setAttempt(attempt + 1);
-  };
-  return lockers === "failed" ? { retry } : { lockers };
+  const size = new URLSearchParams({ width: width_in_cm, height: height_in_cm, length: length_in_cm });
+  const { answer, hasFailed, retry } = useAnswer(
+    `/adminHttp/expedibox/getAvailableLockers?${size}`,
+    async (path) => (await functionsApiClient.get<AvailableLocker[]>(path)).data,
+  );
+  return hasFailed ? { retry } : { lockers: answer };
 }

@@ -1,6 +1,5 @@
-import { useEffect, useState } from "react";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useAnswer } from "@/kit/data/useAnswer";
 import type { PackageDimensions } from "./packageFormats";
 
 export type LockerDoorAvailability =
@@ -15,21 +14,12 @@ export function useLockerDoorAvailability(
   const size = new URLSearchParams({ width: width_in_cm, height: height_in_cm, length: length_in_cm });
   const isMeasured = Boolean(width_in_cm && height_in_cm && length_in_cm);
   const request = lockerId && isMeasured ? `/adminHttp/expedibox/getAvailableDoors/${lockerId}?${size}` : undefined;
-  const [answer, setAnswer] = useState<{ request: string; door?: string }>();
-
-  useEffect(() => {
-    if (!request) return;
-    let isCurrent = true;
-    functionsApiClient
-      .get<{ position: string }[]>(request)
-      .then(({ data }) => data[0]?.position, reportError)
-      .then((door) => isCurrent && setAnswer({ request, door: door || undefined }));
-    return () => {
-      isCurrent = false;
-    };
-  }, [functionsApiClient, request]);
+  const { answer: door, hasFailed } = useAnswer(request, async (path) => {
+    const { data } = await functionsApiClient.get<{ position: string }[]>(path);
+    return data[0]?.position ?? null;
+  });
 
   if (!request) return { status: "none" };
-  if (answer?.request !== request) return { status: "verifying" };
-  return answer.door ? { status: "available", door: answer.door } : { status: "unavailable" };
+  if (door) return { status: "available", door };
+  return { status: door === null || hasFailed ? "unavailable" : "verifying" };
 }

@@ -1,8 +1,7 @@
-import { useEffect, useState } from "react";
 import { z } from "zod";
-import { reportError } from "@/core/errorReporting/reportError";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useAnswer } from "@/kit/data/useAnswer";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 
 /** What the payment service knows of a card payment. */
@@ -27,32 +26,21 @@ interface RefundAvailability {
 /** How much of a payment can still be given back, and how. Nothing as long as that isn't known. */
 export function useRefundAvailability(transaction: admin_transaction_fieldsFragment): RefundAvailability | undefined {
   const { functionsApiClient } = useFunctionsApi();
-  const [answer, setAnswer] = useState<{ transaction: object; settlement: z.infer<typeof settlementSchema> }>();
   const { transaction_id, transaction_status, amount, refunded_amount } = transaction;
   const isByHand = transaction.payment_method === "PayPal";
-
   // Each change of the payment, such as a refund, leaves less to give back.
-  useEffect(() => {
-    if (!transaction_id || isByHand) return;
-    let isCurrent = true;
-    functionsApiClient
-      .get(requestPath`/paysafe/settlement/${transaction_id}`)
-      .then(({ data }) => {
-        const settlement = settlementSchema.parse(data);
-        if (isCurrent) setAnswer({ transaction, settlement });
-      })
-      .catch(reportError);
-    return () => {
-      isCurrent = false;
-    };
-  }, [functionsApiClient, transaction, transaction_id, isByHand]);
+  const request = transaction_id && !isByHand ? JSON.stringify(transaction) : undefined;
+  const { answer: settlement } = useAnswer(request, async () => {
+    const { data } = await functionsApiClient.get(requestPath`/paysafe/settlement/${transaction_id!}`);
+    return settlementSchema.parse(data);
+  });
 
   if (!transaction_id || transaction_status === "ERROR") return undefined;
   if (isByHand) {
     return { refundMethod: "MANUAL", availableToRefund: amount - (refunded_amount ?? 0), isSettled: true };
   }
-  if (answer?.transaction !== transaction) return undefined;
-  const { status, availableToRefund } = answer.settlement;
+  if (!settlement) return undefined;
+  const { status, availableToRefund } = settlement;
   return {
     refundMethod: "AUTOMATIC",
     availableToRefund: status === "COMPLETED" ? availableToRefund : 0,
