@@ -24,7 +24,7 @@ test("a list keeps its page, filters and order in the address, where the back bu
 
   // Opening and closing a filter without a change is no step.
   await page.getByRole("button", { name: "Order by Descending" }).click();
-  await page.getByRole("heading", { level: 2 }).click();
+  await page.getByRole("heading", { level: 1 }).click();
   await page.goBack();
   await page.goBack();
   await expect(page).toHaveURL("/gallery/List?done=exclude_done&page=3&sort=asc");

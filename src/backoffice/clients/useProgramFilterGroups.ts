@@ -1,6 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { useLanguage } from "@/core/translation/useLanguage";
-import type { FilterDefinition } from "@/kit/table/FilterBar";
+import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 import { getConsultationProgramsByCategoryDocument } from "./ConsultationPrograms.generated";
 
 /** The programs to filter a list by, category by category; none until they are known. */

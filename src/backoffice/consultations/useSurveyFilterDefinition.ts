@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import type { FilterDefinition } from "@/kit/table/FilterBar";
+import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 
 /** Whether the patient has filled in the questionnaire. */
 export function useSurveyFilterDefinition(): FilterDefinition {

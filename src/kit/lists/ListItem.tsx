@@ -1,7 +1,5 @@
 import type { ReactNode } from "react";
-import type { PathParameters } from "@/core/routes/pathPattern";
-import type { RouteName } from "@/core/routes/routeDefinitions";
-import { ListItemBody } from "./ListItemBody";
+import { ListItemBody, type ListItemKind } from "./ListItemBody";
 import { ListItemContent, ListItemIcon, ListItemRow, ListItemSecondaryContent } from "./listItemParts";
 
 interface ListItemCommonProps {
@@ -13,15 +11,6 @@ interface ListItemCommonProps {
   /** Under the row's content, below a dashed line. */
   secondaryContent?: ReactNode;
 }
-
-/** What a row is decides what else it takes. */
-export type ListItemKind =
-  | { type?: undefined }
-  | { type: "radio-button"; selected?: boolean; onClick?: () => void }
-  | { type: "checkbox"; selected?: boolean; disabled?: boolean; onClick?: () => void }
-  | { type: "localized-link"; to: RouteName; params?: PathParameters; onClick?: () => void }
-  | { type: "external-link"; href: string; onClick?: () => void }
-  | { type: "button"; onClick?: () => void; select?: boolean; disabled?: boolean };
 
 type ListItemProps = ListItemCommonProps & ListItemKind;
 

@@ -1,9 +1,19 @@
 import type { ReactNode } from "react";
+import type { PathParameters } from "@/core/routes/pathPattern";
+import type { RouteName } from "@/core/routes/routeDefinitions";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import type { ListItemKind } from "./ListItem";
 import styles from "./ListItemBody.module.css";
+
+/** What a row is decides what else it takes. */
+export type ListItemKind =
+  | { type?: undefined }
+  | { type: "radio-button"; selected?: boolean; onClick?: () => void }
+  | { type: "checkbox"; selected?: boolean; disabled?: boolean; onClick?: () => void }
+  | { type: "localized-link"; to: RouteName; params?: PathParameters; onClick?: () => void }
+  | { type: "external-link"; href: string; onClick?: () => void }
+  | { type: "button"; onClick?: () => void; select?: boolean; disabled?: boolean };
 
 type ListItemBodyProps = ListItemKind & {
   children?: ReactNode;

@@ -1,8 +1,23 @@
-import { type ComponentProps, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
+import { type ComponentProps, type ReactNode, useEffect, useId, useLayoutEffect, useRef, useState } from "react";
 import { PlacedBox } from "./PlacedBox";
-import type { PopoverKindProps } from "./Popover";
 import styles from "./Popover.module.css";
+import type { Placement } from "./placeBeside";
 import { useLayerKeys } from "./useLayerKeys";
+
+export interface PopoverKindProps {
+  /** What it belongs to: a button, or for "hover" anything. */
+  trigger: ReactNode;
+  placement?: Placement;
+  /** In pixels; as wide as its content without it. */
+  width?: number;
+  /** The name of the box. */
+  "aria-label"?: string;
+  /** In place of some of the box's own look. */
+  className?: string;
+  /** Hears when it opens and closes. */
+  onOpenChange?: (isOpen: boolean) => void;
+  children: ReactNode | ((close: () => void) => ReactNode);
+}
 
 /** Shows while the pointer or the focus is on what it explains. */
 export function HoverPopover({ trigger, onOpenChange, children, ...box }: PopoverKindProps) {

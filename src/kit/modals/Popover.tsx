@@ -1,26 +1,13 @@
-import { type MouseEvent, type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type MouseEvent, useLayoutEffect, useRef, useState } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { HoverPopover } from "./HoverPopover";
+import { HoverPopover, type PopoverKindProps } from "./HoverPopover";
 import styles from "./Popover.module.css";
 import { PopoverBox } from "./PopoverBox";
-import type { Placement } from "./placeBeside";
 
-interface PopoverProps {
-  /** What it belongs to: a button, or for "hover" anything. */
-  trigger: ReactNode;
+interface PopoverProps extends PopoverKindProps {
   opensOn?: "click" | "hover";
-  placement?: Placement;
-  /** In pixels; as wide as its content without it. */
-  width?: number;
   /** White on dark, for short explanations. */
   inverted?: boolean;
-  /** The name of the box. */
-  "aria-label"?: string;
-  /** In place of some of the box's own look. */
-  className?: string;
-  /** Hears when it opens and closes. */
-  onOpenChange?: (isOpen: boolean) => void;
-  children: ReactNode | ((close: () => void) => ReactNode);
 }
 
 /** A small box beside what it explains or what opened it. */
@@ -28,8 +15,6 @@ export function Popover({ opensOn = "click", placement = "bottom", inverted, cla
   const Kind = opensOn === "click" ? PressPopover : HoverPopover;
   return <Kind placement={placement} className={joinClasses(inverted && styles.inverted, className)} {...props} />;
 }
-
-export type PopoverKindProps = Omit<PopoverProps, "opensOn" | "inverted">;
 
 function PressPopover({ trigger, onOpenChange, children, ...box }: PopoverKindProps) {
   const [isOpen, setIsOpen] = useState(false);

@@ -19,8 +19,6 @@ interface DataTableProps<Row> {
   onFilterChanged?: (filters: ColumnFilter[]) => void;
   onActionTaken?: OnActionTaken<Row>;
   title?: ReactNode;
-  /** Between the title and the table. */
-  globalFilters?: ReactNode;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
   pagination?: PaginationProps;
@@ -37,7 +35,6 @@ export function DataTable<Row extends object>({
   onFilterChanged,
   onActionTaken,
   title,
-  globalFilters,
   loading,
   pagination,
 }: DataTableProps<Row>) {
@@ -49,7 +46,6 @@ export function DataTable<Row extends object>({
   return (
     <div className={styles.container}>
       {title && <h2 className={styles.title}>{title}</h2>}
-      {globalFilters}
       <div ref={scroller} className={joinClasses(styles.scroller, isTooWide && styles.tooWide)}>
         <table className={styles.table} aria-busy={loading}>
           <DataTableHead columns={columns} filters={filters} onFilterChanged={handleFilterChange} />

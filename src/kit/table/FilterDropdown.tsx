@@ -1,9 +1,9 @@
 import { useContext } from "react";
 import { useTranslation } from "react-i18next";
 import { type ColumnFilter, hasFilterValue } from "@/kit/data/ColumnFilter";
-import type { FilterDefinition } from "./FilterBar";
 import styles from "./FilterBar.module.css";
 import { FilterBarContext } from "./FilterBarContext";
+import type { FilterDefinition } from "./FilterDefinition";
 import { FilterOptions } from "./FilterOptions";
 import { FilterPill } from "./FilterPill";
 import { FILTER_COLORS, type FilterColor } from "./filterColors";

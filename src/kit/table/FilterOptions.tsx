@@ -1,8 +1,8 @@
 import { type CSSProperties, useContext } from "react";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
-import type { FilterDefinition, FilterOptionDefinition } from "./FilterBar";
 import styles from "./FilterBar.module.css";
 import { FilterBarContext } from "./FilterBarContext";
+import type { FilterDefinition, FilterOptionDefinition } from "./FilterDefinition";
 import { FILTER_COLORS } from "./filterColors";
 
 /** The options of a filter, in groups side by side. */

@@ -6,17 +6,17 @@ import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { BoxIcon } from "@/kit/icons/pictures";
+import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { SideMenu, SideMenuLink } from "@/kit/navigation/SideMenu";
 import { DataTable } from "@/kit/table/DataTable";
-import { FilterBar, type FilterDefinition } from "@/kit/table/FilterBar";
+import { FilterBar } from "@/kit/table/FilterBar";
+import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 import { config_upload_status_enum } from "@/schema/generated/enumerations";
 import { createSpecimenClient } from "./createSpecimenClient";
-import { ChangeListSpecimenDocument, ListSpecimenDocument, type ListSpecimenQuery } from "./ListSpecimen.generated";
+import { ChangeListSpecimenDocument, ListSpecimenDocument } from "./ListSpecimen.generated";
 import styles from "./ListSpecimen.module.css";
-import { useSpecimenColumns } from "./useSpecimenColumns";
-
-export type SpecimenRow = ListSpecimenQuery["prescription_upload"][number];
+import { type SpecimenRow, useSpecimenColumns } from "./useSpecimenColumns";
 
 const defaultFilters: ColumnFilter[] = [
   { id: "done", value: "exclude_done" },
@@ -53,6 +53,7 @@ export function ListSpecimen() {
 
 function Queue() {
   const { t } = useTranslation(["opsManager", "common"]);
+  const columns = useSpecimenColumns();
   const runAction = useAsyncAction();
   const [change] = useMutation(ChangeListSpecimenDocument);
   const { data, table, filterBar, refetch } = useListQuery(ListSpecimenDocument, {
@@ -87,14 +88,10 @@ function Queue() {
   };
 
   return (
-    <DataTable
-      title={t("prescriptionUploads.title")}
-      columns={useSpecimenColumns()}
-      data={data?.prescription_upload ?? []}
-      onActionTaken={changeCell}
-      globalFilters={<FilterBar filters={[sort]} {...filterBar} />}
-      {...table}
-    />
+    <AdminPageLayout title={t("prescriptionUploads.title")}>
+      <FilterBar filters={[sort]} {...filterBar} />
+      <DataTable columns={columns} data={data?.prescription_upload ?? []} onActionTaken={changeCell} {...table} />
+    </AdminPageLayout>
   );
 }
 

@@ -14,7 +14,9 @@ import {
   config_physical_prescription_return_strategy_enum as returnStrategy,
   config_upload_status_enum as uploadStatus,
 } from "@/schema/generated/enumerations";
-import type { SpecimenRow } from "./ListSpecimen";
+import type { ListSpecimenQuery } from "./ListSpecimen.generated";
+
+export type SpecimenRow = ListSpecimenQuery["prescription_upload"][number];
 
 const callColors = {
   DONE: "success",

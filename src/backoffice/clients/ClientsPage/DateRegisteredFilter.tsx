@@ -4,7 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { getChosenValues } from "@/kit/data/ColumnFilter";
 import { lazyPart } from "@/kit/late/lazyPart";
-import type { FilterBarProps } from "@/kit/table/FilterBar";
+import type { FilterBarProps } from "@/kit/table/FilterBarContext";
 import { FilterPill } from "@/kit/table/FilterPill";
 import { type DateFilterOption, dateFilterTexts, readDateFilter } from "./clientFilters";
 

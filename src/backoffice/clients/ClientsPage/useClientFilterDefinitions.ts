@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { titleCase } from "@/core/utilities/titleCase";
-import type { FilterDefinition } from "@/kit/table/FilterBar";
+import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 import { config_patient_status_enum, config_source_enum } from "@/schema/generated/enumerations";
 import { useProgramFilterGroups } from "../useProgramFilterGroups";
 

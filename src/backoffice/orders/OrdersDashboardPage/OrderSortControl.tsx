@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import type { FilterBarProps } from "@/kit/table/FilterBar";
+import type { FilterBarProps } from "@/kit/table/FilterBarContext";
 import { FilterChoices } from "@/kit/table/FilterChoices";
 import { FilterPill } from "@/kit/table/FilterPill";
 import styles from "./OrderSortControl.module.css";

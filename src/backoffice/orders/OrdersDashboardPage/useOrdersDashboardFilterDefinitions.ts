@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import type { FilterDefinition, FilterOptionDefinition } from "@/kit/table/FilterBar";
+import type { FilterDefinition, FilterOptionDefinition } from "@/kit/table/FilterDefinition";
 import type { FilterColor } from "@/kit/table/filterColors";
 import { CONFIRMATION_FLAGS, PREPARATION_FLAGS } from "../lifecycle/orderFlags";
 import type { LifecycleText } from "../lifecycle/orderMachine";
