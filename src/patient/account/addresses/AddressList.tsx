@@ -6,7 +6,8 @@ import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { Section } from "@/kit/layout/Section";
 import { ActionListButton } from "@/kit/lists/ActionListButton";
 import { ListContainer } from "@/kit/lists/ListContainer";
-import { ListItem, type ListItemKind } from "@/kit/lists/ListItem";
+import { ListItem } from "@/kit/lists/ListItem";
+import type { ListItemKind } from "@/kit/lists/ListItemBody";
 import { AddressLabel } from "./AddressLabel";
 import type { address_fieldsFragment } from "./GetAddresses.generated";
 
