@@ -9,7 +9,8 @@ import {
 import { Spinner } from "@/kit/feedback/Spinner";
 import { ChevronDownIcon, CloseIcon } from "@/kit/icons/pictures";
 
-const selectMarks = { DropdownIndicator, ClearIndicator, MultiValueRemove };
+/** For a select that replaces a part of its own. */
+export const selectMarks = { DropdownIndicator, ClearIndicator, MultiValueRemove };
 
 /** For a search: nothing opens before somebody types, and the spinner is ours. */
 export const searchMarks = { ...selectMarks, DropdownIndicator: null, LoadingIndicator };
