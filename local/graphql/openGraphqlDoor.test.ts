@@ -13,10 +13,12 @@ import { openGraphqlDoor } from "./openGraphqlDoor";
 let backEnd: BackEnd;
 let door: Door;
 
+const expired = new Set<string>();
+
 /** Tokens here are a role and a uid. */
 async function verifyIdToken(token: string) {
   const [role, uid] = token.split(" ");
-  if (!uid) return undefined;
+  if (!uid || expired.has(token)) return undefined;
   const claims = createClaims(uid, role as Role);
   return { uid, iat: 1000, hasura: role === "foreigner" ? { other: claims.hasura.qtn } : claims.hasura };
 }
@@ -129,7 +131,17 @@ test("a live query answers at once, and again only when its answer changed", asy
   await client.dispose();
 });
 
-test("a live query ends with the right behind it", async () => {
+test.each([
+  ["role", "access-denied", () => backEnd.database.query("update admin set deleted_at = now()")],
+  [
+    "token",
+    "invalid-jwt",
+    () => {
+      expired.add("admin staff");
+      return backEnd.database.query("insert into clinic (id) values ('news')");
+    },
+  ],
+])("a live query ends with the %s behind it", async (_what, code, end) => {
   const client = createClient({
     url: `ws://localhost:${door.port}/v1/graphql`,
     webSocketImpl: WebSocket,
@@ -137,11 +149,11 @@ test("a live query ends with the right behind it", async () => {
   });
   const answers = client.iterate({ query: "subscription { clinic { id } }" });
   expect((await answers.next()).value.errors).toBeUndefined();
-  await backEnd.database.query("update admin set deleted_at = now()");
-  expect((await answers.next()).value).toMatchObject({ errors: [{ extensions: { code: "access-denied" } }] });
-  expect(await ask("admin staff", "{ clinic { id } }")).toMatchObject({
-    errors: [{ extensions: { code: "access-denied" } }],
-  });
+  await end();
+  const refusal = { errors: [{ extensions: { code } }] };
+  expect((await answers.next()).value).toMatchObject(refusal);
+  expect(await ask("admin staff", "{ clinic { id } }")).toMatchObject(refusal);
+  expired.clear();
   await backEnd.database.query("update admin set deleted_at = null");
   await client.dispose();
 });
