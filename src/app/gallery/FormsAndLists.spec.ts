@@ -122,7 +122,8 @@ for (const [language, words] of Object.entries(wordings)) {
     expect(saved).toMatchObject({ first_name: "Zoé", birthday: "1985-03-05", province: "QC", amount: 1230 });
     const path = /^demo-patient\/insurance\/[\d-]+T[\d:.]+Z\/(front|back)-([\da-f-]{36})\.png$/;
     expect(saved.front).toMatch(path);
-    expect(saved.back).toBe(saved.front.replace("front-", "back-"));
+    // The photo that had arrived at the first try is not sent again, so each has a path of its own.
+    expect(saved.back).toMatch(path);
 
     await page.getByRole("button", { name: words.enlarge }).last().click();
     await expect(page.getByRole("dialog").getByRole("img")).toHaveAttribute("src", /back-/);

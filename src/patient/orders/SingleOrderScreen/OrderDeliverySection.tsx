@@ -47,7 +47,7 @@ export function OrderDeliverySection() {
     initialAddress: address,
     initialLocker: order.locker ?? data?.locker[0],
     initialDeliveryType: delivery_type,
-    onSave: (address_id, locker_id = undefined, type) =>
+    onSave: (address_id, locker_id, type) =>
       changeDelivery({ address_id, locker_id: locker_id ?? null, delivery_type: type }),
   });
   const [chooseDate] = useModal(OrderDeliveryDateModal, {
