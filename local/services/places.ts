@@ -1,5 +1,5 @@
 /** A place as the Maps service describes it. */
-export interface Place {
+interface Place {
   place_id: string;
   name: string;
   formatted_address: string;

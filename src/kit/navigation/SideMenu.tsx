@@ -35,7 +35,7 @@ interface SideMenuGroupProps {
 /** Entries under a title, which leads nowhere itself. */
 export function SideMenuGroup({ title, icon, children }: SideMenuGroupProps) {
   return (
-    <section aria-label={title} className={styles.group}>
+    <section aria-label={title}>
       <div className={styles.title}>
         <span className={styles.icon}>{icon}</span>
         {title}
