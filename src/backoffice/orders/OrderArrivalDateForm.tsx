@@ -1,4 +1,4 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { startOfToday } from "date-fns";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -7,14 +7,15 @@ import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { Weekday } from "@/kit/fields/calendarNames";
 import { DateField } from "@/kit/fields/DateField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { FormModal } from "@/kit/modals/FormModal";
-import type { order_line_item_insert_input } from "@/schema/generated/inputTypes";
-import { CreateOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
+import type { order_insert_input, order_line_item_insert_input } from "@/schema/generated/inputTypes";
+import { CreateOrderDocument, FindNewOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
 
 interface PreviousLine {
   medication:
@@ -75,6 +76,8 @@ export function OrderArrivalDateForm({ operation, title, submitButtonText, onClo
 }
 
 function useSaveOrder(operation: ArrivalDateOperation) {
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [createOrder] = useMutation(CreateOrderDocument);
   const [updateOrder] = useMutation(UpdateOrderDocument);
 
@@ -100,16 +103,20 @@ function useSaveOrder(operation: ArrivalDateOperation) {
           }
         : [],
     );
-    const { data } = await createOrder({
-      variables: {
-        order: {
-          patient_uid: operation.patientUid,
-          status: "PENDING",
-          planned_arrival_date,
-          line_items: { data: lines },
-        },
+    const { patientUid } = operation;
+    const order: order_insert_input = {
+      patient_uid: patientUid,
+      status: "PENDING",
+      planned_arrival_date,
+      line_items: { data: lines },
+    };
+    await sendOnce(
+      async () => (await createOrder({ variables: { order } })).data?.insert_order_one ?? fail("The order wasn't made"),
+      async () => {
+        const variables = { patientUid, arrival: planned_arrival_date.slice(0, 10) };
+        const { data } = await client.query({ query: FindNewOrderDocument, variables, fetchPolicy: "network-only" });
+        return data?.order[0];
       },
-    });
-    if (!data?.insert_order_one) fail("The order wasn't made");
+    );
   };
 }

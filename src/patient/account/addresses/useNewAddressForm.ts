@@ -1,4 +1,5 @@
-import { useMutation } from "@apollo/client/react";
+import type { ApolloClient } from "@apollo/client";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -6,12 +7,13 @@ import { fail } from "@/core/utilities/fail";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
 import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { CreateAddressDocument } from "./CreateAddress.generated";
+import { CreateAddressDocument, FindAddressDocument } from "./CreateAddress.generated";
 import type { address_fieldsFragment } from "./GetAddresses.generated";
 import { useAddressCoverage } from "./useAddressCoverage";
 
@@ -42,6 +44,8 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
   const { showError } = useToast();
   const runAction = useAsyncAction();
   const { isAddressCovered } = useAddressCoverage();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [createAddress] = useMutation(CreateAddressDocument);
   const refetch = useRefetch<PatientQuery>();
   const form = useForm<DeliveryAddressFormValues>({
@@ -68,8 +72,14 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
         // Who comes back to this step of a wizard, or tries the rest again, has only one address.
         if (saved.current?.text !== text) {
           if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
-          const { data } = await createAddress({ variables: { address: toAddress(values) } });
-          saved.current = { text, id: data?.insert_address_one?.id ?? fail("The new address has no id") };
+          const address = toAddress(values);
+          const { id } = await sendOnce(
+            async () =>
+              (await createAddress({ variables: { address } })).data?.insert_address_one ??
+              fail("The address wasn't saved"),
+            () => findAddress(client, address),
+          );
+          saved.current = { text, id };
           await refetch("GetAddresses", "AutoRenewFormData");
         }
         await onSuccess(saved.current.id);
@@ -78,6 +88,17 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
     );
 
   return { form, onSubmit };
+}
+
+async function findAddress(client: ApolloClient, { patients: _, ...columns }: address_insert_input) {
+  const conditions = Object.entries(columns).map(([name, value]) => [name, { _eq: value }]);
+  const where = { ...Object.fromEntries(conditions), deleted_at: { _is_null: true } };
+  const { data } = await client.query({
+    query: FindAddressDocument,
+    variables: { where },
+    fetchPolicy: "network-only",
+  });
+  return data?.address[0];
 }
 
 function toAddress(values: DeliveryAddressFormValues): address_insert_input {
