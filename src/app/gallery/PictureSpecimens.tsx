@@ -1,4 +1,3 @@
-import { ChevronLeftIcon } from "@/kit/icons/ChevronLeftIcon";
 import { ClearCircleIcon } from "@/kit/icons/ClearCircleIcon";
 import { type IconName, NamedIcon } from "@/kit/icons/NamedIcon";
 import { PlaceCardClearIcon } from "@/kit/icons/PlaceCardClearIcon";
@@ -29,9 +28,8 @@ export function PictureSpecimens() {
         ))}
         <NamedIcon name="cold" fill="var(--orpix-color-accent)" width={32} height={32} />
       </Specimen>
-      <Specimen name="ClearCircleIcon, ChevronLeftIcon, Radio…Icon, PlaceCardClearIcon" from="icons">
+      <Specimen name="ClearCircleIcon, Radio…Icon, PlaceCardClearIcon" from="icons">
         <ClearCircleIcon />
-        <ChevronLeftIcon />
         <RadioSelectedIcon />
         <RadioEmptyIcon />
         <PlaceCardClearIcon />

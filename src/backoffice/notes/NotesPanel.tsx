@@ -1,7 +1,7 @@
 import type { ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
-import { PinFilledIcon } from "@/kit/icons/pictures";
+import { PushPinFilledIcon } from "@/kit/icons/pictures";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { AccountPatientNoteItem } from "./AccountPatientNoteItem";
 import type { BackOfficeNote } from "./BackOfficeNote";
@@ -79,7 +79,7 @@ function OrderPatientNoteBox({ text }: { text: string }) {
     <li className={joinClasses(noteStyles.note, noteStyles.patient)}>
       <div className={noteStyles.text}>
         <div className={noteStyles.patientTitle}>
-          <PinFilledIcon width={14} height={14} />
+          <PushPinFilledIcon width={14} height={14} />
           {t("patientNote")}
         </div>
         <div className={noteStyles.content}>{text}</div>

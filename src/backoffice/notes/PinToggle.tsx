@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconButton } from "@/kit/buttons/IconButton";
-import { PinFilledIcon, PinOutlineIcon } from "@/kit/icons/pictures";
+import { PushPinFilledIcon, PushPinIcon } from "@/kit/icons/pictures";
 import { UpdateNoteDocument } from "./Notes.generated";
 import styles from "./PinToggle.module.css";
 
@@ -25,7 +25,7 @@ export function PinToggle({ noteId, pinned }: { noteId: string; pinned: boolean 
       className={pinned ? styles.pinned : styles.loose}
       label={t(pinned ? "notes.unpin" : "notes.pin")}
       aria-pressed={pinned}
-      icon={pinned ? <PinFilledIcon width={16} height={16} /> : <PinOutlineIcon width={16} height={16} />}
+      icon={pinned ? <PushPinFilledIcon width={16} height={16} /> : <PushPinIcon width={16} height={16} />}
       disabled={isRunning}
       onClick={toggle}
     />

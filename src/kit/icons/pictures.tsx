@@ -78,6 +78,10 @@ export function ChevronDownIcon(props: SvgIconProps) {
   return <LineIcon lines="M4.5 7.5L10 13l5.5-5.5" {...props} />;
 }
 
+export function ChevronLeftIcon(props: SvgIconProps) {
+  return <LineIcon lines="M12.5 4.5L7 10l5.5 5.5" {...props} />;
+}
+
 export function ChevronRightIcon(props: SvgIconProps) {
   return <LineIcon lines="M7.5 4.5L13 10l-5.5 5.5" {...props} />;
 }
@@ -209,10 +213,6 @@ export function KeyIcon(props: SvgIconProps) {
   );
 }
 
-export function LightningIcon(props: SvgIconProps) {
-  return <LineIcon lines="M11 2.8L4.5 11.5H10l-1 5.7 6.5-8.7H10z" {...props} />;
-}
-
 export function InfoIcon(props: SvgIconProps) {
   return <LineIcon lines="M17.2 10a7.2 7.2 0 1 1-14.4 0 7.2 7.2 0 0 1 14.4 0zM10 9.2v4.3M10 6.5h.01" {...props} />;
 }
@@ -306,21 +306,6 @@ export function PinIcon(props: SvgIconProps) {
   );
 }
 
-const pushPin = "M7 3h6M8 3v5l-2.5 3h9L12 8V3M10 11v6";
-
-/** Marks what stays on top. */
-export function PinFilledIcon(props: SvgIconProps) {
-  return (
-    <SvgIcon width={20} height={20} viewBox="0 0 20 20" {...props}>
-      <path d={pushPin} fill="currentColor" stroke="currentColor" strokeWidth="1.7" strokeLinejoin="round" />
-    </SvgIcon>
-  );
-}
-
-export function PinOutlineIcon(props: SvgIconProps) {
-  return <LineIcon lines={pushPin} {...props} />;
-}
-
 export function PlayIcon(props: SvgIconProps) {
   return <LineIcon lines="M6.5 4.2v11.6l9-5.8z" {...props} />;
 }
@@ -339,6 +324,21 @@ export function PrinterIcon(props: SvgIconProps) {
       lines="M6 7V3h8v4M6 14.5H4.5A1.5 1.5 0 0 1 3 13V8.5A1.5 1.5 0 0 1 4.5 7h11A1.5 1.5 0 0 1 17 8.5V13a1.5 1.5 0 0 1-1.5 1.5H14M6 12h8v5H6z"
       {...props}
     />
+  );
+}
+
+const pushPin = "M7 3h6M8 3v5l-2.5 3h9L12 8V3M10 11v6";
+
+export function PushPinIcon(props: SvgIconProps) {
+  return <LineIcon lines={pushPin} {...props} />;
+}
+
+/** Marks what stays on top. */
+export function PushPinFilledIcon(props: SvgIconProps) {
+  return (
+    <SvgIcon width={20} height={20} viewBox="0 0 20 20" {...props}>
+      <path d={pushPin} fill="currentColor" stroke="currentColor" strokeWidth="1.7" strokeLinejoin="round" />
+    </SvgIcon>
   );
 }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useId, useRef, useState } from "react";
-import { ChevronLeftIcon } from "@/kit/icons/ChevronLeftIcon";
 import { ClearCircleIcon } from "@/kit/icons/ClearCircleIcon";
+import { ChevronLeftIcon } from "@/kit/icons/pictures";
 import { PopoverBox } from "@/kit/modals/PopoverBox";
 import type { Placement } from "@/kit/modals/placeBeside";
 import styles from "./FilterPill.module.css";

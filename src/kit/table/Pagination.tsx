@@ -1,7 +1,6 @@
 import { useTranslation } from "react-i18next";
 import type { PaginationProps } from "@/kit/data/usePagination";
-import { ChevronLeftIcon } from "@/kit/icons/ChevronLeftIcon";
-import { ChevronRightIcon } from "@/kit/icons/pictures";
+import { ChevronLeftIcon, ChevronRightIcon } from "@/kit/icons/pictures";
 import styles from "./Pagination.module.css";
 
 /** The pages of a list: the first, the last, and those around the one shown. */

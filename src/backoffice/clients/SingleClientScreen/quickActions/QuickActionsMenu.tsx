@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { Spinner } from "@/kit/feedback/Spinner";
-import { LightningIcon } from "@/kit/icons/pictures";
+import { BoltIcon } from "@/kit/icons/pictures";
 import type { ClientRecord } from "../../ClientRecord";
 import styles from "./QuickActionsMenu.module.css";
 import { useEmpegoItem } from "./useEmpegoItem";
@@ -30,7 +30,7 @@ export function QuickActionsMenu({ client }: { client: ClientRecord }) {
       disabled={isRunning}
       label={
         <>
-          {isRunning ? <Spinner size={16} /> : <LightningIcon width={16} height={16} />}
+          {isRunning ? <Spinner size={16} /> : <BoltIcon width={16} height={16} />}
           {t("quickActions.title")}
         </>
       }
