@@ -18,7 +18,8 @@ export function PdfViewer({ fileUrl, className, ...attributes }: ComponentProps<
   const pageCount = loaded.fileUrl === fileUrl ? loaded.pageCount : 0;
 
   return (
-    <div className={joinClasses(styles.viewer, className)} {...attributes}>
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys scroll it
+    <div tabIndex={0} className={joinClasses(styles.viewer, className)} {...attributes}>
       <Document
         file={fileUrl}
         loading={<Loader />}

@@ -1,7 +1,7 @@
 import { IonButtons, IonHeader, IonToolbar } from "@ionic/react";
 import { useEffect, useRef } from "react";
 import { CloseButton } from "@/kit/buttons/CloseButton";
-import { findModalDialog } from "@/kit/modals/findModalDialog";
+import { findModalDialog, focusModalDialog } from "@/kit/modals/findModalDialog";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./pageHeaders.module.css";
 import { ToolbarTitle } from "./ToolbarTitle";
@@ -15,14 +15,15 @@ interface ProcessModalHeaderProps {
 export function ProcessModalHeader({ title, onClose, progressPercent }: ProcessModalHeaderProps) {
   const header = useRef<HTMLIonHeaderElement>(null);
 
-  // The title names the modal for screen readers.
+  // Its title names the modal for screen readers, or else that of the step in front.
   useEffect(() => {
     const dialog = findModalDialog(header.current);
-    if (!dialog || !title) return;
-    dialog.ariaLabel = title;
-    // The button that led to a new step went away with the focus.
-    if (document.activeElement === document.body) dialog.focus();
-  }, [title]);
+    const headings = [...(header.current?.parentElement?.querySelectorAll("h1") ?? [])];
+    const name = title ?? headings.find((heading) => heading.getClientRects().length > 0)?.textContent;
+    if (dialog && name) dialog.ariaLabel = name;
+  });
+  // A new title stands for a new step.
+  useEffect(() => focusModalDialog(header.current), [title]);
 
   return (
     <IonHeader ref={header} className={joinClasses("ion-no-border", styles.header)}>

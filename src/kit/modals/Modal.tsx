@@ -4,7 +4,8 @@ import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Modal.module.css";
 import { ModalFrame } from "./ModalFrame";
 
-interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDimmerClick" | "closeOnEscape"> {
+interface ModalProps
+  extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDimmerClick" | "closeOnEscape" | "hasAddress"> {
   open: boolean;
   title?: ReactNode;
   /** By the close button, the Escape key or a press beside the box. Without it the modal ends by its actions only. */
@@ -18,7 +19,7 @@ interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDim
 }
 
 /** A window over the page for a form or for details, as staff use it. */
-export function Modal({ open, title, onClose, size = "small", actions, className, children, ...closing }: ModalProps) {
+export function Modal({ open, title, onClose, size = "small", actions, className, children, ...frame }: ModalProps) {
   if (!open) return null;
 
   return (
@@ -26,7 +27,7 @@ export function Modal({ open, title, onClose, size = "small", actions, className
       className={joinClasses(styles.modal, styles[size], className)}
       onClose={onClose}
       label={title}
-      {...closing}
+      {...frame}
     >
       {(labelId) => (
         <>

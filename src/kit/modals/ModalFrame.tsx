@@ -17,6 +17,8 @@ interface ModalFrameProps {
   /** A form that somebody fills in is not lost by a press beside it. */
   closeOnDimmerClick?: boolean;
   closeOnEscape?: boolean;
+  /** It has an address of its own, which the browser's back button leaves anyway. */
+  hasAddress?: boolean;
   /** Whether the box has a title, which then carries the given id. */
   label?: unknown;
   className?: string;
@@ -28,6 +30,7 @@ export function ModalFrame({
   onClose,
   closeOnDimmerClick = true,
   closeOnEscape = true,
+  hasAddress = false,
   label,
   className,
   children,
@@ -41,8 +44,7 @@ export function ModalFrame({
     onTab: (event) => keepTabInside(event, box.current!),
   });
   useEndWithPage(onClose);
-  // In a modal the browser's back button would otherwise lead away below the dialog.
-  useBackSteps(layer === document.body ? 0 : 1, () => {
+  useBackSteps(hasAddress ? 0 : 1, () => {
     onClose?.();
     return Boolean(onClose);
   });

@@ -7,7 +7,10 @@ interface SidePanelProps {
   children: ReactNode;
 }
 
-/** The details of something on the page, over its right side. The page below stays where it was scrolled to. */
+/**
+ * The details of something on the page, over its right side, at an address of their own. The page below stays where it was
+ * scrolled to.
+ */
 export function SidePanel({ title, onClose, children }: SidePanelProps) {
   useEffect(() => {
     const { style } = document.body;
@@ -18,7 +21,7 @@ export function SidePanel({ title, onClose, children }: SidePanelProps) {
   }, []);
 
   return (
-    <Modal open size="side" title={title} onClose={onClose}>
+    <Modal open hasAddress size="side" title={title} onClose={onClose}>
       {children}
     </Modal>
   );

@@ -1,5 +1,5 @@
 import { Activity, Fragment, type ReactNode, useEffect, useRef } from "react";
-import { findModalDialog } from "./findModalDialog";
+import { focusModalDialog } from "./findModalDialog";
 import { useBackSteps } from "./useBackSteps";
 import type { useWizard, WizardStep } from "./useWizard";
 
@@ -27,8 +27,7 @@ export function WizardSteps({ wizard, children }: WizardStepsProps) {
     if (shown.current === currentKey) return;
     shown.current = currentKey;
     marker.current?.closest("ion-content")?.scrollToTop();
-    // The button that led here went away with the focus.
-    if (document.activeElement === document.body) findModalDialog(marker.current)?.focus();
+    focusModalDialog(marker.current);
   }, [currentKey]);
 
   return (

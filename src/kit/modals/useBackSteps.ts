@@ -38,6 +38,7 @@ export function useBackSteps(steps: number, onBack: () => boolean) {
     claim.current = own;
     claims.push(own);
     claims.sort((one, other) => one.order - other.order);
+    window.addEventListener("popstate", handlePopState);
     return () => {
       claims.splice(claims.indexOf(own), 1);
       settle();

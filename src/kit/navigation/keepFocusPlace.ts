@@ -2,64 +2,71 @@ import { focusPlace } from "./focusPlace";
 
 /**
  * For people at the keyboard: where the focused element goes away or is disabled, the browser lets the focus fall to the
- * page. It then returns to the element as soon as that can be used again, or goes to what stands in its place now.
+ * page. It then returns to the element as soon as that can be used again, or goes to what stands in its place now. After a
+ * menu or a window the same holds for what opened it.
  */
 export function keepFocusPlace() {
-  /** What has the focus, or has lost it without anybody's doing. */
-  let held = findHeld();
-  let place: (() => Element | null) | undefined;
+  /** What had the focus, the latest last, as long as nobody has left it on purpose. */
+  let trail = listFocused();
+  const removals = new WeakMap<Element, MutationRecord>();
 
+  const forget = () => {
+    trail = [];
+  };
   document.addEventListener("focusin", () => {
-    held = findHeld();
-    place = undefined;
+    trail = [...trail, ...listFocused()].slice(-30);
   });
-  document.addEventListener("focusout", ({ target }) => {
-    // By then it is known whether it goes away.
-    queueMicrotask(() => {
-      if (isFocusLost() && isUsable(target as Element)) held = undefined;
-    });
-  });
+  document.addEventListener("pointerdown", forget, true);
+  // Behind its last control the Tab key leaves the page.
+  document.addEventListener("keydown", ({ key }) => key === "Tab" && setTimeout(() => isFocusLost() && forget()), true);
 
   const restore = () => {
-    if (!held || !isFocusLost()) return;
-    const target = held.isConnected ? held : findSuccessor(held, place?.());
-    if (target instanceof HTMLElement && isUsable(target)) focusPlace(target);
+    if (!isFocusLost()) return;
+    const targets = trail.map((element) =>
+      element.isConnected ? element : findSuccessor(element, removals.get(element)),
+    );
+    const target = targets.findLast((element) => element && element.getClientRects().length > 0);
+    // What is disabled may be on its way back.
+    if (target instanceof HTMLElement && !target.matches(":disabled")) focusPlace(target);
   };
 
   new MutationObserver((changes) => {
-    if (!held || !isFocusLost()) return;
-    const removal = changes.find(({ removedNodes }) => [...removedNodes].some((node) => node.contains(held!)));
-    if (removal) place = () => findPlace(removal);
+    for (const element of trail) {
+      if (element.isConnected || removals.has(element)) continue;
+      const removal = changes.find(({ removedNodes }) => [...removedNodes].some((node) => node.contains(element)));
+      if (removal) removals.set(element, removal);
+    }
     // What closes or opens by the same change takes the focus first.
-    setTimeout(restore, 50);
+    if (trail.length > 0 && isFocusLost()) setTimeout(restore, 50);
   }).observe(document.body, { subtree: true, childList: true, attributeFilter: ["disabled"] });
 }
 
-function findHeld() {
+function listFocused() {
   const { activeElement } = document;
-  return activeElement?.matches(":focus-visible") ? activeElement : undefined;
+  return activeElement?.matches(":focus-visible") ? [activeElement] : [];
 }
 
 function isFocusLost() {
   return !document.activeElement || document.activeElement === document.body;
 }
 
-function isUsable(element: Element) {
-  return element.isConnected && !element.matches(":disabled");
-}
-
-/** What stands now where something was removed, or what held it. */
-function findPlace({ target, previousSibling }: MutationRecord) {
-  if (!(target instanceof Element) || !target.isConnected) return null;
-  const before = previousSibling?.isConnected ? (previousSibling as Element | Text) : undefined;
-  const place = (before ? before.nextElementSibling : target.firstElementChild) ?? target.lastElementChild;
-  // Who presses Enter once more doesn't mean the button that has taken the place of another.
-  return place && !place.matches("a, button") ? place : target;
-}
-
-/** In a table the same control of the next row, so that one after the other can be ticked. */
-function findSuccessor(held: Element, place: Element | null | undefined) {
-  const column = held.closest("td")?.cellIndex;
+/** What stands in the place of a removed element. In a table it is the same control of the next row, to tick on. */
+function findSuccessor(element: Element, removal?: MutationRecord) {
+  const place = removal && findPlace(element, removal);
+  const column = element.closest("td")?.cellIndex;
   if (!(place instanceof HTMLTableRowElement) || column === undefined) return place;
   return place.cells[column]?.querySelector("input[type=checkbox], [role=combobox]") ?? place;
+}
+
+function findPlace(element: Element, removal: MutationRecord) {
+  const target = removal.target as Element;
+  // Menus and windows stand apart from the page, and leave no place in it.
+  const isOfWindow = element.closest("ion-modal") || target.matches("body, ion-app, ion-modal");
+  if (isOfWindow || !target.isConnected) return undefined;
+  const before = removal.previousSibling?.isConnected && (removal.previousSibling as Element | Text);
+  const place = (before ? before.nextElementSibling : target.firstElementChild) ?? target.lastElementChild;
+  // Who presses Enter once more doesn't mean the button that has taken the place of another.
+  if (place && !place.matches("a, button, ion-content")) return place;
+  // With the focus on its scrolling content, the Tab key would pass over all that is in it.
+  return target.matches("ion-content") ? target.parentElement : target;
 }

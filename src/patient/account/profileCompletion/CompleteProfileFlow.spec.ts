@@ -7,6 +7,7 @@ test("a patient adds all that an order needs, and types nothing twice", async ({
   await openAs("emptyPatient", "/home");
   await page.getByRole("button", { name: "Complete your profile" }).click();
   await page.getByRole("button", { name: "Add a delivery address" }).click();
+  await expect(page.getByRole("dialog")).toBeFocused();
 
   const next = page.getByRole("button", { name: "Next" });
   await page.getByLabel("Phone number").press("Enter");
