@@ -6,6 +6,7 @@ import { CloseButton } from "@/kit/buttons/CloseButton";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { PlusIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { OutlinedLinkButton } from "@/kit/links/OutlinedLinkButton";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
 export function ButtonSpecimens() {
@@ -58,6 +59,9 @@ export function ButtonSpecimens() {
         <TextButton color="black">{t("goBack")}</TextButton>
         <TextButton disabled>{t("save")}</TextButton>
         <CloseButton />
+      </Specimen>
+      <Specimen name="OutlinedLinkButton" from="links">
+        <OutlinedLinkButton to="orders" title={t("yourOrders")} prefixIcon={<PlusIcon />} />
       </Specimen>
       <Specimen name="ButtonSelectField" from="buttons" stacked>
         <ButtonSelectField

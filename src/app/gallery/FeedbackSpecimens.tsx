@@ -4,6 +4,7 @@ import { Banner } from "@/kit/buttons/Banner";
 import { Button } from "@/kit/buttons/Button";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
+import { CountBadge } from "@/kit/feedback/CountBadge";
 import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
 import { Loader } from "@/kit/feedback/Loader";
 import { Notice, type NoticeType } from "@/kit/feedback/Notice";
@@ -25,6 +26,9 @@ export function FeedbackSpecimens() {
 
   return (
     <SpecimenGroup title="Statuses and messages">
+      <Specimen name="CountBadge" from="feedback">
+        <CountBadge>12</CountBadge>
+      </Specimen>
       <Specimen name="Tag" from="feedback">
         {tagTypes.map((type) => (
           <Tag key={type} type={type}>

@@ -8,9 +8,11 @@ import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { DateField } from "@/kit/fields/DateField";
 import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
 import { DayCalendar } from "@/kit/fields/DayCalendar";
+import { FieldGroup } from "@/kit/fields/FieldGroup";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
+import { HelpButton } from "@/kit/fields/HelpButton";
 import { InputField } from "@/kit/fields/InputField";
 import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { SelectField } from "@/kit/fields/SelectField";
@@ -60,6 +62,14 @@ export function FieldSpecimens() {
             </FieldSpan>
             <CheckboxField name="spanned" label={t("yes")} register={register} />
           </FormFields>
+        </Specimen>
+        <Specimen name="HelpButton, FieldGroup" from="fields" stacked>
+          <HelpButton about={email} text={t("completeProfileFlow.introText")}>
+            <InputField name="explained" label={email} register={register} />
+          </HelpButton>
+          <FieldGroup label={t("menu.links.account")}>
+            <CheckboxField name="grouped" label={t("yes")} register={register} />
+          </FieldGroup>
         </Specimen>
         <Specimen name="TextAreaField" from="fields" stacked>
           <TextAreaField name="note" label={t("modify")} register={register} />
