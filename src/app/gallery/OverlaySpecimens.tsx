@@ -9,6 +9,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
+import { DialogButton } from "@/kit/modals/DialogButton";
 import { Modal } from "@/kit/modals/Modal";
 import { Popover } from "@/kit/modals/Popover";
 import { SidePanel } from "@/kit/modals/SidePanel";
@@ -61,10 +62,13 @@ export function OverlaySpecimens() {
           <DayCalendar fontSize={14} selected={day} onSelect={setDay} />
         </FilterPill>
       </Specimen>
-      <Specimen name="Dialog, ConfirmDialog, Modal, FormModal, SidePanel" from="modals">
+      <Specimen name="Dialog, ConfirmDialog, Modal, FormModal, SidePanel, DialogButton" from="modals">
         <Button onClick={() => setOpenWindow("dialog")}>Dialog</Button>
         <Button onClick={() => setOpenWindow("modal")}>Modal</Button>
         <Button onClick={() => setOpenWindow("panel")}>SidePanel</Button>
+        <DialogButton dialog={(closeModal) => <Modal open title={t("close")} onClose={closeModal} />}>
+          {t("select")}
+        </DialogButton>
         <ConfirmDialog
           open={openWindow === "dialog"}
           title={t("paymentMethods:deleteCreditCard")}

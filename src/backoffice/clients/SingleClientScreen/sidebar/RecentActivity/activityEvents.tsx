@@ -1,6 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { titleCase } from "@/core/utilities/titleCase";
 import { formatConsultationId } from "@/domain/displayIds";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
@@ -15,7 +16,6 @@ import {
   SetServiceRequestStatusDocument,
   UpdateIdentityVerificationDocument,
 } from "./RecentActivity.generated";
-import { requireRow } from "./requireRow";
 
 const iconSize = { width: 20, height: 20 };
 
@@ -48,7 +48,7 @@ export function IdentityVerificationEvent({ identityVerification }: { identityVe
         },
       },
     });
-    requireRow(data?.update_identity_verification_by_pk ? [data] : []);
+    if (!data?.update_identity_verification_by_pk) fail("The decision wasn't saved");
   };
 
   return (
@@ -68,7 +68,7 @@ export function PrescriptionUploadEvent({ prescriptionUpload }: { prescriptionUp
 
   const decide = async (status: config_upload_status_enum) => {
     const { data } = await setStatus({ variables: { id, status } });
-    requireRow(data?.update_upload?.returning);
+    if (!data?.update_upload?.returning.length) fail("The decision wasn't saved");
   };
 
   return (
@@ -98,7 +98,7 @@ export function RefillRequestEvent({ serviceRequest }: { serviceRequest: RefillR
 
   const decide = async (status: config_service_request_status_enum) => {
     const { data } = await setStatus({ variables: { id, status } });
-    requireRow(data?.update_service_request?.returning);
+    if (!data?.update_service_request?.returning.length) fail("The decision wasn't saved");
   };
 
   return (

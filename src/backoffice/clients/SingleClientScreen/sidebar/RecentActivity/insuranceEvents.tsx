@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { titleCase } from "@/core/utilities/titleCase";
 import { CardIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
@@ -8,7 +9,6 @@ import { AcceptRefuseButtons } from "../../../AcceptRefuseButtons";
 import { ActivityEventContent } from "./ActivityEventContent";
 import type { PrivateInsurance, PublicInsurance } from "./getRecentActivity";
 import { SetPrivateInsuranceStatusDocument, SetPublicInsuranceStatusDocument } from "./RecentActivity.generated";
-import { requireRow } from "./requireRow";
 
 export function PublicInsuranceEvent({ publicInsurance }: { publicInsurance: PublicInsurance }) {
   const [setStatus] = useMutation(SetPublicInsuranceStatusDocument);
@@ -16,7 +16,7 @@ export function PublicInsuranceEvent({ publicInsurance }: { publicInsurance: Pub
 
   const decide = async (status: config_insurance_status_enum) => {
     const { data } = await setStatus({ variables: { id, status } });
-    requireRow(data?.update_public_insurance?.returning);
+    if (!data?.update_public_insurance?.returning.length) fail("The decision wasn't saved");
   };
 
   // The public card is told by its front.
@@ -32,7 +32,7 @@ export function PrivateInsuranceEvent({ privateInsurance }: { privateInsurance: 
   const decide = async (status: config_insurance_status_enum) => {
     const variables = { patientUid: patient_uid, privateInsuranceId: private_insurance_id, status };
     const { data } = await setStatus({ variables });
-    requireRow(data?.update_patient_private_insurance?.returning);
+    if (!data?.update_patient_private_insurance?.returning.length) fail("The decision wasn't saved");
   };
 
   return <InsuranceEvent type="private" date={created_at} pictures={upload} onDecide={decide} />;
