@@ -6,6 +6,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
@@ -14,6 +15,7 @@ import {
   CreatePrivateInsuranceDocument,
   CreatePublicInsuranceDocument,
   EditPrivateInsurancePolicyNameDocument,
+  FindPrivateInsuranceDocument,
   ReplacePrivateInsuranceDocument,
   ReplacePublicInsuranceDocument,
   UpdatePrivateInsurancePeopleCoveredDocument,
@@ -41,6 +43,7 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
   const uid = useOwnUid();
   const runAction = useAsyncAction();
   const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const { activeTenantStorage } = useTenantStorage();
   const refetch = useRefetch<PatientQuery>();
   const [isProcessing, setIsProcessing] = useState(false);
@@ -76,13 +79,25 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
       frontImageUrl: paths.front,
       backImageUrl: paths.back,
     };
-    const { data } = existing
-      ? await client.mutate({
-          mutation: ReplacePrivateInsuranceDocument,
-          variables: { ...variables, insuranceId: existing.id },
-        })
-      : await client.mutate({ mutation: CreatePrivateInsuranceDocument, variables });
-    if (!data?.insert_private_insurance_one) fail("The policy wasn't stored");
+    await sendOnce(
+      async () => {
+        const { data } = existing
+          ? await client.mutate({
+              mutation: ReplacePrivateInsuranceDocument,
+              variables: { ...variables, insuranceId: existing.id },
+            })
+          : await client.mutate({ mutation: CreatePrivateInsuranceDocument, variables });
+        return data?.insert_private_insurance_one ?? fail("The policy wasn't stored");
+      },
+      async () => {
+        const { data } = await client.query({
+          query: FindPrivateInsuranceDocument,
+          variables: { frontImageUrl: paths.front, replacedId: existing?.id ?? 0 },
+          fetchPolicy: "network-only",
+        });
+        return data?.private_insurance[0];
+      },
+    );
   };
 
   /** Photos that stay keep what staff have decided about those who stay covered. */
