@@ -4,8 +4,7 @@ import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Modal.module.css";
 import { ModalFrame } from "./ModalFrame";
 
-interface ModalProps
-  extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDimmerClick" | "closeOnEscape" | "hasAddress"> {
+interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDimmerClick" | "closeOnEscape"> {
   open: boolean;
   title?: ReactNode;
   /** By the close button, the Escape key or a press beside the box. Without it the modal ends by its actions only. */
@@ -19,7 +18,7 @@ interface ModalProps
 }
 
 /** A window over the page for a form or for details, as staff use it. */
-export function Modal({ open, title, onClose, size = "small", actions, className, children, ...frame }: ModalProps) {
+export function Modal({ open, title, onClose, size = "small", actions, className, children, ...closing }: ModalProps) {
   if (!open) return null;
 
   return (
@@ -27,7 +26,9 @@ export function Modal({ open, title, onClose, size = "small", actions, className
       className={joinClasses(styles.modal, styles[size], className)}
       onClose={onClose}
       label={title}
-      {...frame}
+      // The side panel has an address of its own, which the back button leaves anyway.
+      hasBackStep={size !== "side"}
+      {...closing}
     >
       {(labelId) => (
         <>

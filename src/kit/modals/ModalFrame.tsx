@@ -17,8 +17,8 @@ interface ModalFrameProps {
   /** A form that somebody fills in is not lost by a press beside it. */
   closeOnDimmerClick?: boolean;
   closeOnEscape?: boolean;
-  /** It has an address of its own, which the browser's back button leaves anyway. */
-  hasAddress?: boolean;
+  /** The browser's back button closes it. Not for a question whose answer may itself lead back. */
+  hasBackStep?: boolean;
   /** Whether the box has a title, which then carries the given id. */
   label?: unknown;
   className?: string;
@@ -30,7 +30,7 @@ export function ModalFrame({
   onClose,
   closeOnDimmerClick = true,
   closeOnEscape = true,
-  hasAddress = false,
+  hasBackStep = false,
   label,
   className,
   children,
@@ -44,7 +44,8 @@ export function ModalFrame({
     onTab: (event) => keepTabInside(event, box.current!),
   });
   useEndWithPage(onClose);
-  useBackSteps(hasAddress ? 0 : 1, () => {
+  // In a modal the browser's back button would otherwise lead away below the dialog.
+  useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, () => {
     onClose?.();
     return Boolean(onClose);
   });

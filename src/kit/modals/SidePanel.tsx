@@ -21,7 +21,7 @@ export function SidePanel({ title, onClose, children }: SidePanelProps) {
   }, []);
 
   return (
-    <Modal open hasAddress size="side" title={title} onClose={onClose}>
+    <Modal open size="side" title={title} onClose={onClose}>
       {children}
     </Modal>
   );
