@@ -1,5 +1,5 @@
 import { ref } from "firebase/storage";
-import { type ReactNode, useId } from "react";
+import { type ReactNode, useEffect, useId } from "react";
 import { useDropzone } from "react-dropzone";
 import { type FieldValues, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -44,7 +44,7 @@ export function FileDropField<Values extends FieldValues>({
   const hasFile = Boolean(value && (isDroppedFile(value) ? value.preview : value.url));
 
   // The keyboard uses the file input itself, which is only hidden from the eye.
-  const { getRootProps, getInputProps } = useDropzone({
+  const { getRootProps, getInputProps, inputRef } = useDropzone({
     accept: type === "pdf" ? { "application/pdf": [] } : { "image/*": [] },
     multiple: false,
     noKeyboard: true,
@@ -55,6 +55,10 @@ export function FileDropField<Values extends FieldValues>({
       field.onChange(dropped);
     },
   });
+
+  // A missing file may be out of sight: the form leads there as to any other field.
+  const { ref } = field;
+  useEffect(() => ref(inputRef.current), [ref, inputRef]);
 
   return (
     <LabelledField id={name} label={label} error={findFieldError(errors, name)} className={className}>
