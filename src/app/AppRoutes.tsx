@@ -2,6 +2,7 @@ import { Suspense } from "react";
 import { Route, Routes, useMatch } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
 import { FeatureFlagProvider } from "@/core/featureFlags/FeatureFlagProvider";
+import { loadClientModule } from "@/core/graphql/GraphqlClientHolder";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
@@ -20,9 +21,14 @@ const beginsOutsideFaces = /^\/(version|invoice|s|logout|fr\/deconnexion)(\/|$)/
 const PatientApp = lazyWithForceRefresh(async () => (await import("@/patient/PatientApp")).default, {
   isNeededNow: !beginsInBackOffice && !beginsOutsideFaces,
 });
-const BackOfficeApp = lazyWithForceRefresh(async () => (await import("@/backoffice/BackOfficeApp")).default, {
-  isNeededNow: beginsInBackOffice,
-});
+const BackOfficeApp = lazyWithForceRefresh(
+  async () => {
+    // Drawn without it, the frame would wait for it, and React holds what has waited back for a third of a second.
+    const [{ default: App }] = await Promise.all([import("@/backoffice/BackOfficeApp"), loadClientModule()]);
+    return App;
+  },
+  { isNeededNow: beginsInBackOffice },
+);
 const InvoicePage = lazyWithForceRefresh(async () => (await import("./InvoicePage/InvoicePage")).InvoicePage);
 /** The kit's widgets in one look, for those who build screens. */
 const GalleryPage =
