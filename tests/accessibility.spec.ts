@@ -27,7 +27,15 @@ const visits: { person?: DemoPerson; width: number; pages: readonly string[] }[]
   },
 ];
 
-for (const { person, width, pages } of visits) {
+// Each page takes seconds. In small groups they are looked at side by side, and a busy machine has time enough for each.
+const groups = visits.flatMap(({ pages, ...visit }) =>
+  Array.from({ length: Math.ceil(pages.length / 8) }, (_, group) => ({
+    ...visit,
+    pages: pages.slice(8 * group, 8 * group + 8),
+  })),
+);
+
+for (const { person, width, pages } of groups) {
   test(`nothing bars the way of ${person ?? "visitors"} on ${pages[0]} and other pages`, async ({ openAs, page }) => {
     await page.setViewportSize({ width, height: 812 });
     if (person) await openAs(person, "/robots.txt");
