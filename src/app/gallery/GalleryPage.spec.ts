@@ -76,6 +76,7 @@ test("the back button leads back through a modal, and out of it before it leaves
 
   // Neither a closed modal nor one that led to another page costs a press.
   await button("Complete your profile").click();
+  await expect(page.getByRole("dialog", { name: "Complete your profile" })).toBeFocused();
   await page.keyboard.press("Escape");
   await expect(modals).toHaveCount(0);
   await expect(button("Complete your profile")).toBeFocused();

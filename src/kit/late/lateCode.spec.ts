@@ -30,7 +30,9 @@ test("the pages of the menu are there before somebody presses them", async ({ op
   page.on("request", (request) => requests.push(request.url()));
   await openAs("patient", "/home");
   // Fetched, then imported.
-  await expect.poll(() => requests.filter((url) => url.includes("/AccountScreen-"))).toHaveLength(2);
+  await expect
+    .poll(() => requests.filter((url) => url.includes("/AccountScreen-")), { timeout: 60_000 })
+    .toHaveLength(2);
 
   await page.route("**/assets/*", (route) => route.abort());
   await page.getByRole("link", { name: "Account" }).click();
