@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
@@ -42,6 +42,7 @@ export function DataTable<Row extends object>({
   const { scroller, isTooWide } = useIsTooWide();
   const handleFilterChange = useLatest(onFilterChanged);
   const handleAction = useLatest(onActionTaken);
+  const rows = useFirstRowsFirst(data);
 
   return (
     <div className={styles.container}>
@@ -50,7 +51,7 @@ export function DataTable<Row extends object>({
         <table className={styles.table} aria-busy={loading}>
           <DataTableHead columns={columns} filters={filters} onFilterChanged={handleFilterChange} />
           <tbody>
-            {data.map((row, index) => (
+            {rows.map((row, index) => (
               <DataTableRow
                 key={getRowKey(row, index)}
                 columns={columns}
@@ -75,6 +76,12 @@ export function DataTable<Row extends object>({
 }
 
 const noFilters: ColumnFilter[] = [];
+
+/** Into an empty table the rows come in two steps: the first at once, then those further down. */
+function useFirstRowsFirst<Row>(data: readonly Row[]) {
+  const drawn = useDeferredValue(data);
+  return drawn.length === 0 ? data.slice(0, 12) : data;
+}
 
 /** A row keeps its cells when others come or go above it. */
 function getRowKey(row: object, index: number) {
