@@ -30,9 +30,9 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
 
   await page.goto("/admin/ops-manager/public-insurances-to-validate");
   await expect(rows.first().getByRole("button", { name: "Accept" })).toBeEnabled();
-  const [{ count: before }] = [{ count: await rows.count() }];
+  const client = (await rows.first().getByRole("link").first().textContent())!;
   await rows.first().getByRole("button", { name: "Accept" }).click();
-  await expect(rows).toHaveCount(before - 1);
+  await expect(page.getByRole("link", { name: client, exact: true })).toHaveCount(0);
 
   await page.goto("/admin/orders-to-create");
   await choose("Reason for not creating an order", "Transfer out");
