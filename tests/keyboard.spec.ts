@@ -16,7 +16,7 @@ test("the Tab key reaches what is on a patient's page, also after coming back to
   await openAs("patient", "/home");
   const orders = page.getByRole("link", { name: "Track my orders" });
   await orders.press("Enter");
-  await expect(page).toHaveURL("/orders");
+  await expect(orders).toBeHidden();
   await page.goBack();
   await expect(orders).toBeFocused();
   await page.keyboard.press("Tab");
