@@ -2,6 +2,8 @@ import { defineConfig } from "@playwright/test";
 
 // Its workers read this file as well. Two runs at the same time keep apart.
 process.env.ORPIX_TEST_RUN ??= String(process.pid);
+// Whoever reckons a day in a test means the same one as the pages.
+process.env.TZ = "America/Toronto";
 
 export default defineConfig({
   testDir: ".",
@@ -21,6 +23,6 @@ export default defineConfig({
     // Pictures of every moment would cost each test a tenth of its time.
     trace: { mode: "retain-on-failure", screenshots: false, snapshots: true, sources: true },
     locale: "en-CA",
-    timezoneId: "America/Toronto",
+    timezoneId: process.env.TZ,
   },
 });

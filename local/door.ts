@@ -5,6 +5,7 @@ import {
   type Server,
   type ServerResponse,
 } from "node:http";
+import { setTimeout } from "node:timers/promises";
 import { type ServerOptions, WebSocketServer } from "ws";
 import { defaultPorts, type Ports, publicAddress } from "./ports";
 import type { Traffic } from "./traffic";
@@ -76,7 +77,8 @@ export async function openDoor(
         headers: call.headers as Record<string, string>,
         body: call.body.length < 100_000 ? call.body.toString("utf8") : "",
       });
-      if (disturbance?.wait) await new Promise((resolve) => setTimeout(resolve, disturbance.wait));
+      if (typeof disturbance?.wait === "number") await setTimeout(disturbance.wait);
+      else await disturbance?.wait;
       if (disturbance?.fail === 0) {
         request.socket.destroy();
         return;

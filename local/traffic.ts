@@ -10,8 +10,8 @@ export interface RecordedRequest {
 export interface Disturbance {
   /** Part of the request's "METHOD /path", or of a GraphQL body such as an operation's name. */
   match: string;
-  /** Milliseconds to hold the request back. */
-  wait?: number;
+  /** Holds the request back for as many milliseconds, or until this promise keeps. */
+  wait?: number | Promise<unknown>;
   /** Status to answer in place of the real work; 0 cuts the connection. */
   fail?: number;
   /** Does the real work, and then cuts the connection in place of an answer. */

@@ -18,6 +18,7 @@ test("staff ask another pharmacy for a client's prescriptions, and call it off w
   await expect(dialog.getByRole("alert")).toHaveText("This field is required");
   await dialog.getByRole("button", { name: "Verbal" }).click();
   await dialog.getByRole("button", { name: "Create transfer" }).click();
+  await expect(dialog).toBeHidden();
 
   await page.getByRole("button", { name: "Cancel" }).click();
   expect(await find()).toMatchObject({ consent_type: "VERBAL", status: "PENDING", has_accepted_terms: true });

@@ -43,7 +43,7 @@ test("two pharmacists work on one consultation, and its patient hears only what 
   await expect(note).toHaveAttribute("aria-invalid", "true");
   await note.press("Enter");
   await expect(findRow(page).getByRole("combobox", { name: "Calls" })).toHaveText("Consult done");
-  expect(await read()).toMatchObject({
+  await expect.poll(read).toMatchObject({
     note: "Allergic to penicillin",
     contact_status: "DONE",
     prescription_status: "ISSUED",

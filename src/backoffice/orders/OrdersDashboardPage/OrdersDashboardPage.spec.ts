@@ -14,6 +14,8 @@ test("staff make a round of the orders, and find back to it from an order", asyn
   await page.getByRole("radio", { name: "Descending" }).check();
   await page.keyboard.press("Escape");
   await expect(page).toHaveURL(/DESC$/);
+  // The orders before stay until those asked for are there.
+  await expect(page.getByRole("table")).toHaveAttribute("aria-busy", "false");
   const first = rows.nth(1).getByRole("link").first();
   const name = (await first.textContent())!;
   await first.click();

@@ -53,7 +53,7 @@ test("staff give back a part of a card payment, and note what they gave back on 
   backEnd,
   page,
 }) => {
-  const payment = { invoice_id: invoice, transaction_status: "COMPLETED", transaction_time: "2027-01-01" };
+  const payment = { invoice_id: invoice, transaction_status: "COMPLETED", transaction_time: "2026-01-01" };
   const byCard = await backEnd.insert("transaction", {
     ...payment,
     amount: 3000,

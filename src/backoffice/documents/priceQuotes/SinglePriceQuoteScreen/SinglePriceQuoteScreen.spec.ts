@@ -52,8 +52,11 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await page.getByRole("option").first().click();
   await nextLine.getByLabel("Total Amount").fill("12.5");
   await page.getByRole("heading", { name: "mia.roy@example.com" }).click();
-  await page.getByRole("button", { name: "Save" }).click();
-  await expect(page.getByRole("button", { name: "Save" })).toBeDisabled();
+  const save = page.getByRole("button", { name: "Save" });
+  await save.click();
+  // It is disabled while it saves as well.
+  await expect(save).not.toHaveAttribute("aria-busy");
+  await expect(save).toBeDisabled();
   expect(await backEnd.rows("price_quote_line_item", { price_quote_id: quote.id })).toMatchObject([
     { din: "02247162", quantity: 30, duration_in_months: 1, total_amount: 4200 },
     { total_amount: 1250, is_generic_of_id: expect.any(Number) },

@@ -18,9 +18,14 @@ test("one decision at a time, which a colleague sees at once", async ({ openAs, 
   await expect(verification).toBeVisible();
 
   const sidebar = page.getByRole("complementary");
-  backEnd.disturb({ match: "mutation UpdateIdentityVerification", wait: 1000 });
+  let letGo = () => {};
+  const hasLooked = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  backEnd.disturb({ match: "mutation UpdateIdentityVerification", wait: hasLooked });
   await sidebar.getByRole("button", { name: "Refuse" }).last().click();
   await expect(sidebar.getByRole("button", { name: "Accept" }).last()).toBeDisabled();
+  letGo();
   await expect(verification).toBeHidden();
   await expect(request).toBeVisible();
   expect(await backEnd.row("identity_verification", proof.id as string)).toMatchObject({
