@@ -11,5 +11,7 @@ export default defineConfig({
     include: ["src/**/*.test.{ts,tsx}", "local/**/*.test.ts", "scripts/**/*.test.ts"],
     testTimeout: 90_000,
     hookTimeout: 60_000,
+    // Sockets and databases answer late on a busy machine.
+    expect: { poll: { timeout: 30_000 } },
   },
 });

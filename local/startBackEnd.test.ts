@@ -1,7 +1,7 @@
 import { deleteApp, type FirebaseApp, initializeApp } from "firebase/app";
 import * as auth from "firebase/auth";
 import { createClient } from "graphql-ws";
-import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import { WebSocket } from "ws";
 import { tenantKey } from "./firebase/localProject";
 import { defaultPorts, type Ports } from "./ports";
@@ -113,7 +113,7 @@ test("somebody signs up, confirms the code, orders, pays and sees the order chan
   const stop = patient.watch(`subscription { order { id status invoices { status balance } } }`, (data) =>
     seen.push(data),
   );
-  await vi.waitFor(() => expect(seen).toHaveLength(1));
+  await expect.poll(() => seen).toHaveLength(1);
   const { insert_invoice_one: invoice } = await staff.ask(
     `mutation ($orderId: Int!) {
       insert_invoice_one(object: { order_id: $orderId, type: MANUAL, amount: 4500 }) { id }
@@ -123,10 +123,8 @@ test("somebody signs up, confirms the code, orders, pays and sees the order chan
   const token = Buffer.from(JSON.stringify({ lastDigits: "1111", cardBin: "411111" })).toString("base64");
   const payment = { invoice_id: invoice.id, amount: 4500, payment_method: "Cards", payment_token: `local.${token}` };
   expect(await patient.call("/paysafe/transaction", payment)).toMatchObject({ transaction_status: "COMPLETED" });
-  await vi.waitFor(() =>
-    expect(seen.at(-1)).toEqual({
-      order: [{ id: order.id, status: "PENDING", invoices: [{ status: "PAID", balance: 0 }] }],
-    }),
-  );
+  await expect
+    .poll(() => seen.at(-1))
+    .toEqual({ order: [{ id: order.id, status: "PENDING", invoices: [{ status: "PAID", balance: 0 }] }] });
   stop();
 });

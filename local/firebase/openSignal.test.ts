@@ -33,16 +33,16 @@ test("the signal reaches its user at once, also without a value, then at each ch
 
   const heard: unknown[] = [];
   onValue(ref(database, "metadata/mia/refreshTime"), (snapshot) => heard.push(snapshot.val()));
-  await vi.waitFor(() => expect(heard).toEqual([null]));
+  await expect.poll(() => heard).toEqual([null]);
   signIn.pushClaimsSignal("ben");
   signIn.pushClaimsSignal("mia");
   signIn.pushClaimsSignal("mia");
-  await vi.waitFor(() => expect(heard).toHaveLength(3));
+  await expect.poll(() => heard).toHaveLength(3);
   expect(heard[2]).toBe(signIn.getClaimsSignal("mia"));
 
   const refused = vi.fn();
   onValue(ref(database, "metadata/ben/refreshTime"), () => {}, refused);
-  await vi.waitFor(() => expect(refused).toHaveBeenCalled());
+  await expect.poll(() => refused).toHaveBeenCalled();
   await expect(set(ref(database, "metadata/mia/refreshTime"), 1)).rejects.toThrow();
   goOffline(database);
 });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { afterAll, beforeAll, expect, test } from "vitest";
 import type { BackEnd } from "../backEnd";
 import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
@@ -39,10 +39,9 @@ test("a confirmed order is filled and verified, others keep their stage", async 
 
   behaviour.delay = 0;
   const id = await confirm();
-  await vi.waitFor(async () => {
-    const [order] = await database.query("select verified_at from orders_dashboard where id = $1", [id]);
-    expect(order).toMatchObject({ verified_at: expect.any(Date) });
-  });
+  await expect
+    .poll(() => database.query("select verified_at from orders_dashboard where id = $1", [id]))
+    .toMatchObject([{ verified_at: expect.any(Date) }]);
   // Both orders of this test, and none that was seeded.
   expect(await countFilled()).toBe(before + 2);
 
@@ -56,7 +55,7 @@ test("a confirmed order is filled and verified, others keep their stage", async 
      order by id limit 1`,
     [waiting!.id],
   );
-  await vi.waitFor(async () => expect(await countFilled()).toBe(before + 3));
+  await expect.poll(countFilled).toBe(before + 3);
   stop();
 });
 

@@ -46,7 +46,7 @@ test("a live query goes on after a restart and after any closure, with the crede
     { query: "subscription { token }" },
     { next: ({ data }) => received.push(data?.token), error: (error) => failures.push(error), complete: () => {} },
   );
-  const expectToken = (expected: number) => vi.waitFor(() => expect(received.at(-1)).toBe(expected), 3000);
+  const expectToken = (expected: number) => expect.poll(() => received.at(-1)).toBe(expected);
 
   await expectToken(1);
   token = 2;
@@ -60,6 +60,6 @@ test("a live query goes on after a restart and after any closure, with the crede
   }
   expect(failures).toEqual([]);
   stop();
-  await vi.waitFor(() => expect(sockets.clients.size).toBe(0));
+  await expect.poll(() => sockets.clients.size).toBe(0);
   http.close();
 });

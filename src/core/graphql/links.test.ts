@@ -41,13 +41,13 @@ test("a burst that nobody waits for any more is not sent", async () => {
 
 const refusal = { errors: [{ message: "expired", extensions: { code: "invalid-jwt" } }] };
 
-test("a live query outlasts each of its tokens", () => {
+test("a live query outlasts each of its tokens", async () => {
   const answers = [{ data: { found: "a" } }, refusal];
   const forward = vi.fn(() => timer(1).pipe(concatMap(() => (forward.mock.calls.length < 4 ? answers : [refusal]))));
   const heard: unknown[] = [];
   const link = createRejectedTokenLink(() => {});
   link.request({} as ApolloLink.Operation, forward).subscribe((result) => heard.push(result));
-  return vi.waitFor(() => expect(heard).toEqual([answers[0], answers[0], answers[0], refusal]));
+  await expect.poll(() => heard).toEqual([answers[0], answers[0], answers[0], refusal]);
 });
 
 test("refused credentials get one more try, and its outcome counts", async () => {
