@@ -1,4 +1,4 @@
-import { max, min } from "date-fns";
+import { addDays, max, min } from "date-fns";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
@@ -41,16 +41,18 @@ export function PlannedArrivalDatePicker({
   });
   const error = translateFormErrors(form.formState, t, "delivery.date.form.fields").plannedArrivalDate;
   const selected = field.value ?? undefined;
+  const closedWeekdays = getClosedWeekdays(rate);
+  const isClosed = (day: Date) => closedWeekdays.includes(day.getDay()) || isQuebecHoliday(day);
 
   return (
     <div>
       <DayCalendar
         selected={selected}
         onSelect={field.onChange}
-        defaultMonth={start}
+        defaultMonth={findFirstOpenDay(start, isClosed)}
         startMonth={min([start, selected ?? start])}
         endMonth={max([end, selected ?? end])}
-        disabled={[{ before: start, after: end }, { dayOfWeek: getClosedWeekdays(rate) }, isQuebecHoliday]}
+        disabled={[{ before: start, after: end }, isClosed]}
       />
       {error && (
         <FieldError ref={scrollTo} role="alert">
@@ -59,6 +61,13 @@ export function PlannedArrivalDatePicker({
       )}
     </div>
   );
+}
+
+/** The last days of a month may all be closed: a calendar that opened there would offer nothing. */
+function findFirstOpenDay(start: Date, isClosed: (day: Date) => boolean) {
+  let day = start;
+  while (isClosed(day)) day = addDays(day, 1);
+  return day;
 }
 
 /** The calendar is so high that its error may begin out of sight. */
