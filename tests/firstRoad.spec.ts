@@ -52,6 +52,8 @@ test("a visitor asks for a price, becomes a patient, looks around and comes back
     await expect(title).toHaveText(heading);
   }
   const pages = page.locator("#account").getByRole("link");
+  // The title stands before them.
+  await expect(pages.getByText("Logout")).toBeVisible();
   for (const name of await pages.allInnerTexts()) {
     if (name === "Logout") continue;
     await pages.getByText(name, { exact: true }).click();

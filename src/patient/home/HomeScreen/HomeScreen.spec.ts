@@ -10,9 +10,14 @@ test("an invitation that is put away stays away; if that could not be stored, it
   const banner = page.getByRole("button", { name: "Transférez vos médicaments" });
   const stopShowing = page.getByRole("button", { name: "Ne plus afficher" });
 
-  backEnd.disturb({ match: "DismissInAppNotification", fail: 500, wait: 1500 });
+  let refuse = () => {};
+  const wait = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
+  backEnd.disturb({ match: "DismissInAppNotification", fail: 500, wait });
   await stopShowing.click();
   await expect(banner).toBeHidden();
+  refuse();
   await expect(banner).toBeVisible();
 
   await stopShowing.click();

@@ -30,8 +30,8 @@ test("a visit is reported after a second, under the title it then has; a passing
     page.evaluate(() => (window.dataLayer ?? []).filter(({ event }) => event === "pageview").map(({ title }) => title));
   await expect(page).toHaveTitle("Orpix | Home");
   await expect.poll(pageViews).toEqual(["Orpix | Home"]);
-  // The passing visit takes no time, however slow the machine.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  // The passing visit takes no time, however slow the machine. The clock only stops at a moment still to come.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 30_000));
   await page.getByRole("link", { name: "Medication", exact: true }).click();
   await page.getByRole("link", { name: "Account" }).click();
   await expect(page).toHaveTitle("Orpix | Account");
