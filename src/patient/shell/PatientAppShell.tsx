@@ -3,6 +3,7 @@ import { IonApp } from "@ionic/react";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { useAskedAheadPolicy } from "@/kit/data/askedAhead";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { FailedWindow } from "@/kit/feedback/FailedWindow";
@@ -14,6 +15,7 @@ import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { useHomePageAhead } from "../home/HomeScreen/useHomePageQuery";
 import { CartProvider } from "../orders/cart/CartProvider";
 import { OrdersDocument } from "../orders/Orders.generated";
+import { MyProfileDocument } from "../profile/MyProfile.generated";
 import { PersonalInformationCompletionProvider } from "../profile/PersonalInformationCompletionProvider";
 import { ProgramEnrollmentsProvider } from "../profile/ProgramEnrollmentsProvider";
 import { useMyProfileQuery } from "../profile/useMyProfileQuery";
@@ -52,7 +54,7 @@ function CurrentOrders() {
 }
 
 function FirstOrders() {
-  useQuery(OrdersDocument, { variables: { uid: useOwnUid() } });
+  useQuery(OrdersDocument, { variables: { uid: useOwnUid() }, fetchPolicy: useAskedAheadPolicy(OrdersDocument) });
   return null;
 }
 
@@ -74,7 +76,10 @@ function SupportChat() {
 function PatientPages() {
   const { authState, isAcquisitionLead } = useAuthenticatedFirebaseAuth();
   const { uid } = authState.user;
-  const { data, error, loading } = useMyProfileQuery({ variables: { uid } });
+  const { data, error, loading } = useMyProfileQuery({
+    variables: { uid },
+    fetchPolicy: useAskedAheadPolicy(MyProfileDocument),
+  });
   const patient = data?.patient_by_pk;
   useReferralSourcesSync(patient);
 

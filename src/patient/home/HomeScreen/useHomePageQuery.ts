@@ -1,18 +1,12 @@
-import type { WatchQueryFetchPolicy } from "@apollo/client";
 import { useApolloClient, useQuery } from "@apollo/client/react";
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { askAhead, forgetAhead, useAskedAheadPolicy } from "@/kit/data/askedAhead";
 import { HomePageDocument } from "./HomePage.generated";
-
-let isAskedAhead = false;
 
 /** What the home page shows of the patient. */
 export function useHomePageQuery(uid: string) {
-  const [fetchPolicy] = useState<WatchQueryFetchPolicy>(isAskedAhead ? "cache-first" : "cache-and-network");
-  useEffect(() => {
-    isAskedAhead = false;
-  }, []);
-  return useQuery(HomePageDocument, { variables: { uid }, fetchPolicy });
+  return useQuery(HomePageDocument, { variables: { uid }, fetchPolicy: useAskedAheadPolicy(HomePageDocument) });
 }
 
 /** Asks for it while the shell still waits for the patient's record, so that the two don't come one after the other. */
@@ -21,15 +15,10 @@ export function useHomePageAhead(uid: string) {
   const isHome = useLocalizedRoutes().isCurrentRoute("home");
 
   const ask = useEffectEvent(() => {
-    if (!isHome) return;
-    isAskedAhead = true;
-    // A failure is told when the page itself asks.
-    client.query({ query: HomePageDocument, variables: { uid }, fetchPolicy: "network-only" }).catch(() => {});
+    if (isHome) askAhead(client, HomePageDocument, { uid });
   });
   useEffect(() => {
     ask();
-    return () => {
-      isAskedAhead = false;
-    };
+    return () => forgetAhead(HomePageDocument);
   }, []);
 }

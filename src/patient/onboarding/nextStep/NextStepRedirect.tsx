@@ -1,7 +1,14 @@
+import { useApolloClient } from "@apollo/client/react";
+import { useEffect } from "react";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useAuth } from "@/core/session/useAuth";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { askAhead, keepForNextPage } from "@/kit/data/askedAhead";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
+import { HomePageDocument } from "../../home/HomeScreen/HomePage.generated";
+import { OrdersDocument } from "../../orders/Orders.generated";
+import { MyProfileDocument } from "../../profile/MyProfile.generated";
 import { LeadMerge } from "../leads/LeadMerge";
 import { WaitingCover } from "../WaitingCover";
 import { type NextStep, useNextStep } from "./useNextStep";
@@ -34,5 +41,19 @@ export function NextStepRedirect({ defaultRoute, isEmailVerified = false }: Next
 function NextStepOf({ step, defaultRoute }: { step: NextStep; defaultRoute?: RouteName }) {
   if (step === "profile") return <ProfileCreation />;
   if (step) return <RouteRedirect to={step} />;
-  return defaultRoute ? <RouteRedirect to={defaultRoute} /> : null;
+  return defaultRoute ? <WayOn to={defaultRoute} /> : null;
+}
+
+/** The patient's shell takes the record that is here, and the home page's questions needn't wait for the shell. */
+function WayOn({ to }: { to: RouteName }) {
+  const client = useApolloClient();
+  const uid = useOwnUid();
+
+  useEffect(() => {
+    keepForNextPage(MyProfileDocument);
+    if (to !== "home") return;
+    askAhead(client, HomePageDocument, { uid });
+    askAhead(client, OrdersDocument, { uid });
+  }, [client, to, uid]);
+  return <RouteRedirect to={to} />;
 }
