@@ -90,7 +90,9 @@ export async function openDoor(
           }
         : await handle(call, request, response);
       if (disturbance?.loseAnswer) {
-        request.socket.destroy();
+        // Browsers send a request again by themselves when a connection in use ends before any answer has begun.
+        response.writeHead(200, { "content-length": 1 }).flushHeaders();
+        request.socket.destroySoon();
         return;
       }
       if (answer) send(response, answer, cors);

@@ -1,10 +1,10 @@
 import { useMutation } from "@apollo/client/react";
 import type { ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
+import type { note_insert_input } from "@/schema/generated/inputTypes";
 import { AccountNotesDocument, AddAccountNoteDocument } from "./AccountNotesPanel.generated";
 import type { BackOfficeNote } from "./BackOfficeNote";
 import { NotesPanel } from "./NotesPanel";
@@ -19,7 +19,6 @@ interface AccountNotesPanelProps extends Omit<ComponentProps<typeof NotesPanel>,
 /** What staff noted about a client, as it is written by whoever works on their file. */
 export function AccountNotesPanel({ accountUid, introCallNote, ...panelProps }: AccountNotesPanelProps) {
   const { t } = useTranslation("adminClients");
-  const ownUid = useOwnUid();
   const { data, error } = useLiveQuery(AccountNotesDocument, { variables: { accountUid } });
   const [addNote] = useMutation(AddAccountNoteDocument);
 
@@ -30,9 +29,9 @@ export function AccountNotesPanel({ accountUid, introCallNote, ...panelProps }: 
     ? [{ __typename: "intro_call_note", note: introCallNote }]
     : [];
 
-  const submit = async (text: string) => {
-    const note = { account_uid: accountUid, note: { data: { note: text, author_uid: ownUid } } };
-    const { data: added } = await addNote({ variables: { note } });
+  const submit = async (note: note_insert_input) => {
+    const variables = { note: { account_uid: accountUid, note: { data: note } } };
+    const { data: added } = await addNote({ variables });
     if (!added?.insert_patient_note_one) fail("The note wasn't saved");
   };
 

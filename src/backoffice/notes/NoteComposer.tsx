@@ -3,10 +3,12 @@ import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
+import type { note_insert_input } from "@/schema/generated/inputTypes";
 import styles from "./NotesPanel.module.css";
+import { useSaveNote } from "./useSaveNote";
 
 interface NoteComposerProps {
-  onSubmit: (text: string) => Promise<unknown>;
+  onSubmit: (note: note_insert_input) => Promise<unknown>;
   placeholder?: string;
   /** State of the text, kept by whoever shows the field in a box that closes. */
   draft?: [string, Dispatch<SetStateAction<string>>];
@@ -16,6 +18,7 @@ interface NoteComposerProps {
 export function NoteComposer({ onSubmit, placeholder, draft }: NoteComposerProps) {
   const { t } = useTranslation("adminClients");
   const { runAction, isRunning } = useRunningAction();
+  const saveNote = useSaveNote();
   const ownDraft = useState("");
   const [text, setText] = draft ?? ownDraft;
 
@@ -25,7 +28,7 @@ export function NoteComposer({ onSubmit, placeholder, draft }: NoteComposerProps
     setText("");
     const save = async () => {
       try {
-        await onSubmit(text.trim());
+        await saveNote(text.trim(), onSubmit);
       } catch (error) {
         setText((typedSince) => typedSince || text);
         throw error;

@@ -16,8 +16,8 @@ import { OrderNoteItem } from "./OrderNoteItem";
 interface NotesPanelProps extends Omit<ComponentProps<"div">, "onSubmit"> {
   /** In the order to be shown. */
   notes: readonly BackOfficeNote[];
-  /** Saves a new note, its text trimmed. When that fails the text comes back. */
-  onSubmit: (text: string) => Promise<unknown>;
+  /** Saves a new note. When that fails its text comes back to the field. */
+  onSubmit: ComponentProps<typeof NoteComposer>["onSubmit"];
   placeholder?: string;
   /** Notes of the account are shown as such, not as hints for an order's shipment. */
   fromAccount?: boolean;

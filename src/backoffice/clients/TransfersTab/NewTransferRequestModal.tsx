@@ -1,11 +1,13 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
+import { findTransferRequest } from "@/domain/clients/findTransferRequest";
 import { getPlannedTransferDate, type TransferDelay, transferDelays } from "@/domain/clients/transferDelays";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -38,6 +40,8 @@ const empty: NewTransferRequestValues = { pharmacy: null, delay: null, consentTy
 export function NewTransferRequestModal({ open, patientUid, onClose }: NewTransferRequestModalProps) {
   const { t } = useTranslation(["adminMedication", "medication"]);
   const { runAction, isRunning } = useRunningAction();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [createRequest] = useMutation(CreateTransferRequestDocument);
   const form = useForm<NewTransferRequestValues>({ defaultValues: empty });
   const fieldProps = useFieldProps(form, "adminMedication:newPharmacyTransfer.form.fields");
@@ -45,17 +49,23 @@ export function NewTransferRequestModal({ open, patientUid, onClose }: NewTransf
   const create = form.handleSubmit(({ pharmacy, delay, consentType }) =>
     runAction(
       async () => {
-        const { data } = await createRequest({
-          variables: {
-            transfer_request: {
-              ...buildTransferRequest(pharmacy!, getPlannedTransferDate(delay), true),
-              patient_uid: patientUid,
-              status: config_transfer_request_status_enum.Pending,
-              consent_type: consentType,
-            },
+        const request = buildTransferRequest(pharmacy!, getPlannedTransferDate(delay), true);
+        await sendOnce(
+          async () => {
+            const { data } = await createRequest({
+              variables: {
+                transfer_request: {
+                  ...request,
+                  patient_uid: patientUid,
+                  status: config_transfer_request_status_enum.Pending,
+                  consent_type: consentType,
+                },
+              },
+            });
+            return data?.insert_transfer_request_one ?? fail("The transfer request wasn't made");
           },
-        });
-        if (!data?.insert_transfer_request_one) fail("The transfer request wasn't made");
+          () => findTransferRequest(client, patientUid, request),
+        );
         form.reset(empty);
       },
       { messages: { error: <UnexpectedErrorMessage error={t("medication:new.error")} /> }, finally: onClose },

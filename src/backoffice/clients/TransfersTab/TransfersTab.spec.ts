@@ -7,7 +7,8 @@ test("staff ask another pharmacy for a client's prescriptions, and call it off w
   backEnd,
   page,
 }) => {
-  const find = async () => (await backEnd.rows("transfer_request", { patient_uid: "demo-empty-patient" }))[0];
+  const findAll = () => backEnd.rows("transfer_request", { patient_uid: "demo-empty-patient" });
+  const find = async () => (await findAll())[0];
   await openAs("staff", "/admin/clients/demo-empty-patient/transfers?lang=en");
   await page.getByRole("button", { name: "New transfer request" }).click();
   const dialog = page.getByRole("dialog");
@@ -17,8 +18,13 @@ test("staff ask another pharmacy for a client's prescriptions, and call it off w
   await dialog.getByRole("button", { name: "Create transfer" }).click();
   await expect(dialog.getByRole("alert")).toHaveText("This field is required");
   await dialog.getByRole("button", { name: "Verbal" }).click();
+  backEnd.disturb({ match: "mutation CreateTransferRequest", loseAnswer: true });
   await dialog.getByRole("button", { name: "Create transfer" }).click();
   await expect(dialog).toBeHidden();
+  await page.getByRole("button", { name: "New transfer request" }).click();
+  await dialog.getByRole("button", { name: "Create transfer" }).click();
+  await expect(dialog).toBeHidden();
+  expect(await findAll()).toHaveLength(1);
 
   await page.getByRole("button", { name: "Cancel" }).click();
   expect(await find()).toMatchObject({ consent_type: "VERBAL", status: "PENDING", has_accepted_terms: true });

@@ -23,7 +23,11 @@ test("two people bring an order forward and see each other's steps", async ({ op
 
   const note = page.getByRole("listitem").filter({ hasText: "Called twice" });
   await colleague.getByRole("textbox", { name: "Add a new note for this order" }).fill(" Called twice ");
+  backEnd.disturb({ match: "mutation AddOrderNote", loseAnswer: true });
   await colleague.getByRole("button", { name: "Send" }).click();
+  await expect(colleague.getByRole("alert")).toBeVisible();
+  await colleague.getByRole("button", { name: "Send" }).click();
+  await expect(colleague.getByRole("textbox", { name: "Add a new note for this order" })).toHaveValue("");
   await note.getByRole("button", { name: "Pin" }).click();
   await expect(colleague.getByRole("button", { name: "Unpin" })).toBeVisible();
   page.on("dialog", (dialog) => dialog.accept());

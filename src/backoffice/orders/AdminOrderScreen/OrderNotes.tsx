@@ -1,7 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import type { note_insert_input } from "@/schema/generated/inputTypes";
 import { NotesPanel } from "../../notes/NotesPanel";
 import type { AdminOrder } from "../AdminOrder";
 import { getOrderNotes } from "./getOrderNotes";
@@ -11,7 +11,6 @@ import { AddOrderNoteDocument, SingleOrderDocument } from "./SingleOrder.generat
 /** What staff tell each other about the order. */
 export function OrderNotes({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
-  const ownUid = useOwnUid();
   const [addNote] = useMutation(AddOrderNoteDocument, {
     // The note shows at once; the live order brings the list as it is stored.
     update: (cache, { data }) => {
@@ -24,10 +23,8 @@ export function OrderNotes({ order }: { order: AdminOrder }) {
     },
   });
 
-  const submit = async (text: string) => {
-    const { data } = await addNote({
-      variables: { note: { order_id: order.id, note: { data: { author_uid: ownUid, note: text } } } },
-    });
+  const submit = async (note: note_insert_input) => {
+    const { data } = await addNote({ variables: { note: { order_id: order.id, note: { data: note } } } });
     if (!data?.insert_order_note_one) fail("The note wasn't saved");
   };
 

@@ -42,7 +42,13 @@ export function NewBusinessDependentModal({ onClose, ...options }: DependentWiza
             onPrevious={flowActions.onPrevious}
             onCancel={onClose}
             onSubmit={(representativeInformation) =>
-              create({ type: "business", businessInformation, representativeInformation })
+              create(
+                { type: "business", businessInformation, representativeInformation },
+                {
+                  first_name: { _eq: businessInformation!.businessName },
+                  phone_number: { _eq: businessInformation!.phoneNumber },
+                },
+              )
             }
           />
         );

@@ -30,7 +30,11 @@ export function NewDependentModal({ onClose, ...options }: DependentWizardProps)
   const finish = (branch: object) => {
     const all = { ...collected, ...branch };
     setCollected(all);
-    return create({ type: "dependent", ...all });
+    const { firstName, lastName, birthday } = all.personalInformation!;
+    return create(
+      { type: "dependent", ...all },
+      { first_name: { _eq: firstName }, last_name: { _eq: lastName }, birthday: { _eq: birthday! } },
+    );
   };
 
   const drawStep = ({ stepKey, flowActions }: WizardStep) => {

@@ -1,8 +1,12 @@
+import { useApolloClient } from "@apollo/client/react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useRefetch } from "@/kit/data/useRefetch";
+import type { patient_bool_exp } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import type { DependentWizardProps } from "./DependentWizardProps";
+import { FindDependentDocument } from "./useCreateDependent.generated";
 
 interface CreateDependentOptions extends DependentWizardProps {
   error: string;
@@ -19,14 +23,28 @@ export function useCreateDependent({
 }: CreateDependentOptions) {
   const { functionsApiClient } = useFunctionsApi();
   const { runAction, isRunning } = useRunningAction();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const refetch = useRefetch<PatientQuery>();
 
-  const create = (body: object) =>
+  /** `where` tells the person from all others of the account. */
+  const create = (body: object, where: patient_bool_exp) =>
     runAction(
       async () => {
-        const { data } = await functionsApiClient.post<{ uid: string }>("/patientHttp/createDependent", body);
+        const { uid } = await sendOnce(
+          async () => (await functionsApiClient.post<{ uid: string }>("/patientHttp/createDependent", body)).data,
+          async () => {
+            const variables = { where };
+            const { data } = await client.query({
+              query: FindDependentDocument,
+              variables,
+              fetchPolicy: "network-only",
+            });
+            return data?.patient[0];
+          },
+        );
         await refetch("Account", "Dependents", "Medication", "GetInsurances");
-        onCreated?.(data.uid);
+        onCreated?.(uid);
         if (skipTransferAndSuccessSteps) onClose();
         else showSuccess();
       },

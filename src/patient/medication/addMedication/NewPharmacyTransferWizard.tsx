@@ -2,6 +2,7 @@ import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
+import { findTransferRequest } from "@/domain/clients/findTransferRequest";
 import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
@@ -11,7 +12,7 @@ import { config_transfer_request_status_enum } from "@/schema/generated/enumerat
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { AddMedicationSteps } from "./AddMedicationSteps";
 import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
-import { CreateTransferRequestDocument, FindTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
+import { CreateTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
 import { TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
 import { TransferPharmacyStep } from "./TransferPharmacyStep";
 import { useSessionStorageState } from "./useSessionStorageState";
@@ -58,18 +59,7 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
             const { data } = await createTransferRequest({ variables });
             return data?.insert_transfer_request?.returning[0] ?? fail("The transfer wasn't asked for");
           },
-          async () => {
-            const { data } = await client.query({
-              query: FindTransferRequestDocument,
-              variables: {
-                patientUid: whose.patient_uid,
-                pharmacyId: request.pharmacy.data.id ?? fail("The pharmacy has no place"),
-                plannedDate: request.planned_transfer_date,
-              },
-              fetchPolicy: "network-only",
-            });
-            return data?.transfer_request[0];
-          },
+          () => findTransferRequest(client, whose.patient_uid, request),
         );
         await refetch("Medication");
         goOn();

@@ -2,7 +2,6 @@ import { useMutation } from "@apollo/client/react";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import type { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -11,6 +10,7 @@ import { Button } from "@/kit/buttons/Button";
 import { tagTypeStyles } from "@/kit/feedback/tagTypeStyles";
 import { Popover } from "@/kit/modals/Popover";
 import { config_note_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
+import { useSaveNote } from "../../../notes/useSaveNote";
 import type { ClientRecord } from "../../ClientRecord";
 import { patientStatusColors } from "../../PatientStatusBadge";
 import { SetStatusCompleteDocument, SetStatusDropDocument } from "./ClientStatusButton.generated";
@@ -93,7 +93,7 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
 }
 
 function useStatusChanges({ uid, email, status }: ClientRecord) {
-  const ownUid = useOwnUid();
+  const saveNote = useSaveNote();
   const { functionsApiClient } = useFunctionsApi();
   const [setStatusComplete] = useMutation(SetStatusCompleteDocument);
   const [setStatusDrop] = useMutation(SetStatusDropDocument);
@@ -104,14 +104,16 @@ function useStatusChanges({ uid, email, status }: ClientRecord) {
       if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
     },
     drop: async ({ reasons, note }: DropReasonValues) => {
-      const reasonNote = {
-        type: config_note_type_enum.DropReason,
-        account_uid: uid,
-        note: { data: { author_uid: ownUid, note } },
-        detail: { reasons, initialStatus: status },
-      };
-      const { data } = await setStatusDrop({ variables: { uid, note: reasonNote } });
-      if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
+      await saveNote(note, async (newNote) => {
+        const reasonNote = {
+          type: config_note_type_enum.DropReason,
+          account_uid: uid,
+          note: { data: newNote },
+          detail: { reasons, initialStatus: status },
+        };
+        const { data } = await setStatusDrop({ variables: { uid, note: reasonNote } });
+        if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
+      });
     },
     makeDependent: async (newOwnerUid: string) => {
       const body = { patientUid: uid, patientEmail: email || "-", newOwnerUid };

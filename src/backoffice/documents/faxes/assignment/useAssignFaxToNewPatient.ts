@@ -4,11 +4,13 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import type { fax_set_input } from "@/schema/generated/inputTypes";
 import { useUpdateFaxMutation } from "../useUpdateFaxMutation";
 import { buildLeadPayload } from "./buildLeadPayload";
 import { type FaxReferralFormValues, getAssignment } from "./FaxReferralFormValues";
 import {
+  FindLeadDocument,
   GetAcquiredPatientByIdDocument,
   InsertAccountDocument,
   InsertAcquiredPatientDocument,
@@ -27,6 +29,7 @@ export function useAssignFaxToNewPatient(faxId: number) {
   const client = useApolloClient();
   const { functionsApiClient } = useFunctionsApi();
   const updateFax = useUpdateFaxMutation();
+  const sendOnce = useSendOnce();
   // Somebody who tries again after a failure must not get a second lead.
   const created = useRef<{ details: string; id: number }>(undefined);
 
@@ -37,7 +40,7 @@ export function useAssignFaxToNewPatient(faxId: number) {
     if (getAssignment(values) === "business") {
       const variables = { acquired_patient: { origin, program, payload } };
       const { data } = await client.mutate({ mutation: InsertAcquiredPatientDocument, variables });
-      return data?.insert_acquired_patient_one?.id;
+      return data?.insert_acquired_patient_one;
     }
 
     type Account = { userRecord: { uid: string } };
@@ -50,7 +53,19 @@ export function useAssignFaxToNewPatient(faxId: number) {
         attribution: { account_uid: uid, source: "UNKNOWN", program, channel: "MAPLE" },
       },
     });
-    return data?.insert_acquired_patient_one?.id;
+    return data?.insert_acquired_patient_one;
+  };
+
+  const findLead = async (values: FaxReferralFormValues) => {
+    const program = values.followUpProgramOrigin?.value.program;
+    const { data } = await client.query({
+      query: FindLeadDocument,
+      variables: {
+        where: { program: program ? { _eq: program } : { _is_null: true }, payload: { _eq: buildLeadPayload(values) } },
+      },
+      fetchPolicy: "network-only",
+    });
+    return data?.acquired_patient[0];
   };
 
   const waitForAccount = async (id: number) => {
@@ -72,7 +87,11 @@ export function useAssignFaxToNewPatient(faxId: number) {
     const { type, newPatient, address, followUpProgramOrigin } = values;
     const details = JSON.stringify([getAssignment(values), newPatient, address, followUpProgramOrigin]);
     if (created.current?.details !== details) {
-      created.current = { details, id: (await createLead(values)) ?? fail("The lead wasn't created") };
+      const { id } = await sendOnce(
+        async () => (await createLead(values)) ?? fail("The lead wasn't created"),
+        () => findLead(values),
+      );
+      created.current = { details, id };
     }
     const account_uid = await waitForAccount(created.current.id);
     await updateFax(faxId, { ...changes, type: type?.value, status: "ASSIGNED", account_uid });

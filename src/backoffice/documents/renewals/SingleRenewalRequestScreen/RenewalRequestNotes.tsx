@@ -1,9 +1,9 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { Loader } from "@/kit/feedback/Loader";
+import type { note_insert_input } from "@/schema/generated/inputTypes";
 import { NotesPanel } from "../../../notes/NotesPanel";
 import {
   AddPrescriptionRenewalRequestNoteDocument,
@@ -14,7 +14,6 @@ import styles from "./SingleRenewalRequestScreen.module.css";
 /** What staff tell each other about the request. */
 export function RenewalRequestNotes({ renewalRequest }: { renewalRequest: { id: string } }) {
   const { t } = useTranslation("adminPrescriptionRenewals");
-  const ownUid = useOwnUid();
   const [addNote] = useMutation(AddPrescriptionRenewalRequestNoteDocument);
   const { data, error } = useLiveQuery(PrescriptionRenewalRequestNotesDocument, {
     variables: { prescriptionRenewalRequestId: renewalRequest.id },
@@ -23,12 +22,9 @@ export function RenewalRequestNotes({ renewalRequest }: { renewalRequest: { id: 
   if (!data && error) throw error;
   if (!data) return <Loader />;
 
-  const submit = async (text: string) => {
-    const note = {
-      prescription_renewal_request_id: renewalRequest.id,
-      note: { data: { note: text, author_uid: ownUid } },
-    };
-    const { data: added } = await addNote({ variables: { note } });
+  const submit = async (note: note_insert_input) => {
+    const variables = { note: { prescription_renewal_request_id: renewalRequest.id, note: { data: note } } };
+    const { data: added } = await addNote({ variables });
     if (!added?.insert_prescription_renewal_request_note_one) fail("The note wasn't saved");
   };
 

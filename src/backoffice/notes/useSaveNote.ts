@@ -1,0 +1,27 @@
+import { useApolloClient } from "@apollo/client/react";
+import { useRef } from "react";
+import { useOwnUid } from "@/core/session/useOwnUid";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
+import type { note_insert_input } from "@/schema/generated/inputTypes";
+import { FindNoteDocument } from "./Notes.generated";
+
+/** Writes a note once, whatever it is about. Staff may well write the same words twice, so its id tells which it is. */
+export function useSaveNote() {
+  const client = useApolloClient();
+  const ownUid = useOwnUid();
+  const sendOnce = useSendOnce();
+  const lastId = useRef("");
+
+  return (text: string, save: (note: note_insert_input) => Promise<unknown>) =>
+    sendOnce(
+      () => {
+        lastId.current = crypto.randomUUID();
+        return save({ id: lastId.current, note: text, author_uid: ownUid });
+      },
+      async () => {
+        const variables = { id: lastId.current, text };
+        const { data } = await client.query({ query: FindNoteDocument, variables, fetchPolicy: "network-only" });
+        return data?.note[0];
+      },
+    );
+}
