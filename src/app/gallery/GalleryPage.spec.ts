@@ -67,8 +67,10 @@ test("the back button leads back through a modal, and out of it before it leaves
   await page.goBack();
   await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
   await page.goBack();
-  await expect(page.getByRole("dialog", { name: "Close without finishing?" })).toBeVisible();
+  const question = page.getByRole("dialog", { name: "Close without finishing?" });
+  await expect(question).toBeVisible();
   await page.goBack();
+  await expect(question).toBeHidden();
   await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
   await page.goBack();
   await page.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();

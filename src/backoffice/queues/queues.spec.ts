@@ -20,6 +20,7 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   });
 
   await page.goto("/admin/ops-manager/prescription-uploads");
+  await expect(rows.first().getByRole("checkbox", { name: "Done" })).toBeEnabled();
   const upload = (await rows.first().getByRole("cell").first().textContent())!;
   backEnd.disturb({ match: "UpdatePrescriptionUpload", fail: 500 });
   await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });

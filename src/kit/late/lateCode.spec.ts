@@ -29,10 +29,8 @@ test("the pages of the menu are there before somebody presses them", async ({ op
   const requests: string[] = [];
   page.on("request", (request) => requests.push(request.url()));
   await openAs("patient", "/home");
-  // Fetched, then imported.
-  await expect
-    .poll(() => requests.filter((url) => url.includes("/AccountScreen-")), { timeout: 60_000 })
-    .toHaveLength(2);
+  // They come one after the other: once the next page is on its way, this one is there whole.
+  await expect.poll(() => requests.some((url) => url.includes("/ProfileScreen-")), { timeout: 60_000 }).toBe(true);
 
   await page.route("**/assets/*", (route) => route.abort());
   await page.getByRole("link", { name: "Account" }).click();

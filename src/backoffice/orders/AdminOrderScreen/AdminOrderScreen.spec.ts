@@ -13,6 +13,7 @@ test("two people bring an order forward and see each other's steps", async ({ op
   await expect(status(page)).toContainText("Renewal in progress");
   const colleague = await page.context().newPage();
   await colleague.goto("/admin/orders/4010?lang=en");
+  await expect(status(colleague)).toContainText("Renewal in progress");
 
   await status(page).click();
   await page.getByRole("option", { name: "Waiting on client" }).click();
@@ -70,6 +71,8 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
 
   const added = row("Bisoprolol");
   await added.getByRole("checkbox").check();
+  // Shown at once, stored a moment later.
+  await expect(added.getByRole("checkbox")).toBeEnabled();
   const quantity = added.getByRole("textbox", { name: "Quantity served" });
   await quantity.fill("0.5");
   await quantity.press("Enter");
