@@ -12,10 +12,17 @@ interface LockerDoorNoticeProps {
 
 /** Which door of the locker the parcel gets. */
 export function LockerDoorNotice({ lockerName, availability, onModify }: LockerDoorNoticeProps) {
-  const { t } = useTranslation("adminOrders");
+  const { t } = useTranslation(["adminOrders", "common"]);
   const title = t("expediboxDelivery");
+  const modify = (
+    <Button type="button" compact critical onClick={onModify}>
+      {t("modifyDeliveryAddress.modify")}
+    </Button>
+  );
 
   switch (availability.status) {
+    case "none":
+      return null;
     case "verifying":
       return (
         <Notice type="warning" icon="work-in-progress" title={title}>
@@ -28,18 +35,27 @@ export function LockerDoorNotice({ lockerName, availability, onModify }: LockerD
           {t("shipment.locker.deliveredTo", { locker: lockerName ?? "", door: availability.door })}
         </Notice>
       );
-    default:
+    case "unknown":
       return (
         <Notice
           type="danger"
           icon="x"
           title={title}
           actionButton={
-            <Button type="button" compact critical onClick={onModify}>
-              {t("modifyDeliveryAddress.modify")}
-            </Button>
+            <>
+              <Button type="button" compact basic onClick={availability.retry}>
+                {t("common:tryAgain")}
+              </Button>
+              {modify}
+            </>
           }
         >
+          {t("common:unexpectedError")}
+        </Notice>
+      );
+    case "unavailable":
+      return (
+        <Notice type="danger" icon="x" title={title} actionButton={modify}>
           {t("shipment.locker.noDoorAvailable")}
         </Notice>
       );

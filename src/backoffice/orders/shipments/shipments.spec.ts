@@ -59,8 +59,10 @@ test("a locker's door is taken for the parcel, and free again when there is none
     return reservations.filter(({ cancelled_at }) => !cancelled_at).length;
   };
   const before = await countDoors();
+  backEnd.disturb({ match: "getAvailableDoors", fail: 500 });
   await page.getByRole("button", { name: "Add Shipment" }).click();
   const form = page.getByRole("dialog");
+  await form.getByRole("button", { name: "Try again" }).click();
   await expect(form.getByText("Will be delivered to")).toBeVisible();
   backEnd.disturb({ match: "CreateShipment", fail: 500 });
   await form.getByRole("button", { name: "Create shipment" }).click();
