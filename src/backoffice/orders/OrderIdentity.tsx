@@ -27,9 +27,11 @@ export function OrderIdentity({ order, withPatient }: OrderIdentityProps) {
         )}
       </div>
       {order.confirmed_via === "AUTONOMOUS" && (
-        <Tag type="warning" className={styles.autonomous}>
-          <WarningIcon className="orpix-icon" /> {t("autonomousOrder")}
-        </Tag>
+        <span title={t("autonomousOrder")}>
+          <Tag type="warning" className={styles.autonomous}>
+            <WarningIcon className="orpix-icon" /> <span className={styles.text}>{t("autonomousOrder")}</span>
+          </Tag>
+        </span>
       )}
     </div>
   );

@@ -9,6 +9,7 @@ import { OrderArrivalDateForm } from "../../orders/OrderArrivalDateForm";
 import { isDependent } from "../ClientRecord";
 import type { ClientTabProps } from "../ClientTabProps";
 import { TabActions } from "../TabActions";
+import { TabTable } from "../TabTable";
 import { findLatestShippedOrder } from "./findLatestShippedOrder";
 
 /** The client's orders. Whoever takes care of a dependent orders for them. */
@@ -29,10 +30,12 @@ export function OrdersTab({ client }: ClientTabProps) {
       ) : (
         <>
           {newOrder && <TabActions>{newOrder}</TabActions>}
-          <AdminOrdersTable
-            orders={orders.map(({ details }) => details ?? fail("Order without details"))}
-            patientUid={uid}
-          />
+          <TabTable>
+            <AdminOrdersTable
+              orders={orders.map(({ details }) => details ?? fail("Order without details"))}
+              patientUid={uid}
+            />
+          </TabTable>
         </>
       )}
       {/* Stays when a colleague makes the client's first order meanwhile. */}
