@@ -108,7 +108,7 @@ export function ChildDependentStep({ asksForTransfers, onSubmit, ...footer }: Ch
               </ControlledField>
             ))}
           {arePharmaciesAsked && pharmacies.every(({ place }) => place) && (
-            <Button type="button" text fluid onClick={() => append({ place: null })}>
+            <Button text primary fluid onClick={() => append({ place: null })}>
               {t("newDependent.addPharmacy")}
             </Button>
           )}

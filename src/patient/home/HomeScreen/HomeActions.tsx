@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { CameraIcon, PeopleIcon, RefreshIcon, StethoscopeIcon, TruckIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { useAddDependent } from "../../account/dependents/useAddDependent";
 import { useAddMedication } from "../../medication/useAddMedication";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import styles from "./HomeActions.module.css";
@@ -10,6 +11,7 @@ export function HomeActions() {
   const { t } = useTranslation("common");
   const { isB2b } = useProgramEnrollments();
   const addMedication = useAddMedication();
+  const { addDependent } = useAddDependent();
 
   return (
     <ul className={styles.actions}>
@@ -38,10 +40,10 @@ export function HomeActions() {
         </LocalizedLink>
       </li>
       <li>
-        <LocalizedLink to="account" className={styles.action}>
+        <button type="button" className={styles.action} onClick={addDependent}>
           <PeopleIcon />
           {t(isB2b ? "home.addABusinessClient" : "home.addAFamilyMember")}
-        </LocalizedLink>
+        </button>
       </li>
     </ul>
   );
