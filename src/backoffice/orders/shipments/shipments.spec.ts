@@ -68,6 +68,7 @@ test("a locker's door is taken for the parcel, and free again when there is none
   await form.getByRole("button", { name: "Create shipment" }).click();
   await expect(page.getByRole("alert")).toBeVisible();
   await expect.poll(countDoors).toBe(before);
+  backEnd.disturb({ match: "mutation CreateShipment", loseAnswer: true });
   await form.getByRole("button", { name: "Create shipment" }).click();
   await expect(form).toBeHidden();
   expect(await countDoors()).toBe(before + 1);

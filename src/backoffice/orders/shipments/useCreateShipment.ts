@@ -1,4 +1,4 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { format } from "date-fns";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -8,7 +8,7 @@ import { useRefetch } from "@/kit/data/useRefetch";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import type { AdminOrder } from "../AdminOrder";
 import { getOrderLocker } from "./parcel";
-import { CreateShipmentDocument } from "./Shipment.generated";
+import { CreateShipmentDocument, FindShipmentBehindDoorDocument } from "./Shipment.generated";
 import type { ShipmentFormValues, ShipmentPlan } from "./useShipmentPlan";
 
 /** Returns the function that makes an order's parcel, and takes a locker's door for it. */
@@ -16,6 +16,7 @@ export function useCreateShipment(order: AdminOrder) {
   const admin_uid = useOwnUid();
   const { functionsApiClient } = useFunctionsApi();
   const refetch = useRefetch<BackOfficeQuery>();
+  const client = useApolloClient();
   const [createShipment] = useMutation(CreateShipmentDocument);
   const locker = getOrderLocker(order);
 
@@ -24,6 +25,15 @@ export function useCreateShipment(order: AdminOrder) {
     const reservation = { locker_id: locker.id, patient_uid: order.patient.uid, door_position };
     const { data } = await functionsApiClient.post<{ id: string }>("/adminHttp/expedibox/reservations", reservation);
     return data.id;
+  };
+
+  const findShipment = async (reservationId: string) => {
+    const { data } = await client.query({
+      query: FindShipmentBehindDoorDocument,
+      variables: { reservationId },
+      fetchPolicy: "network-only",
+    });
+    return data?.shipment[0];
   };
 
   return async (values: ShipmentFormValues, plan: ShipmentPlan, door?: string) => {
@@ -52,13 +62,14 @@ export function useCreateShipment(order: AdminOrder) {
       });
       if (!data?.insert_shipment_one) fail("The shipment wasn't made");
     } catch (error) {
-      // Nobody else could use the door.
-      if (locker_reservation_id) {
+      if (!locker_reservation_id) throw error;
+      // When only the answer got lost, the parcel needs its door. Otherwise nobody else could use it.
+      if (!(await findShipment(locker_reservation_id))) {
         await functionsApiClient
           .delete(`/adminHttp/expedibox/reservations/${locker_reservation_id}`)
           .catch(reportError);
+        throw error;
       }
-      throw error;
     }
     // The page must know of it before anybody could make a second one.
     await refetch("SingleOrder");
