@@ -1,4 +1,4 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
@@ -7,11 +7,12 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { fail } from "@/core/utilities/fail";
 import { leadToPatient } from "@/domain/clients/leadToPatient";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { Button } from "@/kit/buttons/Button";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
-import { CreatePatientDocument } from "./PatientsToCallQueuePage.generated";
+import { CreatePatientDocument, FindCreatedPatientDocument } from "./PatientsToCallQueuePage.generated";
 import type { PatientToCallRow } from "./PatientToCallRow";
 
 /** Makes a patient of somebody whom a partner has sent, at an address that is free. */
@@ -20,6 +21,8 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
   const navigate = useNavigate();
   const { getRouteByName } = useLocalizedRoutes();
   const { runAction, isRunning } = useRunningAction();
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [createPatient] = useMutation(CreatePatientDocument);
   const form = useForm({ defaultValues: { email: patientToCall.email ?? "" } });
   const fieldProps = useFieldProps(form, "opsManager:patientsToCall.form");
@@ -27,8 +30,21 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
   const create = async (email: string) => {
     const uid = patientToCall.lead_uid ?? fail("Cannot create a patient without a lead uid");
     const patient = leadToPatient(patientToCall.payload, { uid, email: email.trim() });
-    const { data } = await createPatient({ variables: { patientUid: uid, patient } });
-    if (!data?.insert_patient_one) fail("The patient wasn't made");
+    await sendOnce(
+      async () => {
+        const { data } = await createPatient({ variables: { patientUid: uid, patient } });
+        return data?.insert_patient_one ?? fail("The patient wasn't made");
+      },
+      async () => {
+        const variables = { patientUid: uid };
+        const { data } = await client.query({
+          query: FindCreatedPatientDocument,
+          variables,
+          fetchPolicy: "network-only",
+        });
+        return data?.patient_by_pk;
+      },
+    );
     navigate(fillPath(getRouteByName("admin-single-client").path, { uid }));
   };
 
