@@ -23,6 +23,9 @@ export function PlaceSearchField({ services, detailFields, onChoose, ...selectPr
   const [search] = useState(() => createPlaceSearch(services));
   const lastChoice = useRef<PlaceOption>(null);
   const [isLoadingDetails, setIsLoadingDetails] = useState(false);
+  // By the time the details come, the form may have been submitted: its fields then need to know that they are filled.
+  const latestOnChoose = useRef(onChoose);
+  latestOnChoose.current = onChoose;
 
   const handleChange = (option: PlaceOption | null) => {
     lastChoice.current = option;
@@ -32,7 +35,7 @@ export function PlaceSearchField({ services, detailFields, onChoose, ...selectPr
       // Meanwhile somebody may have cleared the field or chosen another place.
       if (lastChoice.current !== option) return;
       setIsLoadingDetails(false);
-      onChoose(option, place ?? undefined);
+      latestOnChoose.current(option, place ?? undefined);
     });
   };
 

@@ -35,8 +35,18 @@ test("a call in the client's language outlives a failed save, and is completed f
   await answer(/médecin de famille/);
   await choose("Clinique", "belvédère", /Belvédère/);
   await call.getByLabel("Nom du contact").fill("Léa Morin");
+  let letGo = () => {};
+  const hasSaved = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  backEnd.disturb({ match: "/maps/places/home-montreal", wait: hasSaved });
   await choose(/^Adresse$/, "papineau", /Papineau/);
   await choose("Type d’adresse", "Rés", "Résidentiel");
+  // What a hasty save misses is no longer missing once the address is there.
+  await page.keyboard.press("Control+s");
+  await expect(call.getByRole("alert").first()).toBeVisible();
+  letGo();
+  await expect(call.getByRole("alert")).toHaveCount(0);
   await answer(/transfert de pharmacie/);
   await call.getByRole("textbox", { name: "Notes" }).fill("Deux chats");
 
