@@ -89,6 +89,8 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     await use(async (person, path) => {
       await rememberUser(page, pharmacy, person);
       await page.goto(path);
+      // However long a busy machine takes to open a page: nobody looks for something on it before it is there.
+      if (path.startsWith("/admin")) await page.locator("main > :not([aria-busy])").first().waitFor();
       return page;
     });
   },

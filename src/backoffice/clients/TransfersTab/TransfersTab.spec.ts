@@ -14,6 +14,8 @@ test("staff ask another pharmacy for a client's prescriptions, and call it off w
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("combobox").fill("Pharmacie");
   await page.getByRole("option").first().click();
+  // The pharmacy takes the place of its search once its address is known.
+  await expect(dialog.getByRole("combobox")).toBeHidden();
   await dialog.getByRole("button", { name: "Less than 3 business days" }).click();
   await dialog.getByRole("button", { name: "Create transfer" }).click();
   await expect(dialog.getByRole("alert")).toHaveText("This field is required");

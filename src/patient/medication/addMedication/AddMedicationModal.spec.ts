@@ -56,6 +56,7 @@ test("a transfer survives a reload in the middle, unreadable for others", async 
   await wizard.getByRole("button", { name: "Next" }).click();
   await wizard.getByRole("combobox").fill("Pharmacie");
   await page.getByRole("option").first().click();
+  await expect(wizard.getByRole("combobox")).toBeHidden();
   await wizard.getByRole("button", { name: "Next" }).click();
   await expect(wizard.getByText("How soon?")).toBeVisible();
   expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toMatch(/demo-patient|Pharmacie/);

@@ -36,6 +36,7 @@ test("whoever has nothing on file is asked for it on the way to the first order"
   await page.getByRole("button", { name: "Home", exact: true }).click();
   await page.getByRole("combobox", { name: "Address" }).fill("1200 Papineau");
   await page.getByRole("option").first().click();
+  await expect(page.getByLabel("City")).toHaveValue("Montréal");
   await page.getByLabel("Phone number").fill("514 555 0199");
   await goOn(page);
   await goOn(page);
