@@ -25,6 +25,8 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
   const cart = useShoppingCart()!;
   const content = cart.getContent();
   const { deliveryType, address, locker, destination } = useCartDelivery(content, context);
+  // The address decides which days are too early, also for an order to a locker.
+  const isLoading = destination === undefined || address === undefined;
   const plannedArrivalDate = isValid(content.deliveryDate) ? content.deliveryDate! : null;
   // The summary may change the day as well.
   const form = useForm<PlannedArrivalDateValues>({ values: { plannedArrivalDate } });
@@ -52,7 +54,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
         <PlannedArrivalDatePicker form={form} address={address} waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS} />
         <DatesWarning />
       </Section>
-      <WizardStepFooter actions={flowActions} isProcessing={destination === undefined} onSubmit={goOn} />
+      <WizardStepFooter actions={flowActions} isProcessing={isLoading} onSubmit={goOn} />
     </>
   );
 }
