@@ -39,6 +39,7 @@ test("whoever has nothing on file is asked for it on the way to the first order"
   await expect(page.getByLabel("City")).toHaveValue("Montréal");
   await page.getByLabel("Phone number").fill("514 555 0199");
   await goOn(page);
+  await expect(page.getByText("Available delivery dates")).toBeVisible();
   await goOn(page);
   await expect(page.getByText("Please select a delivery date.")).toBeVisible();
   await chooseDay(page);

@@ -141,6 +141,7 @@ test("somebody undecided pays with a new card, and is then asked about automatic
   await expect(page.getByRole("heading", { name: "Enable automatic payments" })).toBeVisible();
   await page.keyboard.press("Escape");
   await page.getByRole("button", { name: "Do not activate" }).click();
+  await expect(page.getByRole("heading", { name: "Enable automatic payments" })).toBeHidden();
   await expect(page.getByText("In production")).toBeVisible();
   expect(await backEnd.row("patient", "demo-business")).toMatchObject({ has_consented_to_automatic_payments: false });
 });

@@ -45,6 +45,7 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
   await page.getByLabel("Name").fill("Dre Anne Roy");
   await page.getByRole("combobox").fill("Clinique");
   await page.getByRole("option").first().click();
+  await page.getByTitle("clear").waitFor();
   await save();
   await expect(page.getByRole("link", { name: /Family doctor.*Anne Roy/ })).toBeVisible();
 });
