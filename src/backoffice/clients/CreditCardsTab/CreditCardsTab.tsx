@@ -50,7 +50,7 @@ function useCardColumns(patientUid: string, reload: () => Promise<void>) {
       {
         id: "expiration",
         Header: t("expiration"),
-        accessor: ({ cardExpiry: { month, year } }) => `${String(month).padStart(2, "0")} / ${year}`,
+        accessor: ({ cardExpiry: { month, year } }) => `${String(month).padStart(2, "0")}\u00a0/\u00a0${year}`,
       },
       { id: "holderName", Header: t("holderName"), accessor: "holderName", width: "30%" },
       {
