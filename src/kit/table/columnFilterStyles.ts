@@ -8,7 +8,7 @@ export function columnFilterStyles<
   Group extends GroupBase<Option> = GroupBase<Option>,
 >(): StylesConfig<Option, IsMulti, Group> {
   const styles = selectStyles<Option, IsMulti, Group>();
-  const indicator = { width: 22, padding: "0 4px" };
+  const indicator = { width: 20, padding: "0 3px" };
 
   return {
     ...styles,
@@ -27,6 +27,7 @@ export function columnFilterStyles<
       color: "var(--orpix-color-night-muted)",
       opacity: 1,
       whiteSpace: "normal",
+      overflowWrap: "normal",
     }),
     singleValue: (base, state) => ({ ...styles.singleValue?.(base, state), margin: 0 }),
     option: (base, state) => ({ ...styles.option?.(base, state), padding: "5px 10px" }),

@@ -3,6 +3,7 @@ import { useEffect, useReducer } from "react";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { titleCase } from "@/core/utilities/titleCase";
 import { Tag } from "@/kit/feedback/Tag";
+import { CloseIcon } from "@/kit/icons/pictures";
 import type { fax_detailsFragment } from "./Fax.generated";
 
 /** A fax that no provider has taken by then won't be sent any more, though its record stays as it is. */
@@ -15,7 +16,13 @@ export function FaxSendStatusBadge({ fax }: { fax: Pick<fax_detailsFragment, "cr
 
   if (!status) return null;
   if (status === "SENT") return <Tag type="success">Sent</Tag>;
-  if (status === "FAILED" || isOverdue) return <Tag type="danger">❌</Tag>;
+  if (status === "FAILED" || isOverdue) {
+    return (
+      <Tag type="danger">
+        <CloseIcon className="orpix-icon" title="❌" />
+      </Tag>
+    );
+  }
   return <Tag type="info">{titleCase(status)}</Tag>;
 }
 

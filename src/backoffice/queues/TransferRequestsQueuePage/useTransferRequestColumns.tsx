@@ -69,7 +69,7 @@ export function useTransferRequestColumns() {
             <div>{row.pharmacy?.phone_number}</div>
           </>
         ),
-        minWidth: 130,
+        minWidth: 126,
       },
       {
         id: "created_at",
