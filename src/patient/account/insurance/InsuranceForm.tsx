@@ -69,6 +69,16 @@ export function InsuranceForm({
     />
   );
 
+  const peopleCovered = (
+    <PeopleCoveredField
+      form={form}
+      people={[patient, ...dependents]}
+      // Another person's card is another card.
+      isHidden={dependents.length === 0 || (isEditing === true && type === "public")}
+      isReadOnly={isReadOnly}
+    />
+  );
+
   return (
     <FormProvider {...form}>
       <form id={id} noValidate autoComplete="off" onSubmit={onSubmit}>
@@ -101,19 +111,18 @@ export function InsuranceForm({
               readOnly={isReadOnly}
             />
           )}
-          <PeopleCoveredField
-            form={form}
-            people={[patient, ...dependents]}
-            // Another person's card is another card.
-            isHidden={dependents.length === 0 || (isEditing === true && type === "public")}
-            isReadOnly={isReadOnly}
-          />
           {isEditing ? (
-            <FieldGroup label={t("addInsuranceForm.insurancePhotos")}>
-              <FormFields>{photos}</FormFields>
-            </FieldGroup>
+            <>
+              <FieldGroup label={t("addInsuranceForm.insurancePhotos")}>
+                <FormFields>{photos}</FormFields>
+              </FieldGroup>
+              {peopleCovered}
+            </>
           ) : (
-            photos
+            <>
+              {peopleCovered}
+              {photos}
+            </>
           )}
           {featureFlags.aiRamq && type === "public" && front && !isProcessing && (
             <PublicCardDetailsFields form={form} isReadOnly={isReadOnly} />

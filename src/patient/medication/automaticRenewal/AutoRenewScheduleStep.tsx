@@ -20,6 +20,7 @@ import { PageTitle } from "@/kit/typography/PageTitle";
 import { validateArrivalDate } from "../../delivery/arrivalWindow";
 import type { AutoRenewFormValues } from "./AutoRenewFormValues";
 import { AutoRenewFrequency } from "./AutoRenewFrequency";
+import styles from "./AutoRenewScheduleStep.module.css";
 import { daysBetweenArrivalAndRenewal } from "./renewalDates";
 
 export type ScheduleValues = NonNullable<AutoRenewFormValues["schedule"]>;
@@ -93,7 +94,7 @@ export function AutoRenewScheduleStep({
             dimmed={[{ before: earliest }, { after: latest }, latest]}
           />
           {error && <FieldError role="alert">{error.message}</FieldError>}
-          <Notice icon="delivery">
+          <Notice icon="delivery" className={styles.notice}>
             {t("autoRenew.schedule.form.fields.startDate.disclaimer", { days: daysBetweenArrivalAndRenewal })}
           </Notice>
         </Section>
