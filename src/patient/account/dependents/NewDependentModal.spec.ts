@@ -25,7 +25,8 @@ test("a patient adds a child with a pharmacy to transfer from, and a grown-up wh
   await wizard.getByRole("button", { name: "Yes" }).nth(1).click();
   await wizard.getByRole("combobox").fill("Pharmacie");
   await page.getByRole("option").first().click();
-  await expect(wizard.getByText(/^Pharmacie /)).toBeVisible();
+  // Offered once the place has come.
+  await wizard.getByRole("button", { name: "Add a pharmacy" }).waitFor();
   await wizard.getByRole("checkbox").check();
   backEnd.disturb({ match: "createDependent", loseAnswer: true });
   await wizard.getByRole("button", { name: "Complete" }).click();
