@@ -8,8 +8,9 @@ test("a forgotten password is replaced by the link in the e-mail", async ({ page
   await page.getByRole("button", { name: "Reset Password" }).click();
   await expect(page.getByText("An email with instructions")).toBeVisible();
 
-  const [mail] = backEnd.outbox().filter(({ to }) => to === email);
-  await page.goto(mail!.links[0]!);
+  const findMail = () => backEnd.outbox().find(({ to }) => to === email);
+  await expect.poll(findMail).toBeDefined();
+  await page.goto(findMail()!.links[0]!);
   await page.getByLabel("New password").fill("a-new-password");
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("Your password was reset successfully.")).toBeVisible();
