@@ -66,6 +66,12 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     { scope: "worker" },
   ],
 
+  page: async ({ page }, use) => {
+    page.goto = patiently(page.goto.bind(page));
+    page.reload = patiently(page.reload.bind(page));
+    await use(page);
+  },
+
   launchOptions: [
     async ({ pharmacy }, use) => {
       await use(await browserFor(pharmacy));
@@ -95,6 +101,18 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
     });
   },
 });
+
+/**
+ * A modal that closes leads back to its page's entry in the history. A person types no address in that moment; a test does,
+ * and the browser then drops it.
+ */
+function patiently<Parameters extends unknown[], Answer>(visit: (...parameters: Parameters) => Promise<Answer>) {
+  return (...parameters: Parameters) =>
+    visit(...parameters).catch((error: Error) => {
+      if (!error.message.includes("net::ERR_ABORTED")) throw error;
+      return visit(...parameters);
+    });
+}
 
 async function freshSignIn(pharmacy: RunningBackEnd) {
   await pharmacy.signIn.reset();

@@ -23,6 +23,11 @@ let pageKey: string | undefined;
 let settling: ReturnType<typeof setTimeout> | undefined;
 /** The browser is on its way back to the entry that we sent it to. */
 let isReturning = false;
+/** What was pressed meanwhile. */
+let heldPress: HTMLElement | undefined;
+let releasing: ReturnType<typeof setTimeout> | undefined;
+/** Nobody's presses wait longer, even if no way back ever ends. */
+const longestReturn = 1000;
 
 /**
  * Takes presses of the browser's back button, as many as there are steps: each leads one step back instead of leaving the
@@ -68,7 +73,7 @@ function countSteps() {
 function handlePopState() {
   const { key, openSteps = 0 } = readEntry();
   const isOurs = isReturning;
-  isReturning = false;
+  endReturn();
   // Another page: the router draws it, and the modals of this one go.
   if (openSteps === 0 && key !== pageKey) return;
   const claim = claims.findLast(({ steps }) => steps > 0);
@@ -99,12 +104,35 @@ function settle() {
 
 function leadBack(distance: number, pageEntry?: string) {
   isReturning = true;
+  window.addEventListener("click", holdPress, true);
+  releasing = setTimeout(releasePress, longestReturn);
   if (!pageEntry) return window.history.go(distance);
   // A questionnaire in a frame has added entries of its own, which would be counted.
   const { committed, finished } = window.navigation.traverseTo(pageEntry);
   for (const end of [committed, finished]) {
-    end?.catch(() => {
-      isReturning = false;
-    });
+    end?.catch(endReturn);
   }
+}
+
+/** A press that led to another page would be undone by the way back, so it waits for its end. */
+function holdPress(event: MouseEvent) {
+  const pressed = (event.target as Element).closest<HTMLElement>("a, button");
+  if (!pressed || event.ctrlKey || event.metaKey || event.shiftKey) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
+  heldPress = pressed;
+}
+
+function endReturn() {
+  isReturning = false;
+  releasePress();
+}
+
+function releasePress() {
+  clearTimeout(releasing);
+  window.removeEventListener("click", holdPress, true);
+  const pressed = heldPress;
+  heldPress = undefined;
+  // The router hears of the way back first.
+  if (pressed) setTimeout(() => pressed.click());
 }

@@ -35,3 +35,24 @@ test("a patient saves cards, chooses the default one and removes another", async
   await expect(page).toHaveURL("/account/payment-methods");
   await expect(visa).toHaveCount(0);
 });
+
+test("a press counts while the browser still leaves a closed modal's entry in the history", async ({
+  openAs,
+  page,
+}) => {
+  await page.addInitScript(() => {
+    const traverseTo = window.navigation.traverseTo.bind(window.navigation);
+    window.navigation.traverseTo = (key) => {
+      const way = new Promise((resolve) => setTimeout(resolve, 500)).then(() => traverseTo(key).finished!);
+      way.then(() => console.debug("left"));
+      return { committed: way, finished: way };
+    };
+  });
+  await openAs("patient", "/account/payment-methods");
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  const left = page.waitForEvent("console", (message) => message.text() === "left");
+  await page.locator("#new-payment-method").getByRole("button", { name: "Cancel" }).click();
+  await page.getByRole("link", { name: /Visa/ }).click();
+  await left;
+  await expect(page).toHaveURL(/payment-methods\/.+/);
+});
