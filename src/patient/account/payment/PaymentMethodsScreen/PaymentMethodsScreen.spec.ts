@@ -43,6 +43,7 @@ test("a press counts while the browser still leaves a closed modal's entry in th
   await page.addInitScript(() => {
     const traverseTo = window.navigation.traverseTo.bind(window.navigation);
     window.navigation.traverseTo = (key) => {
+      console.debug("leaving");
       const way = new Promise((resolve) => setTimeout(resolve, 500)).then(() => traverseTo(key).finished!);
       way.then(() => console.debug("left"));
       return { committed: way, finished: way };
@@ -50,8 +51,10 @@ test("a press counts while the browser still leaves a closed modal's entry in th
   });
   await openAs("patient", "/account/payment-methods");
   await page.getByRole("button", { name: "Add a credit card" }).click();
-  const left = page.waitForEvent("console", (message) => message.text() === "left");
+  const hear = (word: string) => page.waitForEvent("console", (message) => message.text() === word);
+  const [leaving, left] = [hear("leaving"), hear("left")];
   await page.locator("#new-payment-method").getByRole("button", { name: "Cancel" }).click();
+  await leaving;
   await page.getByRole("link", { name: /Visa/ }).click();
   await left;
   await expect(page).toHaveURL(/payment-methods\/.+/);
