@@ -56,8 +56,9 @@ create view order_line_fill as
 create index order_planned_arrival_date_index on "order" (planned_arrival_date, id);
 -- The records of invoices are long, and most readers want to know only whether there is one.
 create index live_invoice_index on invoice (id) where deleted_at is null;
--- All services are looked through for those that no invoice has.
-create index live_service_index on service (id) include (created_at, prescription_id, quantity) where deleted_at is null;
+-- All services are looked through for those that no invoice has: so it holds whatever their list asks of a service.
+create index live_service_index on service (created_at) include (id, prescription_id, drug_id, quantity, price)
+  where deleted_at is null and quantity <> 0;
 
 -- The columns are subqueries or joins on a key, so that a list that leaves one out does not pay for it.
 create view orders_dashboard as
