@@ -14,6 +14,7 @@ import { buildGraphqlSchema } from "@/schema/buildGraphqlSchema";
 import { dictionary } from "@/schema/dictionary/dictionary";
 import type { BackEnd } from "../backEnd";
 import { callCards } from "./callCards";
+import { countByList } from "./countByList";
 import type { Caller } from "./identifyCaller";
 import { isTooDeep } from "./isTooDeep";
 import { Refusal } from "./Refusal";
@@ -71,18 +72,18 @@ export class Operation {
 
   /** Each root field is one SQL statement, or for saved cards a call. */
   private async read({ database }: BackEnd, caller: Caller): Promise<string> {
-    const answers = this.fields.map(async ([key, field]): Promise<[string, string]> => {
-      if (field.name === "__typename") return [key, `"${this.kind}_root"`];
-      if (field.name.startsWith("__")) return [key, this.describeSchema(key, field)];
-      if (isAboutCards(field)) return [key, await callCards(caller, database.query, field)];
+    const answers = new Map<SelectedField, string>();
+    const readField = async (key: string, field: SelectedField) => {
+      if (field.name === "__typename") return `"${this.kind}_root"`;
+      if (field.name.startsWith("__")) return this.describeSchema(key, field);
+      if (isAboutCards(field)) return callCards(caller, database.query, field);
       const statement = new Statement(caller);
-      const [row] = await statement.run<Answer>(
-        database.query,
-        `select ${readQuery(statement, field)}::text as answer`,
-      );
-      return [key, row!.answer ?? "null"];
-    });
-    return toObject(await Promise.all(answers));
+      const sql = readQuery(statement, field, countByList(field, answers));
+      const [row] = await statement.run<Answer>(database.query, `select ${sql}::text as answer`);
+      return row!.answer ?? "null";
+    };
+    for (const [key, field] of this.fields) answers.set(field, await readField(key, field));
+    return toObject(this.fields.map(([key, field]) => [key, answers.get(field)!]));
   }
 
   /** Tells GraphQL tools what there is to ask for. */

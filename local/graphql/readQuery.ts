@@ -4,8 +4,11 @@ import type { SelectedField } from "./Selection";
 import { getKey, getTable, quote, type Statement } from "./Statement";
 import { selectAggregate, selectList, selectOne, usualOrder } from "./selectRows";
 
-/** SQL for one root field of a query: the whole answer as one JSON value. */
-export function readQuery(statement: Statement, field: SelectedField): string {
+/**
+ * SQL for one root field of a query: the whole answer as one JSON value. With a `knownCount` an aggregate need not look for
+ * its rows.
+ */
+export function readQuery(statement: Statement, field: SelectedField, knownCount?: number): string {
   const alias = statement.nextAlias();
   const search = dictionary.functions.find((candidate) => candidate.name === field.name);
   if (search) return readSearch(statement, field, search, alias);
@@ -19,6 +22,10 @@ export function readQuery(statement: Statement, field: SelectedField): string {
     );
     const from = `${quote(table.name)} ${alias} where ${key.join(" and ")} and ${visible}`;
     return selectOne(statement, table, field.select(table.name), alias, from);
+  }
+  if (knownCount !== undefined) {
+    const from = `generate_series(1, ${knownCount}) ${alias}`;
+    return selectAggregate(statement, table, field.select(field.name), alias, { from });
   }
   const atRoot = statement.rightsTo(table.name)?.read?.atRoot;
   const from = `${quote(table.name)} ${alias} where ${visible}${atRoot ? ` and ${statement.rule(atRoot, alias)}` : ""}`;
