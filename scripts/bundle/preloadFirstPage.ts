@@ -1,10 +1,11 @@
 import type { Plugin, Rolldown } from "vite";
 import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
-import { firstPages, graphqlClient, nextStep } from "./firstPages.ts";
+import { firstPages, graphqlClient, nextStep, start } from "./firstPages.ts";
 
 /**
  * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
- * part only once the one before has run.
+ * part only once the one before has run. Pages of people who are signed in come right after the start: it first asks the
+ * sign-in service for them, and would do so later if they shared the line.
  */
 export function preloadFirstPage(): Plugin {
   return {
@@ -15,20 +16,23 @@ export function preloadFirstPage(): Plugin {
       handler: (html, { bundle, chunk: entry }) => {
         if (!bundle || !entry) return;
         const atStart = findFiles([entry], bundle);
-        const filesOf = (modules: string[]) => {
-          const chunks = Object.values(bundle).filter(
-            (file) => file.type === "chunk" && modules.some((module) => file.moduleIds.includes(module)),
+        const findChunks = (modules: string[]) =>
+          Object.values(bundle).filter(
+            (file): file is Rolldown.OutputChunk =>
+              file.type === "chunk" && modules.some((module) => file.moduleIds.includes(module)),
           );
-          return [...findFiles(chunks as Rolldown.OutputChunk[], bundle)].filter((file) => !atStart.has(file));
-        };
+        const filesOf = (modules: string[]) =>
+          [...findFiles(findChunks(modules), bundle)].filter((file) => !atStart.has(file));
+        const startFile = findChunks([start])[0]?.fileName;
         const pages = [
           [addressPattern(({ name }) => name === "login"), filesOf(firstPages.login)],
           [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
-          [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient])],
-          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient])],
+          [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient]), startFile],
+          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient]), startFile],
           [
             addressPattern(({ name }) => name === "redirection"),
             filesOf([...firstPages.home, graphqlClient, nextStep]),
+            startFile,
           ],
         ];
         // Before the style sheet, for which it would wait.
@@ -41,11 +45,18 @@ export function preloadFirstPage(): Plugin {
 
 /** Runs in the page, before anything else is there. `src/kit/late/prefetchPage.ts` uses what it leaves behind. */
 const preload = `pages => {
-  const getFiles = path => pages.find(([pattern]) => RegExp(pattern).test(path))?.[1] ?? [];
-  for (const file of getFiles(location.pathname)) {
+  const getPage = path => pages.find(([pattern]) => RegExp(pattern).test(path)) ?? [];
+  const getFiles = path => getPage(path)[1] ?? [];
+  const add = file => {
     const kind = file.endsWith(".css") ? { rel: "preload", as: "style" } : { rel: "modulepreload" };
-    document.head.append(Object.assign(document.createElement("link"), kind, { crossOrigin: "", href: "/" + file }));
-  }
+    const link = Object.assign(document.createElement("link"), kind, { crossOrigin: "", href: "/" + file });
+    document.head.append(link);
+    return link;
+  };
+  const addFiles = () => getFiles(location.pathname).forEach(add);
+  const fileBefore = getPage(location.pathname)[2];
+  if (fileBefore) add(fileBefore).onload = addFiles;
+  else addFiles();
   window.getFilesOfPage = getFiles;
 }`.replace(/\n\s*/g, " ");
 
