@@ -3,6 +3,8 @@ import { join } from "node:path";
 /** The modules at which what the first pages load begins. */
 export const source = join(import.meta.dirname, "../../src");
 export const start = join(source, "app/appEntry.tsx");
+/** Comes first, in a file of its own. */
+export const findUser = join(source, "app/findUser.ts");
 export const graphqlClient = join(source, "core/graphql/createGraphqlClient.ts");
 /** For those who build screens; no deployment has it. */
 export const gallery = join(source, "app/gallery/GalleryPage.tsx");

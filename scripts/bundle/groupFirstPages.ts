@@ -1,5 +1,5 @@
 import type { Rolldown } from "vite";
-import { faces, firstPages, gallery, graphqlClient, source, start } from "./firstPages.ts";
+import { faces, findUser, firstPages, gallery, graphqlClient, source, start } from "./firstPages.ts";
 
 /**
  * Which modules of the first pages come in one file. By itself the bundler makes a file for each set of screens that share
@@ -9,6 +9,7 @@ import { faces, firstPages, gallery, graphqlClient, source, start } from "./firs
 export function groupFirstPages(): Rolldown.CodeSplittingGroup[] {
   let getName: ReturnType<typeof nameGroups> | undefined;
   return [
+    { name: "find-user", test: findUser, priority: 4 },
     { name: "start", test: start, priority: 3 },
     {
       name: "graphql",

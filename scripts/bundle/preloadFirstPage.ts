@@ -1,11 +1,11 @@
 import type { Plugin, Rolldown } from "vite";
 import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
-import { firstPages, graphqlClient, nextStep, start } from "./firstPages.ts";
+import { findUser, firstPages, graphqlClient, nextStep, start } from "./firstPages.ts";
 
 /**
  * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
- * part only once the one before has run. Pages of people who are signed in come right after the start: it first asks the
- * sign-in service for them, and would do so later if they shared the line.
+ * part only once the one before has run. Pages of people who are signed in come right after the start, which is large and
+ * busy with itself until they are there. Before all of it runs what asks the sign-in service who is here.
  */
 export function preloadFirstPage(): Plugin {
   return {
@@ -24,6 +24,7 @@ export function preloadFirstPage(): Plugin {
         const filesOf = (modules: string[]) =>
           [...findFiles(findChunks(modules), bundle)].filter((file) => !atStart.has(file));
         const startFile = findChunks([start])[0]?.fileName;
+        const userFile = findChunks([findUser])[0]?.fileName;
         const pages = [
           [addressPattern(({ name }) => name === "login"), filesOf(firstPages.login)],
           [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
@@ -37,7 +38,8 @@ export function preloadFirstPage(): Plugin {
         ];
         // Before the style sheet, for which it would wait.
         const script = `<script>(${preload})(${JSON.stringify(pages)})</script>`;
-        return html.replace(/(?=<script type="module")/, () => script);
+        const first = `<script type="module" async crossorigin src="/${userFile}"></script>`;
+        return html.replace(/(?=<script type="module")/, () => script + first);
       },
     },
   };

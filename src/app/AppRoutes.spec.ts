@@ -63,6 +63,19 @@ test("a bundle that no longer loads reloads the page once, then says so", async 
   await expect(page.getByRole("textbox").first()).toBeVisible();
 });
 
+test("the sign-in service is asked who is here while the application is still being fetched", async ({
+  openAs,
+  page,
+}) => {
+  const question = page.waitForRequest(/accounts:lookup/);
+  await page.route("**/assets/start-*.js", async (route) => {
+    await question;
+    await route.continue();
+  });
+  await openAs("patient", "/home");
+  await expect(page.locator("#home h1")).toBeVisible();
+});
+
 test("a remembered person without a network reads that something is wrong, and goes on once it is back", async ({
   openAs,
   page,

@@ -1,3 +1,4 @@
+import "./findUser";
 import "@/kit/theme/theme.css";
 import { createRoot } from "react-dom/client";
 import { fail } from "@/core/utilities/fail";

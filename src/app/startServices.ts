@@ -1,7 +1,6 @@
 import { buildConfig } from "@/core/config/buildConfig";
 import { initErrorReporting } from "@/core/errorReporting/initErrorReporting";
 import { reportError } from "@/core/errorReporting/reportError";
-import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
 import { confirmStart } from "@/core/updates/confirmStart";
@@ -10,8 +9,6 @@ import { configureScreenFramework } from "./configureScreenFramework";
 
 /** Starts what the whole page shares, in this order; nothing here is waited for. */
 export function startServices() {
-  // Finds out who is signed in while everything else begins.
-  getFirebaseAuth();
   const i18n = initTranslations();
   initErrorReporting();
   configureScreenFramework();

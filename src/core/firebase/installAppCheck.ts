@@ -4,8 +4,15 @@ import { buildConfig } from "../config/buildConfig";
 import { getPlatform } from "../getPlatform";
 import { withPatience } from "./withPatience";
 
-/** Lets the application prove to the back end that it is the real one. */
-export async function installAppCheck(app: FirebaseApp) {
+let installation: Promise<void> | undefined;
+
+/** Lets the application prove to the back end that it is the real one. Without this it goes on as well. */
+export function installAppCheck(app: FirebaseApp): Promise<void> {
+  installation ??= withPatience(install, 3_000)(app).catch((error) => console.warn("App Check is off:", error));
+  return installation;
+}
+
+async function install(app: FirebaseApp) {
   if (getPlatform() !== "web") {
     const [{ CustomProvider, initializeAppCheck }, { FirebaseAppCheck }] = await Promise.all([
       import("firebase/app-check"),

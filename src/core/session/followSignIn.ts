@@ -1,7 +1,7 @@
 import { onIdTokenChanged, type UserCredential } from "firebase/auth";
 import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
-import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { openFirebaseAuth } from "../firebase/openFirebaseAuth";
 import type { SignInError } from "./AuthContext";
 import { isFirebaseError } from "./isFirebaseError";
 import { readRedirectResult } from "./readRedirectResult";
@@ -21,6 +21,7 @@ export function followSignIn({ onReturn, onRefusal, onChange }: SignInEvents) {
   let isStopped = false;
 
   const start = async () => {
+    const auth = await openFirebaseAuth();
     let isRefused = false;
     // Who comes back from a provider's page is signed in only once the result has been read.
     const result = await readRedirectResult().catch((error) => {
@@ -33,7 +34,7 @@ export function followSignIn({ onReturn, onRefusal, onChange }: SignInEvents) {
     });
     if (isStopped) return;
     if (result?.user) onReturn(result);
-    stop = onIdTokenChanged(getFirebaseAuth(), () => {
+    stop = onIdTokenChanged(auth, () => {
       addBreadcrumb({ category: "auth", level: "info", message: "onIdTokenChanged()" });
       // The first notification only repeats who was there before the failed sign-in.
       if (isRefused) isRefused = false;
