@@ -63,6 +63,7 @@ function useFaxColumns() {
         id: "patient",
         Header: t("patient"),
         accessor: (fax) => guarded(fax, <FaxAccountLabel account={fax.account} />, unreadable),
+        minWidth: 84,
       },
       {
         id: "receivedAt",
