@@ -42,10 +42,15 @@ export function DateOfBirthField({
   const months = getMonthOptions(useLanguage());
   const isErrorShown = Boolean(touched && error);
 
-  // Once shown or edited the parts are the field's own: half a date has no value to keep them in.
-  const [parts, setParts] = useState<DateParts>();
-  if (!parts && value) setParts(splitDate(value));
-  const { day, month, year } = parts ?? { day: "", month: "", year: "" };
+  // The parts are the field's own: half a date has no value to keep them in. A date that wasn't typed here takes their place.
+  const [parts, setParts] = useState<DateParts>({ day: "", month: "", year: "" });
+  const [followed, setFollowed] = useState<string | null>();
+  if (value !== followed) {
+    setFollowed(value);
+    const typed = readDateOfBirth(parts);
+    if (value && !("date" in typed && typed.date === value)) setParts(splitDate(value));
+  }
+  const { day, month, year } = parts;
 
   const changePart = (change: Partial<DateParts>) => {
     const changed = { day, month, year, ...change };

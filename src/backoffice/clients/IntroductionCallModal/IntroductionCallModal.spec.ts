@@ -85,13 +85,17 @@ test("a call in the client's language outlives a failed save, and is completed f
   await expect(page.getByText("Kiwi")).toBeVisible();
 });
 
-test("what is missing is told where it was asked, and nothing typed goes without a question", async ({
+test("the call follows the file, tells what is missing where it was asked, and drops nothing typed without a question", async ({
   openAs,
+  backEnd,
   page,
 }) => {
   await openAs("staff", `/admin/clients/${uid}?lang=en`);
   await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
   const { call } = callOf(page);
+  await expect(call.getByLabel("Année")).not.toHaveValue("1990");
+  await backEnd.update("patient", uid, { birthday: "1990-05-17" });
+  await expect(call.getByLabel("Année")).toHaveValue("1990");
   await call.getByLabel("Nom de famille").fill("");
   await call.getByRole("button", { name: /Enregistrer/ }).click();
   await expect(call.getByRole("alert")).toHaveText("Ce champ est requis");
