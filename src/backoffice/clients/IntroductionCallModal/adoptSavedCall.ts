@@ -26,10 +26,10 @@ export function adoptSavedCall(
   };
 }
 
-/** A save whose answer got lost has made requests all the same: the next one must not make them again. */
-export function adoptFiledRequests(
+/** A save whose answer got lost has made new records all the same: the next one must not make them again. */
+export function adoptUnansweredSave(
   values: IntroductionCallFormValues,
-  { transfer_requests }: Pick<ClientRecord, "transfer_requests">,
+  { transfer_requests, patient_allergies, patient_health_conditions }: ClientRecord,
 ): IntroductionCallFormValues {
   const unlisted = transfer_requests.filter(
     (request) => isOpenTransfer(request.status) && !values.transferRequests.some(({ id }) => id === request.id),
@@ -38,7 +38,14 @@ export function adoptFiledRequests(
     const index = row.id === undefined ? unlisted.findIndex(({ pharmacy }) => pharmacy?.id === row.pharmacy?.id) : -1;
     return index < 0 ? row : { ...row, id: unlisted.splice(index, 1)[0]!.id };
   });
-  return { ...values, transferRequests };
+  const allergies = patient_allergies.flatMap(({ allergy }) => allergy ?? []);
+  const conditions = patient_health_conditions.flatMap(({ health_condition }) => health_condition ?? []);
+  return {
+    ...values,
+    transferRequests,
+    allergies: giveEntriesIds(values.allergies, allergies),
+    healthConditions: giveEntriesIds(values.healthConditions, conditions),
+  };
 }
 
 function giveEntriesIds(entries: HealthEntry[], saved: Extract<HealthEntry, { id: number }>[] = []) {

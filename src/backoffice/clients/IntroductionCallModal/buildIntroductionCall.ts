@@ -57,7 +57,9 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     allergies: toAllergyLinks(answers.allergies ?? [], uid, language),
     hasToldHealthConditions: isAnswered(answers.hasHealthConditions),
     healthConditions: toHealthConditionLinks(answers.healthConditions ?? [], uid, language),
-    addresses: hasNewAddress(values, saved, client) ? [buildAddress(client, answers)] : [],
+    addresses: hasNewAddress(values, saved, client)
+      ? [buildAddress(client, answers)].filter((address) => !isOnFile(address, client))
+      : [],
     hasGivenAccessToGroupOwner: answers.hasGivenAccessToGroupOwner,
     isGroupAccessAsked: answers.hasGivenAccessToGroupOwner !== undefined,
     consent: buildConsent(call, answers),
@@ -167,6 +169,26 @@ function buildAddress({ uid: patient_uid, default_address }: ClientRecord, answe
       },
     },
   };
+}
+
+const addressColumns = [
+  "contact_name",
+  "phone_number",
+  "address_line1",
+  "address_line2",
+  "postcode",
+  "locality",
+  "region",
+  "location",
+  "type",
+  "instructions",
+] as const satisfies (keyof address_insert_input)[];
+
+/** A save whose answer got lost has made the address all the same. */
+function isOnFile(address: address_insert_input, { default_address }: ClientRecord) {
+  // A position comes back without its blank.
+  const toComparable = (value: unknown) => String(value ?? "").replace(", ", ",");
+  return addressColumns.every((column) => toComparable(address[column]) === toComparable(default_address?.[column]));
 }
 
 const consentColumns = {

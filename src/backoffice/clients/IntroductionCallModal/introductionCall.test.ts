@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ClientRecord } from "../ClientRecord";
-import { adoptFiledRequests, adoptSavedCall } from "./adoptSavedCall";
+import { adoptSavedCall, adoptUnansweredSave } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
 import { findNewsOnFile } from "./findNewsOnFile";
@@ -139,10 +139,23 @@ test("a request that came in during the call is not deleted with the others", ()
   expect(variables.removedTransferRequestIds).toEqual([1, 3]);
 });
 
-test("requests of a save whose answer got lost are not made again", () => {
-  const typed = { ...readIntroductionCall(camille), transferRequests: [{ pharmacy: pharmacy("open") }, created] };
-  const { transferRequests } = adoptFiledRequests(typed, camille);
+test("what a save has made whose answer got lost is not made again", () => {
+  const saved = readIntroductionCall(camille);
+  const typed: IntroductionCallFormValues = {
+    ...saved,
+    transferRequests: [{ pharmacy: pharmacy("open") }, created],
+    allergies: [{ value: "Pénicilline", __isNew__: true }],
+    phoneNumber: "514 555-0199",
+    instructions: "Sonner",
+  };
+  const { transferRequests, allergies } = adoptUnansweredSave(typed, camille);
   expect(transferRequests.map(({ id }) => id)).toEqual([1, undefined]);
+  expect(allergies).toMatchObject([{ id: 1 }]);
+
+  const call = { saved, values: typed, staffUid: "sophie", language: "fr" as const, isComplete: false };
+  const [address] = [buildIntroductionCall({ ...call, client: camille }).addresses].flat();
+  const made = { ...camille, default_address: { ...camille.default_address, ...address } } as ClientRecord;
+  expect(buildIntroductionCall({ ...call, client: made }).addresses).toEqual([]);
 });
 
 test("a pharmacy that the map doesn't know can be listed again", () => {

@@ -8,7 +8,7 @@ import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import type { ClientRecord } from "../ClientRecord";
-import { adoptFiledRequests, adoptSavedCall } from "./adoptSavedCall";
+import { adoptSavedCall, adoptUnansweredSave } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
 import { findNewsOnFile } from "./findNewsOnFile";
@@ -51,7 +51,7 @@ export function useIntroductionCallForm(client: ClientRecord) {
   const submit = (typed: IntroductionCallFormValues, { isComplete = false, onSaved }: SubmitOptions = {}) =>
     runAction(
       async () => {
-        const values = adoptFiledRequests(typed, client);
+        const values = adoptUnansweredSave(typed, client);
         const variables = buildIntroductionCall({
           client,
           values,
@@ -63,7 +63,7 @@ export function useIntroductionCallForm(client: ClientRecord) {
         const { data } = await updateCall({ variables });
         if (!data?.update_patient?.returning.length) return fail("The client wasn't changed");
         const newSaved = adoptSavedCall(values, variables, data);
-        const typedSince = adoptSavedCall(adoptFiledRequests(form.getValues(), client), variables, data);
+        const typedSince = adoptSavedCall(adoptUnansweredSave(form.getValues(), client), variables, data);
         setSaved(newSaved);
         form.reset(newSaved);
         form.reset(typedSince, { keepDefaultValues: true });
