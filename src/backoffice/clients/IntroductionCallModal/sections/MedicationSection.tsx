@@ -13,6 +13,7 @@ import { hasProduct } from "../../../medication/hasProduct";
 import { useClientMedicationQuery } from "../../../medication/useClientMedicationQuery";
 import { type CallSectionProps, useCallFieldProps, YesNoField } from "../callFields";
 import { EditableMedicationTable } from "../EditableMedicationTable";
+import styles from "../IntroductionCallModal.module.css";
 
 export function MedicationSection({ client, isAsked }: CallSectionProps) {
   const { t } = useTranslation("adminClients");
@@ -21,7 +22,9 @@ export function MedicationSection({ client, isAsked }: CallSectionProps) {
   return (
     <Section title={t("introductionCall.sections.titles.medication")}>
       <AddMedicationSelect patientUid={client.uid} />
-      <ClientMedication uid={client.uid} />
+      <div className={styles.medication}>
+        <ClientMedication uid={client.uid} />
+      </div>
       <FormFields>
         <ControlledField {...fieldProps("firstDateMedicationNeeded")}>
           {({ value, onChange, ...control }) => (
