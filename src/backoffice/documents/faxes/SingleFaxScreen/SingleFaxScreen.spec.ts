@@ -11,6 +11,11 @@ test("a fax from a business makes one lead, who gets it in spite of failures", a
   await page.getByRole("option").first().click();
   await assignment.getByRole("button", { name: "Save" }).click();
   await expect(assignment.getByText("Email address is required")).toBeVisible();
+  // Half an address asks for the rest until it is taken back.
+  await assignment.getByLabel("Postal code").fill("H2W 1M5");
+  await expect(assignment.getByText("Address is required", { exact: true })).toBeVisible();
+  await assignment.getByLabel("Postal code").clear();
+  await expect(assignment.getByText("Address is required", { exact: true })).toHaveCount(0);
 
   await assignment.getByLabel("First name").fill("Zoé");
   await assignment.getByLabel("Last name").fill("Lavigne");

@@ -41,14 +41,12 @@ export function ReferralAddressSection() {
           />
         )}
       </ControlledField>
-      <FieldSpan columns={3}>
-        <InputField
-          {...fieldProps("address.addressLine2")}
-          aria-label={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
-          placeholder={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
-          autoComplete="off"
-        />
-      </FieldSpan>
+      <InputField
+        {...fieldProps("address.addressLine2")}
+        aria-label={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
+        placeholder={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
+        autoComplete="off"
+      />
       <FieldSpan columns={3}>
         <InputField {...fieldProps("address.postcode")} autoComplete="off" />
       </FieldSpan>
@@ -64,15 +62,17 @@ export function ReferralAddressSection() {
           </FieldSpan>
         </>
       )}
-      <FormSelectField
-        {...fieldProps("address.addressType")}
-        isClearable
-        options={[
-          { value: Home, label: t("patientFromReferralForm.addressType.home") },
-          { value: Office, label: t("patientFromReferralForm.addressType.office") },
-          { value: Other, label: t("patientFromReferralForm.addressType.other") },
-        ]}
-      />
+      <FieldSpan columns={3}>
+        <FormSelectField
+          {...fieldProps("address.addressType")}
+          isClearable
+          options={[
+            { value: Home, label: t("patientFromReferralForm.addressType.home") },
+            { value: Office, label: t("patientFromReferralForm.addressType.office") },
+            { value: Other, label: t("patientFromReferralForm.addressType.other") },
+          ]}
+        />
+      </FieldSpan>
     </>
   );
 }

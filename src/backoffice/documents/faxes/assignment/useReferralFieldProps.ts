@@ -15,7 +15,19 @@ export function useReferralFieldProps() {
       name,
       label: i18n.exists(`${prefix}.label`) ? t(`${prefix}.label` as never) : undefined,
       register,
+      rules: { deps: neededTogether },
       errors: { [name]: message && { message } },
     };
   };
 }
+
+/** Whether one of them must be filled follows from the others: a change of any may put their errors away. */
+const neededTogether: FieldPath<FaxReferralFormValues>[] = [
+  "newPatient.phoneNumber",
+  "newPatient.phoneType",
+  "address.addressLine1",
+  "address.postcode",
+  "address.locality",
+  "address.region",
+  "address.addressType",
+];
