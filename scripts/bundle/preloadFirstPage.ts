@@ -38,8 +38,17 @@ export function preloadFirstPage(): Plugin {
         ];
         // Before the style sheet, for which it would wait.
         const script = `<script>(${preload})(${JSON.stringify(pages)})</script>`;
-        const first = `<script type="module" async crossorigin src="/${userFile}"></script>`;
-        return html.replace(/(?=<script type="module")/, () => script + first);
+        return {
+          html: html.replace(/(?=<script type="module")/, () => script),
+          // What proves that the application is the real one needs a body to draw into.
+          tags: [
+            {
+              tag: "script",
+              attrs: { type: "module", async: true, crossorigin: true, src: `/${userFile}` },
+              injectTo: "body-prepend",
+            },
+          ],
+        };
       },
     },
   };
