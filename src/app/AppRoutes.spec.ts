@@ -47,6 +47,28 @@ test("signing out in one tab ends the other, whose live data stops", async ({ op
   expect(received.join()).not.toContain("Changed");
 });
 
+test("signing out also ends a tab that is just starting", async ({ openAs, context, page }) => {
+  await openAs("patient", "/home");
+  await expect(page.locator("#home h1")).toBeVisible();
+  const other = await context.newPage();
+  let answer = () => {};
+  const signedOut = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await other.route(/accounts:lookup/, async (route) => {
+    await signedOut;
+    await route.continue();
+  });
+  const question = other.waitForRequest(/accounts:lookup/);
+  await other.goto("/home");
+  await question;
+
+  await page.goto("/logout");
+  await expect(page).toHaveURL("/login");
+  answer();
+  await expect(other).toHaveURL("/login");
+});
+
 test("a bundle that no longer loads reloads the page once, then says so", async ({ page }) => {
   // A browser on a machine without an outside network says that it has none.
   await page.addInitScript(() => Object.defineProperty(navigator, "onLine", { value: true }));

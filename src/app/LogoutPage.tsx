@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { noteSignOut } from "@/core/firebase/openFirebaseAuth";
 import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
@@ -27,6 +28,7 @@ export function LogoutPage() {
 
   const leave = useEffectEvent(async () => {
     await signOut(getFirebaseAuth());
+    noteSignOut();
     // Whoever is signed out must not be held up by what is left to clean.
     await resetGraphql().catch(reportError);
     try {

@@ -1,9 +1,35 @@
+import { type Auth, signOut } from "firebase/auth";
+import { localStore } from "../storage/localStore";
 import { getFirebaseAuth } from "./getFirebaseAuth";
 import { initializeFirebaseApp } from "./initializeFirebaseApp";
 import { installAppCheck } from "./installAppCheck";
 
-/** Makes the sign-in handle after App Check: once made, it asks its service who is here, which may want the proof. */
-export async function openFirebaseAuth() {
+let opening: Promise<Auth> | undefined;
+
+/** The sign-in handle, as soon as its service has said who is here. */
+export function openFirebaseAuth(): Promise<Auth> {
+  opening ??= open();
+  return opening;
+}
+
+async function open() {
+  // First, since the handle asks its service at once, which may want the proof.
   await installAppCheck(initializeFirebaseApp());
-  return getFirebaseAuth();
+  const lastSignOut = readLastSignOut();
+  const auth = getFirebaseAuth();
+  await auth.authStateReady();
+  // The library has then written back a person who signed out in another tab while it was asking about them.
+  if (readLastSignOut() !== lastSignOut) await signOut(auth);
+  return auth;
+}
+
+/** Lets pages that are just starting in other tabs know that the person has signed out. */
+export function noteSignOut() {
+  localStore.write(lastSignOutEntry, Date.now());
+}
+
+const lastSignOutEntry = "last-sign-out";
+
+function readLastSignOut() {
+  return localStore.read(lastSignOutEntry);
 }
