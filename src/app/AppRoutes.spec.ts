@@ -85,6 +85,17 @@ test("a bundle that no longer loads reloads the page once, then says so", async 
   await expect(page.getByRole("textbox").first()).toBeVisible();
 });
 
+test("an application that got lost on the way is fetched once more", async ({ page }) => {
+  let visits = 0;
+  await page.route("**/login", (route) => {
+    visits += 1;
+    return route.continue();
+  });
+  await page.route("**/assets/start-*.js", (route) => (visits === 1 ? route.abort() : route.continue()));
+  await page.goto("/login", { waitUntil: "commit" });
+  await expect(page.getByLabel("Password")).toBeVisible();
+});
+
 test("the sign-in service is asked who is here while the application is still being fetched", async ({
   openAs,
   page,
