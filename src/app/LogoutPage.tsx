@@ -1,10 +1,8 @@
-import { signOut } from "firebase/auth";
 import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
-import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
-import { noteSignOut } from "@/core/firebase/openFirebaseAuth";
+import { signOutEverywhere } from "@/core/firebase/openFirebaseAuth";
 import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
@@ -27,8 +25,7 @@ export function LogoutPage() {
   usePageTitle(t("logout:title"));
 
   const leave = useEffectEvent(async () => {
-    await signOut(getFirebaseAuth());
-    noteSignOut();
+    await signOutEverywhere();
     // Whoever is signed out must not be held up by what is left to clean.
     await resetGraphql().catch(reportError);
     try {

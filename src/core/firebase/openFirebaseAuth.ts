@@ -23,8 +23,9 @@ async function open() {
   return auth;
 }
 
-/** Lets pages that are just starting in other tabs know that the person has signed out. */
-export function noteSignOut() {
+/** Signs the person out in every tab, also in one that is just starting. */
+export async function signOutEverywhere() {
+  await signOut(getFirebaseAuth());
   localStore.write(lastSignOutEntry, Date.now());
 }
 

@@ -1,6 +1,6 @@
-import { deleteUser, signOut, type User } from "firebase/auth";
+import { deleteUser, type User } from "firebase/auth";
 import { reportError } from "@/core/errorReporting/reportError";
-import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { signOutEverywhere } from "@/core/firebase/openFirebaseAuth";
 import type { SignInError } from "@/core/session/AuthContext";
 
 /**
@@ -9,6 +9,6 @@ import type { SignInError } from "@/core/session/AuthContext";
  */
 export async function refuseStranger(user: User, isCreatedByAttempt: boolean): Promise<SignInError> {
   if (isCreatedByAttempt) await deleteUser(user).catch(reportError);
-  await signOut(getFirebaseAuth());
+  await signOutEverywhere();
   return Object.assign(new Error("Email does not exist"), { code: "auth/email-does-not-exist" });
 }
