@@ -9,7 +9,7 @@ import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { removeStoredCart } from "@/patient/orders/cart/storedCart";
+import { removeStoredCart } from "@/patient/medication/cart/storedCart";
 
 /**
  * Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { CloseButton } from "@/kit/buttons/CloseButton";
 import { TextButton } from "@/kit/buttons/TextButton";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { PlusIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { OutlinedLinkButton } from "@/kit/links/OutlinedLinkButton";

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useToast } from "@/kit/actions/useToast";
 import { Banner } from "@/kit/buttons/Banner";
 import { Button } from "@/kit/buttons/Button";
@@ -9,11 +10,10 @@ import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
 import { Loader } from "@/kit/feedback/Loader";
 import { Notice, type NoticeType } from "@/kit/feedback/Notice";
 import { type NoticeIcon, noticeIcons } from "@/kit/feedback/noticeIcons";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import styles from "./FeedbackSpecimens.module.css";
 import { Specimen, SpecimenGroup } from "./Specimen";
 

@@ -2,9 +2,9 @@ import "@/translations/staffTexts";
 import { IonApp, IonRouterOutlet } from "@ionic/react";
 import { Route } from "react-router-dom";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
-import { PageContextProvider } from "@/kit/layout/PageContext";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { NotFoundPage } from "@/kit/notFound/NotFoundPage";
+import { PageContextProvider } from "@/kit/page/PageContext";
 import { framePages } from "./framePages";
 import { WidgetsPage } from "./WidgetsPage";
 

@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Tag } from "@/kit/feedback/Tag";
 import { DayCalendar } from "@/kit/fields/DayCalendar";
@@ -10,6 +9,7 @@ import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { DialogButton } from "@/kit/modals/DialogButton";
+import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { Modal } from "@/kit/modals/Modal";
 import { Popover } from "@/kit/modals/Popover";
 import { SidePanel } from "@/kit/modals/SidePanel";

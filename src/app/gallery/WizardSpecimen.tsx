@@ -3,13 +3,13 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { InputField } from "@/kit/fields/InputField";
-import { usePageContext } from "@/kit/layout/PageContext";
+import { MultiStepModal, type MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Dialog } from "@/kit/modals/Dialog";
-import { MultiStepModal, type MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { useModal } from "@/kit/modals/useModal";
+import { usePageContext } from "@/kit/page/PageContext";
 import { Paragraph } from "@/kit/typography/Paragraph";
 
 /** A wizard of three steps; the second opens another modal above it. */

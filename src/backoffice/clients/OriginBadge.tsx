@@ -1,5 +1,5 @@
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_source_enum } from "@/schema/generated/enumerations";
 
 /** Names of companies and places, the same in both languages. */

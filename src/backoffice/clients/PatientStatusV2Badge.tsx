@@ -1,6 +1,6 @@
 import { titleCase } from "@/core/utilities/titleCase";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 
 /** The finer status that the back end works out from a client's orders and prescriptions. */
 const patientStatusV2Colors: Record<string, TagType> = {

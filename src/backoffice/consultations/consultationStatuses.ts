@@ -1,6 +1,6 @@
 import type { TFunction } from "i18next";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import type { StatusOption } from "@/kit/fields/StatusSelect";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type {
   config_contact_status_enum,
   config_form_consultation_prescription_status_enum as PrescriptionStatus,

@@ -1,9 +1,9 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { WarningIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import styles from "./MedicationBadges.module.css";
 
 interface MedicationBadgesProps {

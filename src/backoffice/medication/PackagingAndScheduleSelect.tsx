@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { SelectField } from "@/kit/fields/SelectField";
 import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { order_bool_exp } from "@/schema/generated/inputTypes";

@@ -13,7 +13,7 @@ import { Weekday } from "@/kit/fields/calendarNames";
 import { DateField } from "@/kit/fields/DateField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { FormModal } from "@/kit/modals/FormModal";
+import { FormModal } from "@/kit/layout/FormModal";
 import type { order_insert_input, order_line_item_insert_input } from "@/schema/generated/inputTypes";
 import { CreateOrderDocument, FindNewOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
 

@@ -1,4 +1,4 @@
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
 import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
 import { CONFIRMATION_FLAGS, PREPARATION_FLAGS, RENEWAL_FLAGS } from "./lifecycle/orderFlags";

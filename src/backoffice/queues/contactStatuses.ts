@@ -1,5 +1,5 @@
 import type { TFunction } from "i18next";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_contact_status_enum } from "@/schema/generated/enumerations";
 
 export const contactStatusColors: Record<config_contact_status_enum, TagType> = {

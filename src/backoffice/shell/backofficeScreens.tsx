@@ -9,7 +9,7 @@ export const backofficeScreens = createScreens([
   // Its tabs are routes of its own.
   {
     route: "admin-single-client",
-    load: async () => (await import("../clients/SingleClientScreen/SingleClientScreen")).SingleClientScreen,
+    load: async () => (await import("../clientFile/SingleClientScreen/SingleClientScreen")).SingleClientScreen,
     andBelow: true,
   },
 

@@ -1,7 +1,7 @@
 import type { FieldErrors } from "react-hook-form";
 import { expect, test, vi } from "vitest";
 import { sleep } from "@/core/utilities/sleep";
-import { translateFormErrors } from "./translateFormErrors";
+import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import { withMinimumDelay } from "./withMinimumDelay";
 
 test("form errors get their texts by field and code; groups with ready texts stay, lists go", () => {

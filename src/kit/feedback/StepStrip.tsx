@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import styles from "./StepStrip.module.css";
 import { Tag } from "./Tag";
-import type { TagType } from "./tagTypeStyles";
 
 interface Step {
   label?: ReactNode;

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { type TagType, tagTypeStyles } from "@/kit/theme/tagTypeStyles";
 import styles from "./Tag.module.css";
-import { type TagType, tagTypeStyles } from "./tagTypeStyles";
 
 interface TagProps {
   type?: TagType;

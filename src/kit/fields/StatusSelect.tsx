@@ -1,10 +1,10 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { moveInList } from "@/kit/modals/moveInList";
 import { PopoverBox } from "@/kit/modals/PopoverBox";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import styles from "./StatusSelect.module.css";
 
 export interface StatusOption<Value extends string = string> {

@@ -7,7 +7,7 @@ import {
   type UseFormReturn,
 } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
+import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import type { TextPrefix } from "@/translations/textTypes";
 
 type ShownErrors = Record<string, { message?: string } | undefined>;

@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
-import { type TagType, tagTypeStyles } from "@/kit/feedback/tagTypeStyles";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { type TagType, tagTypeStyles } from "@/kit/theme/tagTypeStyles";
 import styles from "./IconTile.module.css";
 
 interface IconTileProps extends ComponentProps<"span"> {

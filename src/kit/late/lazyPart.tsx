@@ -1,8 +1,8 @@
 import { type ComponentType, type ReactNode, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { LateCode } from "./LateCode";
 import type { LateComponent } from "./lazyWithForceRefresh";
 import { useLateCode } from "./useLateCode";

@@ -2,12 +2,12 @@ import "./startPhoneFramework";
 import { IonContent, IonFooter, IonPage, IonToolbar } from "@ionic/react";
 import type { ReactNode } from "react";
 import { CompactLogo } from "@/kit/illustrations/CompactLogo";
+import { PageFooterContent } from "@/kit/page/pageFooter";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { MobileOnly, TabletAndUp } from "./breakpoints";
 import { CenteredColumn } from "./CenteredColumn";
 import styles from "./cardPages.module.css";
 import contentStyles from "./pageContent.module.css";
-import { PageFooterContent } from "./pageFooter";
 import headerStyles from "./pageHeaders.module.css";
 import { ToolbarTitle } from "./ToolbarTitle";
 

@@ -1,6 +1,6 @@
 import { useIonViewWillEnter } from "@ionic/react";
 import { type ReactNode, useState } from "react";
-import { PageEntryContext } from "./PageEntryContext";
+import { PageEntryContext } from "@/kit/page/PageEntryContext";
 
 /** Tells the hooks of one page in the stack when the page comes to the front again. */
 export function PageEvents({ children }: { children: ReactNode }) {

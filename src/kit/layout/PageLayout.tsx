@@ -1,10 +1,10 @@
 import { IonContent } from "@ionic/react";
 import { type ReactNode, useEffect } from "react";
 import { Loader } from "@/kit/feedback/Loader";
+import { usePageActions, usePageContext } from "@/kit/page/PageContext";
+import { PageFrame } from "@/kit/page/PageFrame";
 import { useIsDesktop } from "./breakpoints";
 import { PageContentColumn } from "./PageContentColumn";
-import { usePageActions, usePageContext } from "./PageContext";
-import { PageFrame } from "./PageFrame";
 import contentStyles from "./pageContent.module.css";
 import { TopPageHeader } from "./TopPageHeader";
 import { usePageLifecycle } from "./usePageLifecycle";

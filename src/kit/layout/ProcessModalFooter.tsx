@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { FooterPortal } from "./FooterPortal";
+import { FooterPortal } from "@/kit/page/FooterPortal";
 
 /** The id of the slot in the footer of `ProcessModalLayout`. */
 export const processModalFooterId = "process-modal-footer-portal";

@@ -4,12 +4,12 @@ import { Loader } from "@/kit/feedback/Loader";
 import { useFirstClicks } from "@/kit/modals/useFirstClicks";
 import { useLayerKeys } from "@/kit/modals/useLayerKeys";
 import { useLeaving } from "@/kit/modals/useLeaving";
+import { PageFrame } from "@/kit/page/PageFrame";
+import { PageFooterSlot } from "@/kit/page/pageFooter";
 import { PageContentColumn } from "./PageContentColumn";
-import { PageFrame } from "./PageFrame";
 import { processModalFooterId } from "./ProcessModalFooter";
 import { ProcessModalHeader } from "./ProcessModalHeader";
 import contentStyles from "./pageContent.module.css";
-import { PageFooterSlot } from "./pageFooter";
 import { useScrollShadows } from "./useScrollShadows";
 
 interface ProcessModalLayoutProps {

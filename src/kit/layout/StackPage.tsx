@@ -1,6 +1,6 @@
 import { IonPage } from "@ionic/react";
 import type { ReactNode } from "react";
-import { StackPageContext } from "./StackPageContext";
+import { StackPageContext } from "@/kit/page/StackPageContext";
 
 /**
  * The element that the phone framework moves when pages come and go. It stays while a screen draws its frame anew: a frame

@@ -1,5 +1,5 @@
 import { useContext, useEffect } from "react";
-import { PageEntryContext } from "./PageEntryContext";
+import { PageEntryContext } from "@/kit/page/PageEntryContext";
 
 /** Names the browser's window after the page, again each time the page is come back to. */
 export function useDocumentTitle(title: string) {

@@ -1,6 +1,6 @@
 import { useIonViewWillEnter, useIonViewWillLeave } from "@ionic/react";
 import { useEffect, useState } from "react";
-import { usePageActions } from "./PageContext";
+import { usePageActions } from "@/kit/page/PageContext";
 
 /** Whether this page is the one in front. Pages left behind stay mounted, so the framework's events tell. */
 export function usePageLifecycle(isChildPage: boolean) {

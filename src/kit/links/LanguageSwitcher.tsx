@@ -1,6 +1,6 @@
 import { useLanguage } from "@/core/translation/useLanguage";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
+import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { languages } from "./languages";
 import { useLanguageChange } from "./useLanguageChange";
 

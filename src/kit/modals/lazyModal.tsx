@@ -2,9 +2,9 @@ import { IonContent } from "@ionic/react";
 import type { ComponentType, ReactNode } from "react";
 import { lazyPart } from "@/kit/late/lazyPart";
 import { PageContentColumn } from "@/kit/layout/PageContentColumn";
-import { PageFrame } from "@/kit/layout/PageFrame";
 import { ProcessModalHeader } from "@/kit/layout/ProcessModalHeader";
 import contentStyles from "@/kit/layout/pageContent.module.css";
+import { PageFrame } from "@/kit/page/PageFrame";
 
 /**
  * A modal for `useModal` whose code comes later than the page that opens it: ahead of the first press. It can be closed

@@ -2,7 +2,7 @@ import { useIonModal, useIonViewWillLeave } from "@ionic/react";
 import { type ComponentType, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router-dom";
 import { useModalAhead } from "@/kit/late/useModalAhead";
-import { usePageActions } from "@/kit/layout/PageContext";
+import { usePageActions } from "@/kit/page/PageContext";
 import { watchBackSteps } from "./useBackSteps";
 import styles from "./useModal.module.css";
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import type { RefCallBack } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 
 export type YesNo = "yes" | "no";
 

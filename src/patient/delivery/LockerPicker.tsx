@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import { LockerLabel } from "@/domain/delivery/LockerLabel";
 import { LockersMap } from "@/domain/delivery/LockersMap";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";

@@ -1,7 +1,7 @@
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
-import { useShoppingCart } from "../orders/cart/CartProvider";
-import type { CartItem } from "../orders/cart/storedCart";
+import { useShoppingCart } from "./cart/CartProvider";
+import type { CartItem } from "./cart/storedCart";
 
 /** Whether a medication can be ordered by hand, whether the cart holds it, and the change from one to the other. */
 export function useCartChoice(medication: CartItem) {

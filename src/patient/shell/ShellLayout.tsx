@@ -2,7 +2,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useAuth } from "@/core/session/useAuth";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
-import { usePageContext } from "@/kit/layout/PageContext";
+import { usePageContext } from "@/kit/page/PageContext";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { SupportLinks } from "../support/SupportLinks";
 import { AdminModeBanner } from "./navigation/AdminModeBanner";

@@ -5,11 +5,11 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPrescriptionUploadId } from "@/domain/displayIds";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { CheckboxCell } from "@/kit/table/CheckboxCell";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { DropdownColumnFilter } from "@/kit/table/DropdownColumnFilter";
 import { StatusCell } from "@/kit/table/StatusCell";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import {
   config_physical_prescription_return_strategy_enum as returnStrategy,
   config_upload_status_enum as uploadStatus,

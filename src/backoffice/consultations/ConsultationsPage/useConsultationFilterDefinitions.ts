@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import type { StatusOption } from "@/kit/fields/StatusSelect";
 import type { FilterDefinition, FilterOptionDefinition } from "@/kit/table/FilterDefinition";
 import type { FilterColor } from "@/kit/table/filterColors";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import { useProgramFilterGroups } from "../../clients/useProgramFilterGroups";
 import { getCallOptions, getPrescriptionOptions } from "../consultationStatuses";
 import { useSurveyFilterDefinition } from "../useSurveyFilterDefinition";

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { Loader } from "@/kit/feedback/Loader";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { lazyPart } from "@/kit/late/lazyPart";
 import { EmptyState } from "@/kit/layout/EmptyState";
 import styles from "./FaxPages.module.css";

@@ -1,6 +1,6 @@
 import { titleCase } from "@/core/utilities/titleCase";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_price_quote_status_enum } from "@/schema/generated/enumerations";
 
 const types: Record<config_price_quote_status_enum, TagType> = {

@@ -1,4 +1,4 @@
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_prescription_renewal_request_item_status_enum } from "@/schema/generated/enumerations";
 
 type Status = config_prescription_renewal_request_item_status_enum;

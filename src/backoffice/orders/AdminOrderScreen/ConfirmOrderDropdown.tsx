@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { CheckCircleIcon } from "@/kit/icons/pictures";
+import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { type ConfirmationMethod, confirmationMethods } from "../lifecycle/confirmationMethods";
 
 interface ConfirmOrderDropdownProps {

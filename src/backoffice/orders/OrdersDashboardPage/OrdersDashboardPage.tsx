@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { useListQuery } from "@/kit/data/useListQuery";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar } from "@/kit/table/FilterBar";
 import { AdminOrdersTable } from "../AdminOrdersTable";

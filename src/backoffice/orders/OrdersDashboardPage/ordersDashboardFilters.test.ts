@@ -1,8 +1,6 @@
 import { print } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
-// biome-ignore lint/style/noRestrictedImports: the filters are tried on the orders of the demo pharmacy
 import { TestEngine } from "~/local/graphql/TestEngine";
-// biome-ignore lint/style/noRestrictedImports: the filters are tried on the orders of the demo pharmacy
 import { seedDatabase } from "~/local/seed/seedDatabase";
 import { getProgressionSteps } from "../getProgressionSteps";
 import {

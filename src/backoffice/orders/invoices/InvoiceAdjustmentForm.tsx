@@ -1,14 +1,14 @@
 import { useQuery } from "@apollo/client/react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Loader } from "@/kit/feedback/Loader";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { FormModal } from "@/kit/modals/FormModal";
+import { FormModal } from "@/kit/layout/FormModal";
 import type { config_invoice_adjustment_code_enum } from "@/schema/generated/inputTypes";
 import { GetInvoiceAdjustmentCodesDocument } from "./InvoiceAdjustment.generated";
 import { type AdjustmentReason, useAdjustmentReason } from "./useAdjustmentReason";

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { PauseIcon } from "@/kit/icons/pictures";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_invoice_status_enum } from "@/schema/generated/enumerations";
 
 /** Beside the stored statuses: no invoice yet, and one that no longer matches its order. */

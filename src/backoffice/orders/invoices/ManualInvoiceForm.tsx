@@ -10,7 +10,7 @@ import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
-import { FormModal } from "@/kit/modals/FormModal";
+import { FormModal } from "@/kit/layout/FormModal";
 import type { AdminOrder } from "../AdminOrder";
 import { UpdateInvoiceDocument } from "./ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import type { AdminOrder } from "../AdminOrder";
 import { useMovePayments } from "./useMovePayments";
 

@@ -1,5 +1,5 @@
 import { assertEvent, assign, fromPromise, type SnapshotFrom, setup } from "xstate";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
 import type adminOrders from "@/translations/en/adminOrders.json";
 import type { admin_order_detailsFragment } from "./AdminOrderDetails.generated";

@@ -1,13 +1,13 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Loader } from "@/kit/feedback/Loader";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { FieldGroup } from "@/kit/fields/FieldGroup";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
-import { FormModal } from "@/kit/modals/FormModal";
+import { FormModal } from "@/kit/layout/FormModal";
 import { isTaggedNote } from "../../notes/isTaggedNote";
 import { OrderNoteItem } from "../../notes/OrderNoteItem";
 import type { AdminOrder } from "../AdminOrder";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import { PlusCircleIcon } from "@/kit/icons/pictures";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { Paragraph } from "@/kit/typography/Paragraph";

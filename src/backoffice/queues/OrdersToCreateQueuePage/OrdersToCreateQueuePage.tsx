@@ -13,8 +13,8 @@ import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
 import { config_no_upcoming_order_reasons_enum } from "@/schema/generated/enumerations";
 import type { patient_bool_exp } from "@/schema/generated/inputTypes";
+import { ChoiceFilter } from "../../../kit/table/ChoiceFilter";
 import { ClientLink } from "../../clients/ClientLink";
-import { ChoiceFilter } from "../ChoiceFilter";
 import {
   GetPatientsWithoutUpcomingOrderDocument,
   type GetPatientsWithoutUpcomingOrderQuery,

@@ -10,8 +10,8 @@ import {
   config_physical_prescription_return_strategy_enum,
   config_upload_status_enum,
 } from "@/schema/generated/enumerations";
+import { ChoiceFilter } from "../../../kit/table/ChoiceFilter";
 import { ClientLink } from "../../clients/ClientLink";
-import { ChoiceFilter } from "../ChoiceFilter";
 import { getContactStatusOptions } from "../contactStatuses";
 import { describeValues } from "../describeValues";
 import type { GetPrescriptionUploadsQuery } from "./PrescriptionUploadsQueuePage.generated";

@@ -1,7 +1,7 @@
 import { type FormEventHandler, useState } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldSpan, FormFields } from "@/kit/fields/FormFields";

@@ -1,7 +1,7 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { WizardStepFooter } from "../WizardStepFooter";
 import { InsuranceForm } from "./InsuranceForm";
 import { useInsuranceForm } from "./useInsuranceForm";

@@ -1,5 +1,5 @@
 import { useId } from "react";
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { DeliveryAddressForm } from "../addresses/DeliveryAddressForm";
 import { useNewAddressForm } from "../addresses/useNewAddressForm";
 import { WizardStepFooter } from "../WizardStepFooter";

@@ -1,4 +1,4 @@
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { CreditCardForm } from "../payment/CreditCardForm";
 import { useCreditCardForm } from "../payment/useCreditCardForm";
 import { usePaymentInformation } from "../payment/usePaymentInformation";

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { MultiStepModal, type MultiStepModalStep } from "@/kit/modals/MultiStepModal";
+import { MultiStepModal, type MultiStepModalStep } from "@/kit/layout/MultiStepModal";
 import { AddInsuranceStep } from "../insurance/AddInsuranceStep";
 import { AddDeliveryAddressStep } from "./AddDeliveryAddressStep";
 import { AddPaymentMethodStep } from "./AddPaymentMethodStep";

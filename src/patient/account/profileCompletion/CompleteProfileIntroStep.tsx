@@ -2,11 +2,11 @@ import { useTranslation } from "react-i18next";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { IconTile } from "@/kit/icons/IconTile";
 import { PersonIcon } from "@/kit/icons/pictures";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
 import styles from "./ConsultationFormFrame.module.css";
 import { QuestionnaireFrame } from "./QuestionnaireFrame";
 import { useLatestIncompleteFormConsultation } from "./useLatestIncompleteFormConsultation";

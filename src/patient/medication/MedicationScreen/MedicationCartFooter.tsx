@@ -1,6 +1,6 @@
-import { PageFooterSlotNarrow } from "@/kit/layout/pageFooter";
-import { CartButton } from "../../orders/cart/CartButton";
-import { findExtendableOrder } from "../../orders/cart/findExtendableOrder";
+import { PageFooterSlotNarrow } from "@/kit/page/pageFooter";
+import { CartButton } from "../cart/CartButton";
+import { findExtendableOrder } from "../cart/findExtendableOrder";
 
 interface MedicationCartFooterProps {
   editableActiveOrders: readonly { id: number; planned_arrival_date?: string | null }[];

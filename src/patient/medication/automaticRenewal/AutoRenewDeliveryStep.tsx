@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";

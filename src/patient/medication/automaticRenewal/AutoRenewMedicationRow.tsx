@@ -4,7 +4,7 @@ import { DrugImage } from "@/domain/medication/DrugImage";
 import { getMedicationDin } from "@/domain/medication/getMedicationDin";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ListItem } from "@/kit/lists/ListItem";
 import type { MedicationAutoRenewValue } from "./AutoRenewFormValues";
 import type { RenewedMedication } from "./autoRenewMedication";

@@ -6,8 +6,8 @@ import { TrashIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
-import { useShoppingCart } from "../cart/CartProvider";
-import type { CartItem } from "../cart/storedCart";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { ToBeAddedTag } from "../ToBeAddedTag";
 
 interface CartItemsListProps {

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { FooterPortal } from "@/kit/layout/FooterPortal";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
+import { FooterPortal } from "@/kit/page/FooterPortal";
 import { ConfirmOrderButton } from "./ConfirmOrderButton";
 import { useOrderContext } from "./OrderContext";
 import styles from "./OrderFooterActions.module.css";

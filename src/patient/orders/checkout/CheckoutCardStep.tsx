@@ -1,4 +1,4 @@
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { AddPaymentMethodStep } from "../../account/profileCompletion/AddPaymentMethodStep";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 

@@ -1,6 +1,6 @@
 import { useApolloClient } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { AutomaticPaymentsOffer } from "../../account/payment/AutomaticPaymentsOffer";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { useAutomaticPaymentsConsent } from "../../account/payment/useAutomaticPaymentsConsent";

@@ -4,7 +4,7 @@ import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useModal } from "@/kit/modals/useModal";
-import type { CartItem } from "../cart/storedCart";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { OrderItemLabel } from "../OrderItemLabel";
 import { ToBeAddedTag } from "../ToBeAddedTag";
 import { OrderItemsModal } from "./OrderItemsModal";

@@ -5,7 +5,7 @@ import { useModal } from "@/kit/modals/useModal";
 import { ChooseDeliveryAddressModal } from "../../delivery/ChooseDeliveryAddressModal";
 import { PickUpOrDeliveryModal } from "../../delivery/PickUpOrDeliveryModal";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
-import { useShoppingCart } from "../cart/CartProvider";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { CheckoutDeliveryDateModal } from "./CheckoutDeliveryDateModal";
 import type { useCartDelivery } from "./useCartDelivery";

@@ -3,12 +3,12 @@ import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
-import { translateFormErrors } from "@/kit/actions/translateFormErrors";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { Section } from "@/kit/layout/Section";
-import { useShoppingCart } from "../cart/CartProvider";
-import type { CartItem } from "../cart/storedCart";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { isOrderedEarly } from "./isOrderedEarly";
 
 export interface CheckoutNoteValues {

@@ -1,9 +1,9 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { MultiStepModal, type MultiStepModalStep } from "@/kit/modals/MultiStepModal";
+import { MultiStepModal, type MultiStepModalStep } from "@/kit/layout/MultiStepModal";
 import { AddInsuranceStep } from "../../account/insurance/AddInsuranceStep";
 import { AddDeliveryAddressStep } from "../../account/profileCompletion/AddDeliveryAddressStep";
-import { useShoppingCart } from "../cart/CartProvider";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { CheckoutCardStep } from "./CheckoutCardStep";
 import { CheckoutConsentStep } from "./CheckoutConsentStep";
 import { CheckoutDeliveryStep } from "./CheckoutDeliveryStep";

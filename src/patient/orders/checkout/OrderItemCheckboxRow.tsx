@@ -1,7 +1,7 @@
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { getRenewability } from "@/domain/medication/getRenewability";
 import { ListItem } from "@/kit/lists/ListItem";
-import type { CartItem } from "../cart/storedCart";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { OrderItemLabel } from "../OrderItemLabel";
 
 interface OrderItemCheckboxRowProps {

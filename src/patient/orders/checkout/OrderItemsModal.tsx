@@ -9,8 +9,8 @@ import { FieldError } from "@/kit/fields/FieldError";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
-import { useShoppingCart } from "../cart/CartProvider";
 import { sortByName } from "../sortByName";
 import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
 

@@ -1,6 +1,6 @@
 import { addDays, format, startOfToday } from "date-fns";
 import { expect, test } from "vitest";
-import type { CartItem } from "../cart/storedCart";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { findPatientsWithoutInsurance } from "./findPatientsWithoutInsurance";
 import { isOrderedEarly } from "./isOrderedEarly";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";

@@ -1,5 +1,5 @@
 import { getFamily } from "@/domain/clients/getFamily";
-import type { CartItem } from "../cart/storedCart";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { findUninsured } from "../findUninsured";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 

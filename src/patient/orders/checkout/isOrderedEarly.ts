@@ -1,7 +1,7 @@
 import type { RuntimeConfig } from "@/core/config/runtimeConfig";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getRenewability } from "@/domain/medication/getRenewability";
-import type { CartItem } from "../cart/storedCart";
+import type { CartItem } from "../../medication/cart/storedCart";
 
 /** Whether more than a third of the last fill should still be left: the pharmacy then asks why. */
 export function isOrderedEarly(item: CartItem, featureFlags: RuntimeConfig["featureFlags"]) {

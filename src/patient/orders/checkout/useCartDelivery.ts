@@ -1,7 +1,7 @@
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useAddressByIdQuery, useLockerByIdQuery } from "../../delivery/useDestinationById";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
-import type { CartContent } from "../cart/CartProvider";
+import type { CartContent } from "../../medication/cart/CartProvider";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useExtendedOrderId } from "./useExtendedOrderId";
 

@@ -4,9 +4,9 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
-import type { MultiStepModalStepProps } from "@/kit/modals/MultiStepModal";
+import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { type CartContent, useShoppingCart } from "../cart/CartProvider";
+import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 import { type NewOrder, useSubmitOrder } from "./useSubmitOrder";
 

@@ -2,8 +2,8 @@ import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { config_delivery_type_enum, config_order_status_enum } from "@/schema/generated/enumerations";
-import { useShoppingCart } from "../cart/CartProvider";
-import type { CartItem } from "../cart/storedCart";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
+import type { CartItem } from "../../medication/cart/storedCart";
 import {
   ConfirmAutonomousOrderDocument,
   CreateOrderDocument,

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { HelpButton } from "@/kit/fields/HelpButton";

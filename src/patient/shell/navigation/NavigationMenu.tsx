@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { useAuth } from "@/core/session/useAuth";
 import { WordLogo } from "@/kit/illustrations/WordLogo";
-import { usePageContext } from "@/kit/layout/PageContext";
+import { usePageContext } from "@/kit/page/PageContext";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { openChat } from "../../support/chat/openChat";
 import type { ScopeAnchors } from "../notifications/useTopNotification";

@@ -7,7 +7,7 @@ import { isRecord, isText, tryCheck } from "@/core/utilities/checks";
 import { CloseButton } from "@/kit/buttons/CloseButton";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
-import { usePageContext } from "@/kit/layout/PageContext";
+import { usePageContext } from "@/kit/page/PageContext";
 import styles from "./NotificationTooltip.module.css";
 import type { ActiveNotification, ScopeAnchors } from "./useTopNotification";
 

@@ -2,7 +2,7 @@ import { useQuery } from "@apollo/client/react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { titleCase } from "@/core/utilities/titleCase";
-import { RetryNotice } from "@/kit/feedback/RetryNotice";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { config_fax_type_enum } from "@/schema/generated/enumerations";

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { communicationPeriods } from "@/domain/clients/communicationPreferences";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { referralMethods } from "./FaxReferralFormValues";

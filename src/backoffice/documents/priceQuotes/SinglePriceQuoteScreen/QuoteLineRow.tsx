@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { InputField } from "@/kit/fields/InputField";
 import { SelectField } from "@/kit/fields/SelectField";
 import { PlusCircleIcon, TrashIcon } from "@/kit/icons/pictures";
+import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { PriceForDinSelect } from "./PriceForDinSelect";
 import { PriceQuoteDrugSearchSelect } from "./PriceQuoteDrugSearchSelect";
 import styles from "./PriceQuoteEditor.module.css";

@@ -2,8 +2,8 @@ import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { TrashIcon } from "@/kit/icons/pictures";
+import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { DeleteOrderDocument } from "./OrderActions.generated";
 
 /** Behind a menu, where nobody presses it by chance. */

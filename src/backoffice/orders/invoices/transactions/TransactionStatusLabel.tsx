@@ -1,8 +1,8 @@
 import { titleCase } from "@/core/utilities/titleCase";
 import { Tag } from "@/kit/feedback/Tag";
-import type { TagType } from "@/kit/feedback/tagTypeStyles";
 import { InfoIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
+import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 
 const types: Record<string, TagType> = { COMPLETED: "success", ERROR: "danger" };

@@ -4,7 +4,7 @@ import { FormProvider } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { ButtonSelectField } from "@/kit/buttons/ButtonSelectField";
+import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { isEmailAvailable } from "@/kit/fields/emailHelpers";

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { DropdownMenu } from "@/kit/buttons/DropdownMenu";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { DocumentIcon } from "@/kit/icons/pictures";
+import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import type { TaxYear } from "./getTaxYears";
 
 /** A year on paper, or all its invoices in one file. */

@@ -1,0 +1,39 @@
+import { type ReactNode, useState } from "react";
+import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
+import { Loader } from "@/kit/feedback/Loader";
+import { PlacesAutocompleteField } from "@/kit/places/PlacesAutocompleteField";
+import { useGoogleMapsPlaces } from "@/kit/places/useGoogleMapsPlaces";
+import type { PlaceRecord } from "./IntroductionCallFormValues";
+
+interface PlaceFieldProps {
+  label: ReactNode;
+  placeholder?: string;
+  value: PlaceRecord | null;
+  onChange: (place: PlaceRecord | null) => void;
+}
+
+/** A search for a pharmacy or a clinic. Where it doesn't load, the rest of the call goes on. */
+export function PlaceField(props: PlaceFieldProps) {
+  const [attempt, setAttempt] = useState(0);
+  return <PlaceSearch key={attempt} {...props} onRetry={() => setAttempt(attempt + 1)} />;
+}
+
+function PlaceSearch({ value, onChange, onRetry, ...fieldProps }: PlaceFieldProps & { onRetry: () => void }) {
+  const [services, scriptError] = useGoogleMapsPlaces();
+  if (scriptError) return <RetryNotice onRetry={onRetry} />;
+  if (!services) return <Loader />;
+
+  return (
+    <PlacesAutocompleteField
+      {...fieldProps}
+      {...services}
+      isClearable
+      value={value && { name: value.name ?? "", address: value.address ?? "" }}
+      onChange={(place) => {
+        if (!place) onChange(null);
+        else if (place.google_place_data) onChange(toPlaceRecord(place.google_place_data));
+      }}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { signInWithCustomToken } from "firebase/auth";
+import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { requestPath } from "@/core/functions/requestPath";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { sessionStore } from "@/core/storage/sessionStore";
+import { storeTenant } from "@/core/tenant/chooseTenant";
+import { useTenant } from "@/core/tenant/useTenant";
+import { formatPatientIdAndName } from "@/domain/displayIds";
+import type { RunAction } from "@/kit/actions/useRunningAction";
+import { KeyIcon } from "@/kit/icons/pictures";
+import type { DropdownMenuItem } from "@/kit/modals/DropdownMenu";
+import { type ClientRecord, getGroupOwner, isDependent } from "../../ClientRecord";
+
+/** Leads staff into the client's own pages. A dependent has none: whoever takes care of them does. */
+export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {
+  const { t } = useTranslation("adminClients");
+  const { functionsApiClient } = useFunctionsApi();
+  const { activeTenant } = useTenant();
+  const { pathname } = useLocation();
+  const { getRouteByName } = useLocalizedRoutes();
+
+  const signInAs = async (uid: string) => {
+    const { data: token } = await functionsApiClient.post<string>(requestPath`/adminHttp/impersonateUser/${uid}`);
+    // Nothing of the staff's session goes along but the pharmacy and the way back.
+    sessionStore.clear();
+    storeTenant(activeTenant);
+    sessionStore.write("parentSessionPathname", pathname);
+    try {
+      await signInWithCustomToken(getFirebaseAuth(), token);
+    } catch (error) {
+      sessionStore.remove("parentSessionPathname");
+      throw error;
+    }
+    // Begins anew, without any record that staff had open.
+    window.location.replace(getRouteByName("redirection").path);
+    // Nothing else can be pressed until the page is gone.
+    await new Promise(() => {});
+  };
+
+  const target = isDependent(client) ? getGroupOwner(client) : client;
+  return {
+    key: "loginAsUser",
+    label: t("quickActions.loginAsUser"),
+    icon: <KeyIcon />,
+    disabled: !target,
+    onClick: () => {
+      if (!target) return;
+      const question = t("quickActions.loginAsDependentWarning", { groupOwner: formatPatientIdAndName(target) });
+      if (target === client || window.confirm(question)) runAction(() => signInAs(target.uid));
+    },
+  };
+}

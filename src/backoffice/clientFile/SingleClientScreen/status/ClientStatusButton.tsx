@@ -1,0 +1,38 @@
+import { useTranslation } from "react-i18next";
+import { titleCase } from "@/core/utilities/titleCase";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { Button } from "@/kit/buttons/Button";
+import { ChevronDownIcon } from "@/kit/icons/pictures";
+import { Popover } from "@/kit/modals/Popover";
+import { tagTypeStyles } from "@/kit/theme/tagTypeStyles";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import { patientStatusColors } from "../../../clients/PatientStatusBadge";
+import type { ClientRecord } from "../../ClientRecord";
+import { StatusChanges } from "./StatusChanges";
+
+/** The client's status, which staff change by hand in three ways. */
+export function ClientStatusButton({ client }: { client: ClientRecord }) {
+  const { t } = useTranslation("adminClients");
+  const { runAction, isRunning } = useRunningAction();
+  const { status } = client;
+
+  return (
+    <Popover
+      width={360}
+      aria-label={t("status")}
+      trigger={
+        <Button
+          compact
+          className={tagTypeStyles[patientStatusColors[status]]}
+          loading={isRunning}
+          disabled={status === config_patient_status_enum.Deleted}
+        >
+          {titleCase(status)}
+          <ChevronDownIcon width={14} height={14} />
+        </Button>
+      }
+    >
+      {(close) => <StatusChanges client={client} runAction={runAction} isRunning={isRunning} onDone={close} />}
+    </Popover>
+  );
+}

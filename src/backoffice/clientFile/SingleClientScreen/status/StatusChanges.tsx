@@ -1,0 +1,143 @@
+import { useMutation } from "@apollo/client/react";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { fail } from "@/core/utilities/fail";
+import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import type { useRunningAction } from "@/kit/actions/useRunningAction";
+import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { Button } from "@/kit/buttons/Button";
+import { Popover } from "@/kit/modals/Popover";
+import { tagTypeStyles } from "@/kit/theme/tagTypeStyles";
+import { config_note_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
+import { patientStatusColors } from "../../../clients/PatientStatusBadge";
+import { useSaveNote } from "../../../notes/useSaveNote";
+import type { ClientRecord } from "../../ClientRecord";
+import { SetStatusCompleteDocument, SetStatusDropDocument } from "./ClientStatusButton.generated";
+import { DropReasonForm, type DropReasonValues } from "./DropReasonForm";
+import { SetOwnerForm } from "./SetOwnerForm";
+import styles from "./StatusChanges.module.css";
+
+const { Complete, Drop, Dependent } = config_patient_status_enum;
+
+interface StatusChangesProps extends Pick<ReturnType<typeof useRunningAction>, "runAction" | "isRunning"> {
+  client: ClientRecord;
+  onDone: () => void;
+}
+
+/** The statuses that staff can give a client, with what each means. */
+export function StatusChanges({ client, runAction, isRunning, onDone }: StatusChangesProps) {
+  const { t } = useTranslation("adminClients");
+  const { complete, drop, makeDependent } = useStatusChanges(client);
+  const { status } = client;
+
+  // What was filled in stays open after a failure.
+  const save = (change: () => Promise<void>) =>
+    runAction(
+      async () => {
+        await withMinimumDelay(change());
+        onDone();
+      },
+      { messages: { error: t("statusButton.errorSaving") } },
+    );
+  const completeNow = () =>
+    runAction(() => withMinimumDelay(complete(), 1000), {
+      messages: { error: "There was a problem changing the patient status" },
+      finally: onDone,
+    });
+
+  return (
+    <div className={styles.changes}>
+      <StatusChange description={t("statusButton.complete.description")}>
+        <StatusChoice status={Complete} disabled={isRunning || status === Complete} onClick={completeNow}>
+          {t("statusButton.complete.title")}
+        </StatusChoice>
+      </StatusChange>
+      <StatusChange description={t("statusButton.drop.description")}>
+        <Popover
+          placement="left-start"
+          width={440}
+          aria-label={t("statusButton.dropReasonForm.title")}
+          trigger={
+            <StatusChoice status={Drop} disabled={isRunning || status === Drop}>
+              {t("statusButton.drop.title")}
+            </StatusChoice>
+          }
+        >
+          <DropReasonForm isSaving={isRunning} onSubmit={(values) => save(() => drop(values))} />
+        </Popover>
+      </StatusChange>
+      <StatusChange description={t("statusButton.dependent.description")}>
+        <Popover
+          placement="left-start"
+          width={440}
+          aria-label={t("statusButton.setOwnerForm.title")}
+          trigger={
+            <StatusChoice
+              status={Dependent}
+              disabled={isRunning || getDependentPatients(client).length > 0 || status === Dependent}
+            >
+              {t("statusButton.dependent.title")}
+            </StatusChoice>
+          }
+        >
+          <SetOwnerForm
+            patientUid={client.uid}
+            isSaving={isRunning}
+            onSubmit={(ownerUid) => save(() => makeDependent(ownerUid))}
+          />
+        </Popover>
+      </StatusChange>
+    </div>
+  );
+}
+
+function useStatusChanges({ uid, email, status }: ClientRecord) {
+  const saveNote = useSaveNote();
+  const { functionsApiClient } = useFunctionsApi();
+  const [setStatusComplete] = useMutation(SetStatusCompleteDocument);
+  const [setStatusDrop] = useMutation(SetStatusDropDocument);
+
+  return {
+    complete: async () => {
+      const { data } = await setStatusComplete({ variables: { uid } });
+      if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
+    },
+    drop: async ({ reasons, note }: DropReasonValues) => {
+      await saveNote(note, async (newNote) => {
+        const reasonNote = {
+          type: config_note_type_enum.DropReason,
+          account_uid: uid,
+          note: { data: newNote },
+          detail: { reasons, initialStatus: status },
+        };
+        const { data } = await setStatusDrop({ variables: { uid, note: reasonNote } });
+        if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
+      });
+    },
+    makeDependent: async (newOwnerUid: string) => {
+      const body = { patientUid: uid, patientEmail: email || "-", newOwnerUid };
+      await functionsApiClient.post("/adminHttp/familyAccountManagement/makeAutonomousDependent", body);
+    },
+  };
+}
+
+function StatusChange({ description, children }: { description: string; children: ReactNode }) {
+  return (
+    <div className={styles.change}>
+      {children}
+      <p>{description}</p>
+    </div>
+  );
+}
+
+interface StatusChoiceProps {
+  status: config_patient_status_enum;
+  disabled: boolean;
+  onClick?: () => void;
+  children: ReactNode;
+}
+
+function StatusChoice({ status, ...attributes }: StatusChoiceProps) {
+  return <Button compact className={tagTypeStyles[patientStatusColors[status]]} {...attributes} />;
+}
