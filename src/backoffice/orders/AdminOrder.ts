@@ -12,8 +12,3 @@ export function getOrderInvoice({ invoices }: AdminOrder) {
 export function getOrderShipment({ shipments }: AdminOrder) {
   return shipments[0];
 }
-
-/** Where the order goes: to an address of its own, or to the patient's. */
-export function getOrderAddress({ address, patient }: AdminOrder) {
-  return address ?? patient.default_address ?? undefined;
-}

@@ -1,6 +1,7 @@
 import { format } from "date-fns";
 import { describe, expect, test } from "vitest";
 import { addBusinessDays, businessDayOnOrBefore } from "./businessDays";
+import { getOrderAddress } from "./getOrderAddress";
 import { getPickupAndArrival } from "./getPickupAndArrival";
 import { isQuebecHoliday } from "./isQuebecHoliday";
 
@@ -21,6 +22,15 @@ test("the statutory holidays of whole years", () => {
   expect(holidaysOf(2028)).toBe("01-01 04-14 04-17 05-22 06-23 06-24 06-30 07-01 09-04 10-09 12-25");
   expect(holidaysOf(2029)).toBe("01-01 03-30 04-02 05-21 06-24 06-25 07-01 07-02 09-03 10-08 12-25");
   expect(holidaysOf(2022)).toBe("01-01 04-15 04-18 05-23 06-24 07-01 09-05 10-10 12-25 12-26");
+});
+
+test.each([
+  ["its own address, not the patient's", { address: "cottage", patient: { default_address: "home" } }, "cottage"],
+  ["the patient's without one", { address: null, patient: { default_address: "home" } }, "home"],
+  ["nowhere yet", { address: null, patient: { default_address: null } }, undefined],
+  ["nowhere known, where the patient wasn't asked for", {}, undefined],
+])("an order goes to %s", (_where, order, address) => {
+  expect(getOrderAddress<string>(order)).toBe(address);
 });
 
 test.each([

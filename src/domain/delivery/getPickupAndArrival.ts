@@ -1,6 +1,7 @@
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
+import { getOrderAddress } from "./getOrderAddress";
 import { addDelay, type ShipmentDelay, shipmentRateDelay, subtractDelay } from "./shipmentDelay";
 
 type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
@@ -28,7 +29,7 @@ const delayWithoutAddress: ShipmentDelay = { days: 3, type: config_shipment_dela
 /** When the carrier takes an order, and when it reaches the patient if it does: not always the planned day. */
 export function getPickupAndArrival(order: PlannedOrder): PickupAndArrival {
   const [shipment] = order.shipments;
-  const address = order.address ?? order.patient?.default_address;
+  const address = getOrderAddress(order);
   const delay = address
     ? shipmentRateDelay(shipment?.shipment_rate_v3 ?? order.shipment_rate_v3 ?? address.default_shipment_rate ?? fail())
     : delayWithoutAddress;

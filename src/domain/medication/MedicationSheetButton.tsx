@@ -1,7 +1,6 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { getPlatform } from "@/core/getPlatform";
-import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { DocumentIcon } from "@/kit/icons/pictures";
 import { openPdf } from "@/kit/links/openPdf";
@@ -12,23 +11,19 @@ import { useVigilance } from "./useVigilance";
 export function MedicationSheetButton({ din }: { din: string }) {
   const { t } = useTranslation("medication");
   const { getCardByDin } = useVigilance();
-  const runAction = useAsyncAction();
-  const [isLoading, setIsLoading] = useState(false);
+  const { runAction, isRunning } = useRunningAction();
   if (getPlatform() !== "web") return null;
 
-  const openSheet = () => {
-    setIsLoading(true);
-    return runAction(() => openPdf(() => getCardByDin(din)), {
+  const openSheet = () =>
+    runAction(() => openPdf(() => getCardByDin(din)), {
       messages: { error: t("medicationById.errorOpeningMedicationSheet") },
-      finally: () => setIsLoading(false),
     });
-  };
 
   return (
     <div className={styles.row}>
       <DocumentIcon />
-      <TextButton disabled={isLoading} onClick={openSheet}>
-        {isLoading ? t("medicationById.loadingMedicationSheet") : t("medicationById.medicationSheet")}
+      <TextButton disabled={isRunning} onClick={openSheet}>
+        {isRunning ? t("medicationById.loadingMedicationSheet") : t("medicationById.medicationSheet")}
       </TextButton>
     </div>
   );

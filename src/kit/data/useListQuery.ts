@@ -1,7 +1,8 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
-import { useEffect, useRef } from "react";
+import { useEffect } from "react";
 import type { ColumnFilter } from "./ColumnFilter";
+import { useLastAnswer } from "./useLastAnswer";
 import { usePagination } from "./usePagination";
 import { useUrlFilters } from "./useUrlFilters";
 
@@ -40,12 +41,11 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   } as useQuery.Options<Data, Variables>);
 
   const asked = JSON.stringify(variables);
-  const shown = useRef<{ asked: string; data: Data }>(undefined);
-  if (answer.data) shown.current = { asked, data: answer.data as Data };
-  const loading = shown.current?.asked !== asked;
+  const shown = useLastAnswer(asked, answer.data as Data | undefined);
+  const loading = shown?.key !== asked;
   if (loading && answer.error) throw answer.error;
 
-  const data = shown.current?.data;
+  const data = shown?.data;
   const count = data && (getCount(data) ?? 0);
   useEffect(() => {
     if (count !== undefined) setRowCount(count);

@@ -1,5 +1,5 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
-import { useRef } from "react";
+import { useLastAnswer } from "./useLastAnswer";
 import { useLiveQuery } from "./useLiveQuery";
 
 /**
@@ -13,11 +13,10 @@ export function useLiveRecord<Data, Variables extends OperationVariables, Item>(
 ): Item | undefined {
   const key = JSON.stringify(variables);
   const { data, error } = useLiveQuery(query, { variables });
-  const shown = useRef<{ key: string; data: Data }>(undefined);
-  if (data) shown.current = { key, data: data as Data };
+  const shown = useLastAnswer(key, data as Data | undefined);
 
   // Stays while the same record is asked for again. That of another address doesn't.
-  if (shown.current?.key === key) return read(shown.current.data);
+  if (shown?.key === key) return read(shown.data);
   if (error) throw error;
   return undefined;
 }

@@ -1,6 +1,7 @@
 import { useIonModal, useIonViewWillLeave } from "@ionic/react";
 import { type ComponentType, useEffect, useEffectEvent, useRef } from "react";
 import { useLocation } from "react-router-dom";
+import { useLatest } from "@/core/utilities/useLatest";
 import { useModalAhead } from "@/kit/late/useModalAhead";
 import { usePageActions } from "@/kit/page/PageContext";
 import { watchBackSteps } from "./useBackSteps";
@@ -30,8 +31,7 @@ export function useModal<Props>(
   const { pathname } = useLocation();
   const isOpen = useRef(false);
   // The framework keeps the functions it gets when the modal opens; these read the page's latest ones.
-  const latestHooks = useRef(hooks);
-  latestHooks.current = hooks;
+  const latestHooks = useLatest(hooks);
 
   useModalAhead(component);
   useEffect(watchBackSteps, []);

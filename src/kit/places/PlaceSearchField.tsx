@@ -1,5 +1,6 @@
 import { useId, useRef, useState } from "react";
 import type { GroupBase } from "react-select";
+import { useLatest } from "@/core/utilities/useLatest";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { createPlaceSearch, type PlaceOption } from "./createPlaceSearch";
@@ -24,8 +25,7 @@ export function PlaceSearchField({ services, detailFields, onChoose, ...selectPr
   const lastChoice = useRef<PlaceOption>(null);
   const [isLoadingDetails, setIsLoadingDetails] = useState(false);
   // By the time the details come, the form may have been submitted: its fields then need to know that they are filled.
-  const latestOnChoose = useRef(onChoose);
-  latestOnChoose.current = onChoose;
+  const latestOnChoose = useLatest(onChoose);
 
   const handleChange = (option: PlaceOption | null) => {
     lastChoice.current = option;

@@ -1,5 +1,6 @@
 import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useLatest } from "@/core/utilities/useLatest";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -40,8 +41,8 @@ export function DataTable<Row extends object>({
 }: DataTableProps<Row>) {
   const { t } = useTranslation("common");
   const { scroller, isTooWide } = useIsTooWide();
-  const handleFilterChange = useLatest(onFilterChanged);
-  const handleAction = useLatest(onActionTaken);
+  const handleFilterChange = useStableHandler(onFilterChanged);
+  const handleAction = useStableHandler(onActionTaken);
   const rows = useFirstRowsFirst(data);
 
   return (
@@ -90,10 +91,14 @@ function getRowKey(row: object, index: number) {
 }
 
 /** A function that stays the same and calls the one given last. */
-function useLatest<Arguments extends unknown[]>(handler: ((...values: Arguments) => unknown) | undefined) {
-  const latest = useRef(handler);
-  latest.current = handler;
-  return useRef((...values: Arguments) => latest.current?.(...values)).current;
+function useStableHandler<Arguments extends unknown[]>(handler: ((...values: Arguments) => unknown) | undefined) {
+  const latest = useLatest(handler);
+  const [callLatest] = useState(
+    () =>
+      (...values: Arguments) =>
+        latest.current?.(...values),
+  );
+  return callLatest;
 }
 
 /** Whether the table needs more room than its page has. */

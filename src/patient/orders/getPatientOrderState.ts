@@ -1,5 +1,6 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
 import { config_order_status_enum, config_shipment_status_enum } from "@/schema/generated/enumerations";
 import { getClosedWeekdays } from "../delivery/closedWeekdays";
@@ -48,7 +49,7 @@ export function isOnAutomaticPayments({
 }
 
 function isDeliveryPossible(order: StatedOrder) {
-  const address = order.address ?? order.patient?.default_address;
+  const address = getOrderAddress(order);
   const rate = order.shipment_rate_v3 ?? address?.default_shipment_rate;
   if (!rate) return true;
   if (getClosedWeekdays(rate).includes(getDay(parseServerDate(order.planned_arrival_date ?? "")))) return false;

@@ -1,12 +1,12 @@
 import { useParams } from "react-router-dom";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { fail } from "@/core/utilities/fail";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { useSavedCards } from "../../clients/useSavedCards";
-import { getOrderAddress } from "../AdminOrder";
 import { OrderStateProvider } from "../lifecycle/OrderStateProvider";
 import { OrderDetails } from "./OrderDetails";
 import { SingleOrderDocument } from "./SingleOrder.generated";

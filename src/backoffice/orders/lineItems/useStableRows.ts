@@ -1,4 +1,4 @@
-import { useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 
 /**
  * The rows in the order in which they were first shown, with new ones at the end. One that says the same as before is the
@@ -12,7 +12,9 @@ export function useStableRows<Row extends { id: number }>(rows: readonly Row[]):
   const stable = rows
     .map((row) => shown.current.find((before) => before.id === row.id && isSame(before, row)) ?? row)
     .sort((one, other) => getPlace(one) - getPlace(other));
-  shown.current = stable;
+  useLayoutEffect(() => {
+    shown.current = stable;
+  });
   return stable;
 }
 

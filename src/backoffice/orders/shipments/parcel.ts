@@ -1,6 +1,7 @@
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
-import { type AdminOrder, getOrderAddress, getOrderInvoice } from "../AdminOrder";
+import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import type { RateShoppingArgs } from "../useShopRates";
 
 export type Shipment = AdminOrder["shipments"][number];

@@ -1,7 +1,8 @@
 import { useForm } from "react-hook-form";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { addDelay, shipmentRateDelay, subtractDelay } from "@/domain/delivery/shipmentDelay";
-import { type AdminOrder, getOrderAddress } from "../AdminOrder";
+import type { AdminOrder } from "../AdminOrder";
 import type { RateWithDetails } from "../useShopRates";
 import { type PackageDimensions, type PackageFormat, packageFormats } from "./packageFormats";
 import { getOrderLocker } from "./parcel";

@@ -1,5 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
@@ -29,7 +30,7 @@ export function OrderDeliverySection() {
   const isReadOnly = orderState.status !== "confirmation";
   const { data } = useQuery(GetLockersDocument, { skip: !isPickUpAvailable || isReadOnly });
   const updateOrder = useUpdateOrderMutation();
-  const address = order.address ?? order.patient.default_address;
+  const address = getOrderAddress(order);
   const destination = getOrderDestination(order);
 
   const changeDelivery = async (changes: order_set_input) => {

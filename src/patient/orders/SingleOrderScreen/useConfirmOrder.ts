@@ -2,6 +2,7 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { isOnAutomaticPayments } from "../getPatientOrderState";
@@ -51,7 +52,7 @@ export function useConfirmOrder() {
 }
 
 /** Only an order that is brought needs one. */
-function getAddressId({ delivery_type, address, patient }: SingleOrder) {
-  if (delivery_type === config_delivery_type_enum.PickUp) return undefined;
-  return (address ?? patient.default_address)?.id ?? fail("Cannot confirm order without address");
+function getAddressId(order: SingleOrder) {
+  if (order.delivery_type === config_delivery_type_enum.PickUp) return undefined;
+  return getOrderAddress(order)?.id ?? fail("Cannot confirm order without address");
 }

@@ -1,11 +1,12 @@
 import { useTranslation } from "react-i18next";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import type { InvoicePayment } from "@/domain/payment/useSendPayment";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
 import { BoltIcon } from "@/kit/icons/pictures";
-import { type AdminOrder, getOrderAddress } from "../../AdminOrder";
+import type { AdminOrder } from "../../AdminOrder";
 import styles from "./PayInvoiceMenu.module.css";
 
 interface PayInvoiceMenuProps {

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { getOrderPermissions } from "../getOrderPermissions";
 import type { OrderContextValue } from "../OrderContext";
@@ -32,7 +33,7 @@ export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "o
         invoiceId: invoice.id,
         amount,
         paysafeProfileId: order.patient.paysafe_profile_id,
-        billingAddress: order.address ?? order.patient.default_address,
+        billingAddress: getOrderAddress(order),
         displayPaymentMethods: ["PayPal"],
         onSuccess: (checkout) => {
           checkout.showSuccessScreen(t("paymentSuccessful"));
