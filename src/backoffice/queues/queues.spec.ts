@@ -23,7 +23,8 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await expect(rows.first().getByRole("checkbox", { name: "Done" })).toBeEnabled();
   const upload = (await rows.first().getByRole("cell").first().textContent())!;
   backEnd.disturb({ match: "UpdatePrescriptionUpload", fail: 500 });
-  await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
+  // Not `check`, which wants the tick to stay: the refusal takes it back at once.
+  await rows.first().getByRole("checkbox", { name: "Done" }).click({ force: true });
   await expect(page.getByText(/unexpected error/i)).toBeVisible();
   await expect(rows.first().getByRole("checkbox", { name: "Done" })).not.toBeChecked();
   await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
