@@ -31,7 +31,7 @@ beforeAll(async () => {
 });
 afterAll(() => engine.database.close());
 
-const usual = { uid: "demo-patient", patientUid: "demo-patient", accountUid: "demo-patient" };
+const usual = { uid: "demo-patient", patientUid: "demo-patient", accountUid: "demo-patient", unchanged: [] };
 
 const cases = [
   ...listCases("patient", patientOperations, "patient demo-patient"),

@@ -22,19 +22,15 @@ export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column,
   // Outlasts the box, which a press elsewhere closes.
   const draft = useState("");
   const input = useSavedOnLeave({
+    name: `note-${id}`,
     saved: value ?? "",
-    save: async (text) => onActionTaken?.(row.original, column.id, text),
+    column: value,
+    save: async (text, begun) => onActionTaken?.({ ...row.original, [column.id]: begun }, column.id, text),
   });
 
   return (
     <div className={styles.note}>
-      <InputField
-        name={`note-${id}`}
-        aria-label={t("columns.note")}
-        autoComplete="off"
-        className={styles.noteField}
-        {...input}
-      />
+      <InputField aria-label={t("columns.note")} autoComplete="off" className={styles.noteField} {...input} />
       {account && (
         <Popover
           placement="left"

@@ -1,8 +1,10 @@
 import type { ApolloCache } from "@apollo/client";
-import { useMutation } from "@apollo/client/react";
-import { fail } from "@/core/utilities/fail";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { saveChange } from "@/kit/data/saveChange";
+import { useReadNow } from "@/kit/data/useReadNow";
 import {
+  ConsultationNowDocument,
   type form_consultation_and_follow_up_fieldsFragment,
   UpdateFollowUpDocument,
   UpdateFormConsultationDocument,
@@ -14,42 +16,49 @@ export type ConsultationRow = form_consultation_and_follow_up_fieldsFragment;
 /** Saves one cell of a consultation or follow-up, and tells whether that worked. */
 export function useUpdateConsultation() {
   const runAction = useAsyncAction();
+  const { cache } = useApolloClient();
+  const readConsultation = useReadNow(
+    ConsultationNowDocument,
+    (data) => data.form_consultation_by_pk ?? data.follow_up_by_pk,
+  );
   const [updateFormConsultation] = useMutation(UpdateFormConsultationDocument);
   const [updateFollowUp] = useMutation(UpdateFollowUpDocument);
 
   return (row: ConsultationRow, columnId: string, value: unknown) => {
     const field = columnId as ConsultationField;
     const { id, note, contact_status, prescription_status } = row;
-    if (row[field] === value) return true;
+    const begun = { note, contact_status, prescription_status };
+    const wanted = { [field]: value };
 
-    return runAction(async () => {
-      if (row.type === "FOLLOW_UP") {
-        const { data } = await updateFollowUp({
-          variables: { id, followUp: { [field]: value } },
-          optimisticResponse: {
-            update_follow_up_by_pk: { __typename: "follow_up", id, note, contact_status, [field]: value },
-          },
-          update: (cache, answer) => showStored(cache, row, answer.data?.update_follow_up_by_pk),
-        });
-        if (!data?.update_follow_up_by_pk) fail("The follow-up wasn't changed");
-        return;
-      }
-      const { data } = await updateFormConsultation({
-        variables: { id, formConsultation: getConsultationChange(field, row[field], value) },
-        optimisticResponse: {
-          update_form_consultation_by_pk: {
-            __typename: "form_consultation",
-            id,
-            note,
-            contact_status,
-            prescription_status,
-            [field]: value,
-          },
+    return runAction(() =>
+      saveChange({
+        begun,
+        wanted,
+        send: async ({ unchanged }) => {
+          if (row.type === "FOLLOW_UP") {
+            const changed = { __typename: "follow_up" as const, id, note, contact_status, ...wanted };
+            const { data } = await updateFollowUp({
+              variables: { id, unchanged, followUp: wanted },
+              optimisticResponse: { update_follow_up: { returning: [changed] } },
+              update: (cache, answer) => showStored(cache, row, answer.data?.update_follow_up?.returning[0]),
+            });
+            return data?.update_follow_up?.returning[0];
+          }
+          const changed = { __typename: "form_consultation" as const, id, ...begun, ...wanted };
+          const { data } = await updateFormConsultation({
+            variables: { id, unchanged, formConsultation: getConsultationChange(field, row[field], value) },
+            optimisticResponse: { update_form_consultation: { returning: [changed] } },
+            update: (cache, answer) => showStored(cache, row, answer.data?.update_form_consultation?.returning[0]),
+          });
+          return data?.update_form_consultation?.returning[0];
         },
-        update: (cache, answer) => showStored(cache, row, answer.data?.update_form_consultation_by_pk),
-      });
-      if (!data?.update_form_consultation_by_pk) fail("The consultation wasn't changed");
-    });
+        readAgain: async () => {
+          const now = await readConsultation({ id });
+          showStored(cache, row, now);
+          return { ...begun, ...now };
+        },
+      }),
+    );
   };
 }
 

@@ -25,7 +25,7 @@ export function RequestedQuantitySelect({
   const { saveRequestedQuantity } = useMedicationPreferences(medicationId, orderUpdateFilter);
   const id = `requested-quantity-${medicationId}`;
   const { code = "OTHER", text = "" } = readRequestedQuantity(value);
-  const details = useSavedOnLeave({ saved: text, save: saveRequestedQuantity });
+  const details = useSavedOnLeave({ name: `${id}-details`, saved: text, column: value, save: saveRequestedQuantity });
   const options = requestedQuantities.map((quantity) => ({
     value: quantity,
     label: t(`requestedQuantity.${quantity}`),
@@ -48,7 +48,6 @@ export function RequestedQuantitySelect({
       />
       {chosen?.value === "OTHER" && (
         <InputField
-          name={`${id}-details`}
           aria-label={t("requestedQuantity.enterAValue")}
           placeholder={t("requestedQuantity.enterAValue")}
           disabled={disabled}

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { toastList } from "./toasts";
 import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
 import { useToast } from "./useToast";
@@ -17,7 +18,8 @@ interface AsyncActionOptions {
 }
 
 /**
- * Runs an action and tells its outcome by a toast. What fails is also reported. The promise says whether it worked.
+ * Runs an action and tells its outcome by a toast. What fails is also reported, unless somebody else was only faster. The
+ * promise says whether it worked.
  */
 export function useAsyncAction() {
   const { t } = useTranslation(["adminCommon", "common"]);
@@ -40,8 +42,10 @@ export function useAsyncAction() {
       if (messages?.success) showSuccess(messages.success);
       return true;
     } catch (error) {
-      reportError(error);
-      shownFailure.current = showFailure(error, describeFailure(error, messages));
+      const isOvertaken = error instanceof ChangedMeanwhile;
+      if (!isOvertaken) reportError(error);
+      const message = isOvertaken ? t("common:changedMeanwhile") : describeFailure(error, messages);
+      shownFailure.current = showFailure(error, message);
       return false;
     } finally {
       await options.finally?.();

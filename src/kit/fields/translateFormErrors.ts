@@ -6,7 +6,8 @@ interface FormWithErrors<Values extends FieldValues> {
 
 /**
  * Turns the codes that validation rules answer with into texts, each found under "<prefix>.<field>.errors.<code>".
- * Groups of fields keep their errors as they are, since their rules carry ready texts; repeated groups are left out.
+ * Groups of fields keep their errors as they are, since their rules carry ready texts, and so does what somebody else has
+ * changed meanwhile; repeated groups are left out.
  */
 export function translateFormErrors<Values extends FieldValues>(
   { errors }: FormWithErrors<Values>,
@@ -17,7 +18,7 @@ export function translateFormErrors<Values extends FieldValues>(
   const translated = Object.entries(errors as Record<string, unknown>)
     .filter(([field, error]) => field && error && !Array.isArray(error))
     .map(([field, error]) => {
-      if (!isFieldError(error)) return [field, error];
+      if (!isFieldError(error) || error.type === "changedMeanwhile") return [field, error];
       const key = `${prefix}.${field}.errors.${error.message || error.type}`;
       return [field, { ...error, message: t(key as never) }];
     });

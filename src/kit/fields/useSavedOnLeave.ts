@@ -1,31 +1,58 @@
-import { type ChangeEvent, type KeyboardEvent, useState } from "react";
+import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from "react";
+import { useTranslation } from "react-i18next";
 
-interface SavedOnLeaveOptions {
+interface SavedOnLeaveOptions<Column> {
+  name: string;
+  /** The text as the field shows it. */
   saved: string;
-  /** Settles when the text is stored, or wasn't: then `false` keeps it in the field, to be tried again. */
-  save: (text: string) => Promise<unknown>;
+  /** The column behind it. */
+  column: Column;
+  /**
+   * Gets the column also as it stood when typing began: somebody else may have written there meanwhile. Settles when the text
+   * is stored, or wasn't: then `false` keeps it in the field, to be tried again.
+   */
+  save: (text: string, begun: Column) => Promise<unknown>;
   /** What may stand in the field while somebody types. */
   accepts?: (text: string) => boolean;
 }
 
-/** Props of a text field in a table that saves what was typed once somebody leaves it, or presses Enter. */
-export function useSavedOnLeave({ saved, save, accepts }: SavedOnLeaveOptions) {
+/**
+ * Props of a text field that saves what was typed once somebody leaves it, presses Enter, or closes what it stands in. Where
+ * somebody else was faster, what they wrote is shown below it.
+ */
+export function useSavedOnLeave<Column>({ name, saved, column, save, accepts }: SavedOnLeaveOptions<Column>) {
+  const { t } = useTranslation("common");
   const [typed, setTyped] = useState<string>();
+  const [begun, setBegun] = useState<{ saved: string; column: Column }>();
   const [isUnsaved, setIsUnsaved] = useState(false);
+  const textOnItsWay = useRef<string>(undefined);
+  const isOvertaken = isUnsaved && begun !== undefined && ![begun.saved, typed].includes(saved);
 
   const leave = async () => {
-    const isChanged = typed !== undefined && typed !== saved;
-    const isLost = isChanged && (await save(typed)) === false;
+    if (typed === undefined || typed === textOnItsWay.current) return;
+    textOnItsWay.current = typed;
+    const from = begun && !isOvertaken ? begun.column : column;
+    const isLost = typed !== saved && (await save(typed, from)) === false;
+    textOnItsWay.current = undefined;
     setIsUnsaved(isLost);
+    if (isLost) return;
+    setBegun(undefined);
     // Somebody may have come back meanwhile and typed on.
-    if (!isLost) setTyped((current) => (current === typed ? undefined : current));
+    setTyped((current) => (current === typed ? undefined : current));
   };
 
+  const saveOnClosing = useEffectEvent(leave);
+  useEffect(() => () => void saveOnClosing(), []);
+
   return {
+    name,
     value: typed ?? saved,
     "aria-invalid": isUnsaved,
+    errors: isOvertaken ? { [name]: { message: t("onFileNow", { value: saved || "–" }) } } : undefined,
     onChange: ({ target }: ChangeEvent<HTMLInputElement>) => {
-      if (!accepts || accepts(target.value)) setTyped(target.value);
+      if (accepts && !accepts(target.value)) return;
+      setTyped(target.value);
+      setBegun((current) => current ?? { saved, column });
     },
     onBlur: leave,
     onKeyDown: (event: KeyboardEvent<HTMLInputElement>) => {

@@ -111,14 +111,14 @@ function Product({ medication }: { medication: Medication }) {
 function SpecificationsInput({ medication: { id, specifications } }: { medication: Medication }) {
   const { t } = useTranslation("adminClients");
   const { saveSpecifications } = useMedicationPreferences(id, unshippedOrderFilter);
-  const input = useSavedOnLeave({ saved: specifications ?? "", save: saveSpecifications });
+  const input = useSavedOnLeave({
+    name: `specifications-${id}`,
+    saved: specifications ?? "",
+    column: specifications,
+    save: saveSpecifications,
+  });
   return (
-    <InputField
-      name={`specifications-${id}`}
-      aria-label={t("introductionCall.form.fields.labels.specifications")}
-      autoComplete="off"
-      {...input}
-    />
+    <InputField aria-label={t("introductionCall.form.fields.labels.specifications")} autoComplete="off" {...input} />
   );
 }
 

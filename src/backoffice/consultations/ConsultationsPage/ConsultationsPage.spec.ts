@@ -49,6 +49,21 @@ test("two pharmacists work on one consultation, and its patient hears only what 
     prescription_status: "ISSUED",
   });
 
+  // Both write at the same time: nobody's words go without having been read.
+  const ownNote = findRow(colleague).getByRole("textbox", { name: "Note" });
+  await ownNote.fill("Called back");
+  await note.fill("Allergic to penicillin and sulfa");
+  await note.press("Enter");
+  await expect.poll(read).toMatchObject({ note: "Allergic to penicillin and sulfa" });
+  await ownNote.press("Enter");
+  await expect(colleague.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(colleague.getByText("On file now: Allergic to penicillin and sulfa")).toBeVisible();
+  expect(await read()).toMatchObject({ note: "Allergic to penicillin and sulfa" });
+  await ownNote.fill("Allergic to penicillin and sulfa. Called back");
+  await ownNote.press("Enter");
+  await expect.poll(read).toMatchObject({ note: "Allergic to penicillin and sulfa. Called back" });
+  await expect(colleague.getByText(/On file now/)).toHaveCount(0);
+
   const [followUp] = await backEnd.rows("follow_up", { status: "ACTIVE" });
   await choose(page, "Calls", "1st Attempt", `C-${followUp!.seq_id}`);
   await expect

@@ -1,9 +1,15 @@
 import { useMutation } from "@apollo/client/react";
-import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { findListChange } from "@/kit/data/findListChange";
+import { saveChange } from "@/kit/data/saveChange";
+import { useReadNow } from "@/kit/data/useReadNow";
 import type { config_pathology_enum } from "@/schema/generated/enumerations";
-import { UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
-import { InsertPatientCarePathologyDocument, UpdatePatientCareDocument } from "./PatientsCarePage.generated";
+import { ConsultationNowDocument, UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
+import {
+  InsertPatientCarePathologyDocument,
+  PatientCareNowDocument,
+  UpdatePatientCareDocument,
+} from "./PatientsCarePage.generated";
 import type { PatientsCareRow } from "./PatientsCareRow";
 
 type Care = NonNullable<PatientsCareRow["patient_care"]>;
@@ -11,26 +17,42 @@ type Care = NonNullable<PatientsCareRow["patient_care"]>;
 /** Saves one cell of a renewal's care, and tells whether that worked. The patient hears of none of it. */
 export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
   const runAction = useAsyncAction();
+  const readConsultation = useReadNow(ConsultationNowDocument, (data) => data.form_consultation_by_pk);
+  const readCare = useReadNow(PatientCareNowDocument, (data) => data.patient_care_by_pk);
   const [updateFormConsultation] = useMutation(UpdateFormConsultationDocument);
   const [updatePatientCare] = useMutation(UpdatePatientCareDocument);
   const [changePathologies] = useMutation(InsertPatientCarePathologyDocument);
 
-  const saveConsultation = async (row: PatientsCareRow, change: object) => {
-    const { id, note, contact_status, prescription_status } = row;
-    const before = { __typename: "form_consultation" as const, id, note, contact_status, prescription_status };
-    const { data } = await updateFormConsultation({
-      variables: { id, formConsultation: change },
-      optimisticResponse: { update_form_consultation_by_pk: { ...before, ...change } },
+  const saveConsultation = ({ id, note, contact_status, prescription_status }: PatientsCareRow, wanted: object) => {
+    const begun = { __typename: "form_consultation" as const, id, note, contact_status, prescription_status };
+    return saveChange({
+      begun,
+      wanted,
+      send: async ({ unchanged }) => {
+        const { data } = await updateFormConsultation({
+          variables: { id, unchanged, formConsultation: wanted },
+          optimisticResponse: { update_form_consultation: { returning: [{ ...begun, ...wanted }] } },
+        });
+        return data?.update_form_consultation?.returning[0];
+      },
+      readAgain: () => readConsultation({ id }),
     });
-    if (!data?.update_form_consultation_by_pk) fail("The consultation wasn't changed");
   };
 
-  const saveCare = async ({ patient_care_pathologies: _, ...before }: Care, patientCare: object) => {
-    const { data } = await updatePatientCare({
-      variables: { form_consultation_id: before.form_consultation_id, patientCare },
-      optimisticResponse: { update_patient_care_by_pk: { ...before, __typename: "patient_care", ...patientCare } },
+  const saveCare = ({ patient_care_pathologies: _, ...begun }: Care, wanted: object) => {
+    const { form_consultation_id: id } = begun;
+    return saveChange({
+      begun,
+      wanted,
+      send: async ({ unchanged }) => {
+        const { data } = await updatePatientCare({
+          variables: { form_consultation_id: id, unchanged, patientCare: wanted },
+          optimisticResponse: { update_patient_care: { returning: [{ ...begun, ...wanted }] } },
+        });
+        return data?.update_patient_care?.returning[0];
+      },
+      readAgain: () => readCare({ id }),
     });
-    if (!data?.update_patient_care_by_pk) fail("The patient's care wasn't changed");
   };
 
   const savePathologies = async (
@@ -38,12 +60,13 @@ export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
     chosen: config_pathology_enum[],
   ) => {
     const before = patient_care_pathologies.map(({ pathology }) => pathology);
+    const { added, removed } = findListChange(before, chosen);
     const describe = (pathology: config_pathology_enum) => ({ pathology, patient_care_id: patientCareId });
     await changePathologies({
       variables: {
         patientCareId,
-        removedPathologies: before.filter((pathology) => !chosen.includes(pathology)),
-        patientCarePathologies: chosen.filter((pathology) => !before.includes(pathology)).map(describe),
+        removedPathologies: removed,
+        patientCarePathologies: added.map(describe),
       },
       optimisticResponse: { delete_patient_care_pathology: null, insert_patient_care_pathology: null },
       update: (cache) =>

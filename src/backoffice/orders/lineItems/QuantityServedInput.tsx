@@ -31,11 +31,16 @@ export function QuantityServedInput({ id, value, disabled }: QuantityServedInput
       if (!data?.update_order_line_item_by_pk) fail("The quantity wasn't changed");
     });
   };
-  const input = useSavedOnLeave({ saved: String(value ?? ""), save, accepts: (text) => /^\d*[.,]?\d*$/.test(text) });
+  const input = useSavedOnLeave({
+    name: `quantity-served-${id}`,
+    saved: String(value ?? ""),
+    column: value,
+    save,
+    accepts: (text) => /^\d*[.,]?\d*$/.test(text),
+  });
 
   return (
     <InputField
-      name={`quantity-served-${id}`}
       aria-label={t("lineItems.quantityServed")}
       inputMode="decimal"
       autoComplete="off"

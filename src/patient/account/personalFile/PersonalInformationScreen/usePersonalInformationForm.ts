@@ -1,13 +1,17 @@
 import { useMutation } from "@apollo/client/react";
-import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { formatDate } from "@/core/utilities/formatDate";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { isOfAge } from "@/domain/clients/isOfAge";
+import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordForm } from "@/kit/data/useRecordForm";
 import type { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { useSaveInFile } from "../useSaveInFile";
 import {
+  PersonalInformationDocument,
   type PersonalInformationQuery,
   UpdatePersonalInformationDocument,
 } from "./PersonalInformationScreen.generated";
@@ -29,51 +33,79 @@ export interface PersonalInformationFormValues {
 
 export function usePersonalInformationForm(patient: PersonalInformationPatient, isDependent: boolean) {
   const { t } = useTranslation("personalInformation");
+  const language = useLanguage();
   const { uid } = patient;
-  const preferences = readCommunicationPreferences(patient.communication_preferences);
+  const readPatient = useReadNow(
+    PersonalInformationDocument,
+    (data) => data.patient_by_pk && toRecord(data.patient_by_pk),
+  );
   const [update] = useMutation(UpdatePersonalInformationDocument);
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
-  const form = useForm<PersonalInformationFormValues>({
-    defaultValues: {
-      first_name: patient.first_name ?? "",
-      last_name: patient.last_name ?? "",
-      pronouns: patient.pronouns ?? "",
-      birthday: patient.birthday,
-      phone_number: patient.phone_number ? formatPhoneNumber(patient.phone_number) : "",
-      email: patient.email ?? "",
-      communication_preferences_methods: (preferences.methods[0] as ContactMethod | undefined) ?? null,
-      relationship: patient.patient_group_dependencies[0]?.relationship ?? null,
+  const { form, saveForm } = useRecordForm({
+    record: toRecord(patient),
+    toValues,
+    toColumns: (values, record) => toColumns(values, record, isDependent),
+    incomparable: ["relationship"],
+    describe: {
+      birthday: (value) => (value ? formatDate(value, language) : ""),
+      pronouns: (value) => value && t(`common:pronouns.${value as "she"}.label`),
+      relationship: (value) => (value ? t(`family:relationshipType.${value}`) : ""),
+      communication_preferences_methods: (value) =>
+        value ? t(`form.fields.communication_preferences_methods.${value}`) : "",
     },
+    readAgain: () => readPatient({ uid }),
   });
   const { isDirty } = form.formState;
 
-  /** Only what the form asked for: the rest stays as it is. */
-  const toPatient = (values: PersonalInformationFormValues) => {
-    const method = values.communication_preferences_methods;
-    const isMethodAsked = isDependent && isOfAge(values.birthday, 14);
-    return {
-      first_name: values.first_name.trim(),
-      last_name: values.last_name.trim(),
-      pronouns: values.pronouns,
-      birthday: values.birthday,
-      ...(isMethodAsked && {
-        communication_preferences: { methods: method ? [method] : [], periods: preferences.periods },
-      }),
-      ...((!isDependent || (isMethodAsked && method === "sms")) && {
-        phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
-      }),
-      ...(isMethodAsked && method === "email" && { email: values.email.trim() }),
-    };
-  };
-
-  const onSubmit = form.handleSubmit((values) => {
+  const onSubmit = form.handleSubmit(() => {
     if (!isDirty) return goBack();
-    return saveInFile(async () => {
-      const relationship = isDependent ? (values.relationship ?? undefined) : undefined;
-      const { data } = await update({ variables: { uid, personalInformation: toPatient(values), relationship } });
-      return data?.update_patient_by_pk;
-    });
+    return saveInFile(() =>
+      saveForm(async ({ set: { relationship, ...personalInformation }, unchanged }) => {
+        const { data } = await update({ variables: { uid, personalInformation, relationship, unchanged } });
+        return data?.update_patient?.returning[0] ?? data?.update_patient_group_dependent?.returning[0];
+      }),
+    );
   });
 
   return { form, onSubmit, isSaving };
+}
+
+/** The relationship has a record of its own. */
+function toRecord(patient: PersonalInformationPatient) {
+  return { ...patient, relationship: patient.patient_group_dependencies[0]?.relationship ?? null };
+}
+
+type PersonalRecord = ReturnType<typeof toRecord>;
+
+function toValues(record: PersonalRecord): PersonalInformationFormValues {
+  const { methods } = readCommunicationPreferences(record.communication_preferences);
+  return {
+    first_name: record.first_name ?? "",
+    last_name: record.last_name ?? "",
+    pronouns: record.pronouns ?? "",
+    birthday: record.birthday,
+    phone_number: record.phone_number ? formatPhoneNumber(record.phone_number) : "",
+    email: record.email ?? "",
+    communication_preferences_methods: (methods[0] as ContactMethod | undefined) ?? null,
+    relationship: record.relationship,
+  };
+}
+
+/** Only what the form asked for: the rest stays as it is. */
+function toColumns(values: PersonalInformationFormValues, record: PersonalRecord, isDependent: boolean) {
+  const method = values.communication_preferences_methods;
+  const isMethodAsked = isDependent && isOfAge(values.birthday, 14);
+  const { periods } = readCommunicationPreferences(record.communication_preferences);
+  return {
+    first_name: values.first_name.trim(),
+    last_name: values.last_name.trim(),
+    pronouns: values.pronouns,
+    birthday: values.birthday,
+    ...(isMethodAsked && { communication_preferences: { methods: method ? [method] : [], periods } }),
+    ...((!isDependent || (isMethodAsked && method === "sms")) && {
+      phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
+    }),
+    ...(isMethodAsked && method === "email" && { email: values.email.trim() }),
+    ...(isDependent && values.relationship && { relationship: values.relationship }),
+  };
 }

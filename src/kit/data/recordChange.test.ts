@@ -1,0 +1,113 @@
+import { expect, test } from "vitest";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
+import { findListChange } from "./findListChange";
+import { findRecordChange } from "./recordChange";
+import { saveChange } from "./saveChange";
+
+const order = {
+  id: 1,
+  note: null as string | null,
+  phone: "514-555-0123",
+  isUrgent: false,
+  type: "STANDARD",
+  address: 4 as number | null,
+  locker: null as string | null,
+  times: ["NOON"],
+};
+const wasOrIs = (before: object, after: object) => ({ _or: [before, after] });
+const wasEmpty = { _is_null: true };
+
+test.each<[string, Record<string, unknown>, object | undefined, object[]?]>([
+  ["nothing", { note: null, address: 4, times: ["NOON"] }, undefined],
+  ["an empty text where there was none", { note: "" }, undefined],
+  ["what the form doesn't ask for", { note: undefined }, undefined],
+  ["a number written otherwise", { phone: "+15145550123" }, undefined],
+  [
+    "a text",
+    { note: "Ring twice", address: 4 },
+    { note: "Ring twice" },
+    [wasOrIs({ note: wasEmpty }, { note: { _eq: "Ring twice" } })],
+  ],
+  [
+    "an answer",
+    { isUrgent: null },
+    { isUrgent: null },
+    [wasOrIs({ isUrgent: { _eq: false } }, { isUrgent: wasEmpty })],
+  ],
+  [
+    "a part of what belongs together",
+    { note: "", type: "PICK_UP", address: 4, locker: "a" },
+    { type: "PICK_UP", address: 4, locker: "a" },
+    [
+      wasOrIs(
+        { type: { _eq: "STANDARD" }, address: { _eq: 4 }, locker: wasEmpty },
+        { type: { _eq: "PICK_UP" }, address: { _eq: 4 }, locker: { _eq: "a" } },
+      ),
+    ],
+  ],
+  ["what no condition compares", { times: [] }, { times: [] }, []],
+])(
+  "of %s a save sends only what was changed, while it stands as it was or as it shall be",
+  (_, wanted, set, unchanged) => {
+    const change = findRecordChange<object, Record<string, unknown>>({
+      begun: order,
+      wanted,
+      untouched: { phone: "+15145550123" },
+      together: [["type", "address", "locker"]],
+      incomparable: ["times"],
+    });
+    expect(change && { set: change.set, unchanged: change.unchanged }).toEqual(set && { set, unchanged });
+  },
+);
+
+const file = { name: "Roy", times: ["NOON"], updated: 1 };
+
+test.each<[string, { wanted: object; answers: (object | null)[]; now?: object | null }, unknown]>([
+  [
+    "a save begins the next one",
+    { wanted: { name: "Ray" }, answers: [{ updated: 2 }] },
+    { ...file, name: "Ray", updated: 2 },
+  ],
+  ["nothing changed, nothing sent", { wanted: { name: "Roy" }, answers: [] }, file],
+  [
+    "somebody else was faster",
+    { wanted: { name: "Ray" }, answers: [null], now: { ...file, name: "Rey" } },
+    new ChangedMeanwhile(),
+  ],
+  ["the record is gone", { wanted: { name: "Ray" }, answers: [null], now: null }, new ChangedMeanwhile()],
+  [
+    "nobody else did anything",
+    { wanted: { name: "Ray" }, answers: [null], now: file },
+    new Error("The record wasn't changed"),
+  ],
+  [
+    "somebody else changed what only reading compares",
+    { wanted: { times: [] }, answers: [], now: { ...file, times: ["NIGHT"] } },
+    new ChangedMeanwhile(),
+  ],
+  [
+    "an answer that got lost",
+    { wanted: { times: [] }, answers: [{}], now: { ...file, times: [] } },
+    { ...file, times: [] },
+  ],
+])("%s", async (_, { wanted, answers, now }, expected) => {
+  const saving = saveChange<object, Record<string, unknown>>({
+    begun: file,
+    wanted: wanted as Record<string, unknown>,
+    incomparable: ["times"],
+    send: async () => answers.shift(),
+    readAgain: async () => now,
+  });
+  if (expected instanceof Error) await expect(saving).rejects.toThrow(expected.message);
+  else expect(await saving).toEqual(expected);
+  expect(answers).toEqual([]);
+});
+
+test("of a list only what somebody added and took away counts", () => {
+  const keyOf = (item: object) => ("id" in item ? item.id : item);
+  const typed = { value: "Kiwi" };
+  expect(findListChange([{ id: 1 }, { id: 2 }], [{ id: 2 }, { id: 3 }, typed], keyOf)).toEqual({
+    added: [{ id: 3 }, typed],
+    removed: [{ id: 1 }],
+  });
+});

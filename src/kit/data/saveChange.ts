@@ -1,0 +1,43 @@
+import { fail } from "@/core/utilities/fail";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
+import { findRecordChange, isSameValue, type RecordChange, type RecordEdit } from "./recordChange";
+
+export interface SaveOptions<Row extends object, Changes extends object> extends RecordEdit<Row, Changes> {
+  /** Runs the update. Answers the row that it has found. */
+  send: (change: RecordChange<Changes>) => Promise<object | null | undefined>;
+  /** Asks for the record as it stands now. None when it is gone. */
+  readAgain: () => Promise<Row | null | undefined>;
+}
+
+/**
+ * Writes what somebody has changed of a record, as long as nobody else has changed the same; nothing where nothing was
+ * changed. Answers the record from which the next change begins.
+ */
+export async function saveChange<Row extends object, Changes extends object>({
+  send,
+  readAgain,
+  ...edit
+}: SaveOptions<Row, Changes>): Promise<Row> {
+  const change = findRecordChange(edit);
+  if (!change) return edit.begun;
+  const { columns, set } = change;
+  const isIn = (record: object | null | undefined, other: object) => (name: string) =>
+    isSameValue((record as Record<string, unknown>)?.[name], (other as Record<string, unknown>)[name]);
+
+  // What no condition can compare is compared here, a moment before.
+  const incomparable = columns.filter((name) => (edit.incomparable as string[] | undefined)?.includes(name));
+  if (incomparable.length > 0) {
+    const now = await readAgain();
+    if (![edit.begun, { ...edit.begun, ...set }].some((record) => incomparable.every(isIn(now, record)))) {
+      throw new ChangedMeanwhile(now);
+    }
+  }
+
+  const saved = await send(change);
+  if (saved) return { ...edit.begun, ...set, ...saved };
+
+  const now = await readAgain();
+  // A row that stands as it was is one that this person may not change.
+  if (now && columns.every(isIn(now, edit.begun))) fail("The record wasn't changed");
+  throw new ChangedMeanwhile(now);
+}
