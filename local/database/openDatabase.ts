@@ -28,6 +28,7 @@ export function getSchemaVersion(schema = readSchema()) {
 /** What the database does on its own, in the order in which it is written into a new one. */
 const sqlFiles = [
   "keys",
+  "days",
   "families",
   "renewalDates",
   "texts",

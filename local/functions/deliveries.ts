@@ -1,6 +1,6 @@
-import { TZDate } from "@date-fns/tz";
 import { format, subBusinessDays, subDays } from "date-fns";
 import { Refusal } from "../door";
+import { pharmacyTime } from "../pharmacyDay";
 import { createShippingLabel } from "../services/createPdf";
 import { cancelReservation, listFreeDoors, listLockers, reserveDoor } from "../services/lockerNetwork";
 import { badInput, type Endpoint, unknown } from "./endpoint";
@@ -36,7 +36,7 @@ export function isAfterCutoff(rate: ShipmentRate, arrival: string | undefined, n
   const [year = 0, month = 1, day = 1] = arrival.slice(0, 10).split("-").map(Number);
   const subtract = rate.delay_type === "BUSINESS_DAYS" ? subBusinessDays : subDays;
   const pickUp = format(subtract(new Date(year, month - 1, day), rate.delay), "yyyy-MM-dd");
-  const here = new TZDate(now, "America/Toronto");
+  const here = pharmacyTime(now);
   const today = format(here, "yyyy-MM-dd");
   return pickUp < today || (pickUp === today && format(here, "HH:mm") >= (rate.booking_cutoff ?? "24:00"));
 }

@@ -17,6 +17,7 @@ export class Statement {
 
   /** Values only ever reach SQL as parameters, all of them as text that the database reads. */
   value(value: unknown, type: string) {
+    if (type === "date" && value === "now()") return "pharmacy_day()";
     this.parameters.push(toText(value, type));
     // Text is no constant where the meaning of "now()" may change: it would be read anew for every row.
     const isTime = type === "date" || type.startsWith("timestamp");

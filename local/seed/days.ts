@@ -1,3 +1,5 @@
+import { pharmacyDay } from "../pharmacyDay";
+
 const dayLength = 86_400_000;
 
 /** The day that lies `offset` days from today, as "2026-03-12". */
@@ -34,5 +36,5 @@ function weekday(offset: number) {
 }
 
 function startOfToday() {
-  return Math.floor(Date.now() / dayLength) * dayLength;
+  return Date.parse(pharmacyDay());
 }

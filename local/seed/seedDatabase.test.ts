@@ -15,7 +15,7 @@ const choices = {
   lost: "shipment_is_lost",
   overpaid: "invoice_status = 'OVERPAID'",
   "cancelled by staff": "status = 'ADMIN_CANCELLED' and cancelled_by_account_uid = 'demo-staff'",
-  "long overdue": "planned_arrival_date < current_date - 7 and cancelled_at is null and shipment_id is null",
+  "long overdue": "planned_arrival_date < pharmacy_day() - 7 and cancelled_at is null and shipment_id is null",
 };
 
 /** What happens more rarely, and to whom README.md beside this file says that it did. */

@@ -1,3 +1,4 @@
+import { pharmacyDay } from "../pharmacyDay";
 import { insertRows } from "../seed/insertRows";
 import { priceService } from "./priceService";
 import { isLive, type Worker } from "./worker";
@@ -69,7 +70,7 @@ export const pharmacySystem: Worker = {
         quantity: line.prescribed_quantity,
         cumulative: line.cumulative + line.prescribed_quantity,
         duration: 30,
-        service_date: new Date().toISOString().slice(0, 10),
+        service_date: pharmacyDay(),
         pharmacist: "M. Gagnon",
         created_at: line.filled_at,
         ...priceService(
@@ -86,7 +87,7 @@ async function prescribe(query: Parameters<Worker["work"]>[0], line: Line) {
   const [prescription] = await query<{ id: number }>(
     `insert into prescription (external_id, medication_id, patient_uid, prescribed_date, prescribed_quantity, renewals,
        treatment_type, dosage, prescriber_id)
-     values ('local#' || (5000000 + floor(random() * 4000000))::int, $1, $2, current_date, $3, 5, 'CHRONIC',
+     values ('local#' || (5000000 + floor(random() * 4000000))::int, $1, $2, pharmacy_day(), $3, 5, 'CHRONIC',
        'PRENDRE 1 COMPRIMÉ 1 FOIS PAR JOUR', (select id from prescriber order by external_id limit 1))
      returning id`,
     [line.medication_id, line.patient_uid, line.prescribed_quantity],

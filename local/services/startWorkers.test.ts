@@ -63,12 +63,12 @@ test("an automatic renewal gets its order once, with the medication of the whole
   const { query } = database;
   await query('delete from order_line_item using "order" where order_id = "order".id and renewal_schedule is not null');
   await query('delete from "order" where renewal_schedule is not null');
-  await query("update patient set auto_renew_start_date = current_date + 8 where uid = 'demo-patient'");
+  await query("update patient set auto_renew_start_date = pharmacy_day() + 8 where uid = 'demo-patient'");
   const renew = () => database.transaction((work) => automaticRenewals.work(work, { database } as BackEnd));
   await renew();
   await renew();
   const orders = await query(
-    `select current_date + 8 - planned_arrival_date as early, count(line.id) as lines
+    `select pharmacy_day() + 8 - planned_arrival_date as early, count(line.id) as lines
      from "order" join order_line_item line on line.order_id = "order".id
      where renewal_schedule is not null group by "order".id`,
   );
@@ -77,9 +77,9 @@ test("an automatic renewal gets its order once, with the medication of the whole
   // Switched off and on for another day: the order of before doesn't stand in the way.
   const readDays = () =>
     query(
-      `select planned_arrival_date - current_date as day from "order" where renewal_schedule is not null order by id`,
+      `select planned_arrival_date - pharmacy_day() as day from "order" where renewal_schedule is not null order by id`,
     );
-  await query("update patient set auto_renew_start_date = current_date + 12 where uid = 'demo-patient'");
+  await query("update patient set auto_renew_start_date = pharmacy_day() + 12 where uid = 'demo-patient'");
   await renew();
   expect(await readDays()).toEqual([{ day: 6 }]);
   const [{ schedule }] = (await query(
@@ -87,7 +87,7 @@ test("an automatic renewal gets its order once, with the medication of the whole
   )) as [{ schedule: string }];
   await query("update patient set renewal_schedule = null, auto_renew_start_date = null where uid = 'demo-patient'");
   await query(
-    "update patient set renewal_schedule = $1, auto_renew_start_date = current_date + 12 where uid = 'demo-patient'",
+    "update patient set renewal_schedule = $1, auto_renew_start_date = pharmacy_day() + 12 where uid = 'demo-patient'",
     [schedule],
   );
   await renew();

@@ -1,7 +1,7 @@
 -- Computed fields: the function of field `f` of table `t` is named `t_f` and takes the row.
 
 create function patient_next_renewal_date(p patient) returns date stable language sql as $$
-  select next_renewal_date(p.auto_renew_start_date, p.renewal_schedule, current_date)
+  select next_renewal_date(p.auto_renew_start_date, p.renewal_schedule, pharmacy_day())
 $$;
 
 -- The newest lead that became the patient.

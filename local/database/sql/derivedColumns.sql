@@ -35,7 +35,7 @@ begin
     end if;
   elsif old.renewal_schedule <> new.renewal_schedule and old.auto_renew_start_date = new.auto_renew_start_date then
     -- A new interval starts after the next renewal.
-    new.auto_renew_start_date := next_renewal_date(old.auto_renew_start_date, old.renewal_schedule, current_date);
+    new.auto_renew_start_date := next_renewal_date(old.auto_renew_start_date, old.renewal_schedule, pharmacy_day());
   end if;
 
   new.status := status_of(new);
