@@ -126,7 +126,8 @@ export class Writer {
     const content =
       names.length > 0 ? `(${names.map(quote).join(", ")}) values (${list.join(", ")})` : "default values";
     const upsert = conflict ? this.describeConflict(statement, table, conflict) : "";
-    const rules = insert ? [insert.rows, ...this.listReferences(table, values)] : [];
+    const references = insert ? this.listReferences(table, values) : [];
+    const rules = insert ? [insert.rows, ...references] : [];
     const write = () =>
       this.run(
         statement,
@@ -134,7 +135,9 @@ export class Writer {
       );
     const [key] = await (insert ? this.writeDiscreetly(table, values, rules, write) : write());
     if (key !== undefined) {
-      await this.check(table, [key], rules);
+      if (insert) await this.check(table, [key], [insert.rows]);
+      // A row that was there already may keep what it pointed at: what counts is what was sent.
+      if (references.length > 0) await this.checkDraft(table, values, references);
       return { key, isWritten: true };
     }
     if (conflict && conflict.update_columns.length > 0) refuseRow(table);

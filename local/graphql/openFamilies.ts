@@ -17,7 +17,9 @@ const families = `
   insert into patient_group_dependent (patient_group_id, dependent_uid, has_given_access_to_group_owner) values
     (1, 'zoe', true), (1, 'max', false);
   insert into address (id, patient_uid, postcode) values (1, 'mia', 'H2X 1Y4'), (4, 'ben', 'H2X 1Y5');
-  insert into drug (id, number, name) values (1, '02247162', 'Atorvastatin');
+  insert into drug_equivalence (id, external_id) values (1, 'atorvastatin');
+  insert into drug (id, number, name, drug_equivalence_id) values
+    (1, '02247162', 'Atorvastatin', 1), (2, '02230711', 'Lipanor', 1), (3, '00125083', 'Hydromorphone', null);
   insert into medication (id, patient_uid, drug_id, specifications) values
     (1, 'mia', 1, 'secret'), (2, 'zoe', 1, null), (3, 'max', 1, null), (4, 'ben', 1, null);
   insert into prescription (id, external_id, medication_id, patient_uid, prescribed_date) values

@@ -35,7 +35,7 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
   [
     "nor reached through shared rows",
     "patient mia",
-    "{ drug { service_requests { id } } order_by_pk(id: 1) { patient { uid } address { orders { id } } } }",
+    "{ drug(limit: 1) { service_requests { id } } order_by_pk(id: 1) { patient { uid } address { orders { id } } } }",
     { drug: [{ service_requests: [] }], order_by_pk: { patient: { uid: "mia" }, address: null } },
   ],
   [
@@ -154,6 +154,18 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "a line can be added to an open order",
     "patient mia",
     "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }",
+    { insert_order_line_item: { affected_rows: 1 } },
+  ],
+  [
+    "nor another drug on the prescription",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2, product_id: 3}) { affected_rows } }",
+    "access-denied",
+  ],
+  [
+    "but an equivalent one",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2, product_id: 2}) { affected_rows } }",
     { insert_order_line_item: { affected_rows: 1 } },
   ],
   [

@@ -46,7 +46,8 @@ export const pharmacySystem: Worker = {
        join order_confirmation confirmation on confirmation.order_id = fill.order_id
        join medication on medication.id = line.medication_id
        join patient on patient.uid = medication.patient_uid
-       join drug on drug.id = coalesce(line.product_id, medication.drug_id,
+       join drug on drug.id = coalesce(
+         case when can_fill(line.product_id, medication.id) then line.product_id end, medication.drug_id,
          (select min(id) from drug where drug_equivalence_id = medication.drug_equivalence_id))
        left join prescription on prescription.id = (
          select id from prescription where medication_id = medication.id and deleted_at is null and ceased_at is null

@@ -86,6 +86,15 @@ create function order_shipment_status(o "order") returns text stable language sq
   select status from shipment where id = order_current_shipment(o.id)
 $$;
 
+-- A medication is filled with its own drug or one of the same generic group.
+create function can_fill(product int, of_medication int) returns boolean stable language sql as $$
+  select exists (
+    select from medication m join drug filled on filled.id = product left join drug own on own.id = m.drug_id
+    where m.id = of_medication
+      and (filled.id = own.id or filled.drug_equivalence_id in (m.drug_equivalence_id, own.drug_equivalence_id))
+  )
+$$;
+
 -- The drugs of an order's live lines: what was chosen when ordering, else the medication's.
 create view order_drug as
   select l.order_id, d.*

@@ -50,7 +50,7 @@ export const orderRights: RoleRights = {
     },
     insert: { rows: `t.order_id in ${openOrders}`, columns: "* except created_at quantity_served" },
     update: [{ rows: `t.order_id in ${openOrders}`, columns: "deleted_at packaging schedule requested_quantity" }],
-    references: { medication_id: ofOpenMedication },
+    references: { medication_id: ofOpenMedication, product_id: "can_fill(t.product_id, t.medication_id)" },
   },
   order_confirmation: {
     read: { rows: ofMyOrder, columns: "*" },
