@@ -189,6 +189,19 @@ test.each([
   });
 });
 
+test("the time of the first call is noted once", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    const call = async (status: string) => {
+      const set = "update form_consultation set contact_status = $1 where account_uid = 'ben'";
+      const [row] = await query(`${set} returning first_call_attempted_at as time`, [status]);
+      return row?.time;
+    };
+    expect([await call("BOOKED"), await call("FIRST_ATTEMPT")]).toEqual([null, expect.any(Date)]);
+    await query("update form_consultation set first_call_attempted_at = '2026-01-01T00:00:00Z'");
+    expect(await call("DONE")).toEqual(new Date("2026-01-01T00:00:00Z"));
+  });
+});
+
 test.each([
   ["u-4", ["ben"]],
   ["MIA example.com", ["mia"]],

@@ -32,10 +32,16 @@ export function addConsultation(
     form_completed_at: isFormCompleted ? moment(-age, "14:20") : null,
     expires_at: moment(30 - age),
     created_at: moment(-age),
+    // Most people are called on the same day.
+    first_call_attempted_at: wasCalled(columns) ? moment(age % 3 === 0 ? 2 - age : -age, "17:00") : null,
     ...columns,
   });
   if (program === "RX_RENEWAL") seeds.add("patient_care", { form_consultation_id: id, ...care });
   return { ...consultation, id };
+}
+
+function wasCalled({ contact_status }: Record<string, unknown>) {
+  return contact_status === "FIRST_ATTEMPT" || contact_status === "DONE";
 }
 
 /** One consultation and one follow-up in every state that a patient can find them in. */

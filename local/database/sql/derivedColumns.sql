@@ -334,6 +334,16 @@ create trigger publish_decision before update of prescription_status on form_con
   )
   execute function publish_decision();
 
+create function note_first_call() returns trigger language plpgsql as $$
+begin
+  new.first_call_attempted_at := now();
+  return new;
+end
+$$;
+create trigger note_first_call before insert or update of contact_status on form_consultation for each row
+  when (new.contact_status in ('FIRST_ATTEMPT', 'DONE') and new.first_call_attempted_at is null)
+  execute function note_first_call();
+
 -- `updated_at` is the time of the last write, whatever a client sends.
 create function renew_updated_at() returns trigger language plpgsql as $$
 begin
