@@ -21,10 +21,12 @@ export const getShipmentRates: Endpoint = async ({ backEnd, call }) => {
   const rates = await backEnd.database.query<ShipmentRate>(
     `select rate.booking_cutoff, rate.carrier, rate.code, rate.delay, rate.delay_type, rate.handoff_strategy,
        rate.integration, rate.name_en, rate.name_fr
-     from config_shipment_rate rate join config_region_shipment_rate region on region.rate = rate.code
-     where region.deleted_at is null
-       and starts_with(upper(regexp_replace($1, '\\s', '', 'g')), region.region_code)
-     group by rate.code order by max(length(region.region_code)) desc, min(region.priority), rate.code`,
+     from config_shipment_rate rate join (
+       select distinct on (rate) rate, length(region_code) as length, priority from config_region_shipment_rate
+       where deleted_at is null and starts_with(upper(regexp_replace($1, '\\s', '', 'g')), region_code)
+       order by rate, length(region_code) desc, priority
+     ) region on region.rate = rate.code
+     order by region.length desc, region.priority, rate.code`,
     [deliveryPostalCode ?? ""],
   );
   return rates.map((rate) => ({ ...rate, isAfterCutoff: isAfterCutoff(rate, plannedArrivalDate) }));

@@ -184,6 +184,24 @@ test("the help desk hears only of an e-mail address that was verified", async ()
   expect(await readEmail()).toBe("mia@example.com");
 });
 
+test("the longest region that fits a postal code decides which carrier is suggested", async () => {
+  const { query } = backEnd.database;
+  await query(
+    `insert into config_shipment_rate (code, carrier, integration, delay, delay_type, name_en, name_fr)
+     select code, 'OTHER', 'MANUAL', 1, 'CALENDAR_DAYS', '', '' from unnest(array['OTHER', 'VAISTAT_LEGACY', 'UPS_LEGACY']) code`,
+  );
+  await query(
+    `insert into config_region_shipment_rate (region_code, rate, priority)
+     values ('H', 'OTHER', 1), ('H', 'UPS_LEGACY', 2), ('H2', 'VAISTAT_LEGACY', 1), ('H2', 'OTHER', 2)`,
+  );
+  const suggest = async (deliveryPostalCode: string) => {
+    const { body } = await ask("POST /adminHttp/shopRates", await enter("staff"), { deliveryPostalCode });
+    return body.map(({ code }: { code: string }) => code);
+  };
+  expect(await suggest("h2x 1y4")).toEqual(["VAISTAT_LEGACY", "OTHER", "UPS_LEGACY"]);
+  expect(await suggest("H7G 2E7")).toEqual(["OTHER", "UPS_LEGACY"]);
+});
+
 test("clients join and leave a family account, and close their own", async () => {
   const staff = await enter("staff");
   const { query } = backEnd.database;
