@@ -60,6 +60,8 @@ async function addFamilyMember(query: Query, uid: string, ownerUid: string, body
   if (!isAdult && !childDependent?.parentAccountIsCertifiedLegalGuardian) {
     throw badInput("Only a legal guardian can add a child");
   }
+  const { isOfAge } = await readBirthday(query, person.birthday);
+  if (!isAdult && isOfAge) throw badInput("An adult is not added as a child: they consent themselves");
   // Both answers are there when somebody went back and changed the birthday.
   const child = isAdult ? undefined : childDependent;
   await insertPatient(query, ownerUid, {
@@ -81,6 +83,7 @@ async function addBusiness(query: Query, uid: string, ownerUid: string, body: Bu
   const address = business?.address?.parsedAddress;
   if (!business?.businessName || !business.phoneNumber || !address)
     throw badInput("Name, phone and address are needed");
+  if (representative?.birthday) await readBirthday(query, representative.birthday);
   const [made] = await query<{ id: number }>(
     `insert into address (patient_uid, address_line1, address_line2, locality, region, postcode, country_code,
        autocomplete_details, contact_name)
@@ -105,6 +108,18 @@ async function addBusiness(query: Query, uid: string, ownerUid: string, body: Bu
     default_address_id: made?.id,
   });
   await joinFamily(query, ownerUid, uid, "BUSINESS_CLIENT", true);
+}
+
+/** With a day's grace both ways: where the family is, it may be tomorrow already, or still yesterday. */
+async function readBirthday(query: Query, birthday: string) {
+  const [answer] = await query<{ isPossible: boolean; isOfAge: boolean }>(
+    `select day between '1900-01-01' and pharmacy_day() + 1 as "isPossible",
+       day + interval '18 years' < pharmacy_day() as "isOfAge"
+     from (select $1::date as day) birthday`,
+    [birthday],
+  );
+  if (!answer?.isPossible) throw badInput("Nobody was born on that day");
+  return answer;
 }
 
 async function insertPatient(query: Query, ownerUid: string, patient: Record<string, unknown>) {

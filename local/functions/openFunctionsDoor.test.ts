@@ -159,6 +159,11 @@ test("a dependent is made whole or not at all", async () => {
   expect(await countRows()).toEqual(before);
 
   child.childDependent.pharmacies.pop();
+  const { personalInformation } = child;
+  for (const birthday of ["1960-02-03", "2999-02-03", "0044-03-15 BC"]) {
+    const body = { ...child, personalInformation: { ...personalInformation, birthday } };
+    expect((await ask("POST /patientHttp/createDependent", mia, body)).status, birthday).toBe(400);
+  }
   const { body } = await ask("POST /patientHttp/createDependent", mia, child);
   expect(await query("select status, phone_number, takes_medication from patient where uid = $1", [body.uid])).toEqual([
     { status: "DEPENDENT", phone_number: null, takes_medication: true },
