@@ -1,4 +1,4 @@
-import type { Worker } from "./worker";
+import { type Worker, workForEach } from "./worker";
 
 /**
  * Makes the order of each automatic renewal three weeks ahead, so that the patient can still change or cancel it.
@@ -8,9 +8,9 @@ export const automaticRenewals: Worker = {
   follows: ["patient", "medication"],
   work: async (query) => {
     const renewals = await query<{ uid: string; due: string; arrival: string }>(
-      `select uid, due, greatest(due - case when due = auto_renew_start_date then 2 else 0 end, current_date)::text as arrival
-       from patient, next_renewal_date(auto_renew_start_date, renewal_schedule, current_date) as due
-       where due <= current_date + 21 and deleted_at is null and not dropped and owner_of(uid) is null
+      `select uid, due, greatest(due - case when due = auto_renew_start_date then 2 else 0 end, pharmacy_day())::text as arrival
+       from patient, next_renewal_date(auto_renew_start_date, renewal_schedule, pharmacy_day()) as due
+       where due <= pharmacy_day() + 21 and deleted_at is null and not dropped and owner_of(uid) is null
          and exists (
            select from medication
            where patient_uid = any (family(uid)) and auto_renew and medication.deleted_at is null)
@@ -19,10 +19,10 @@ export const automaticRenewals: Worker = {
            where patient_uid = uid and "order".renewal_schedule is not null and (
              renewal_of = due
              -- One that is still to come serves a date that was moved, or switched off and on again.
-             or planned_arrival_date >= current_date and "order".deleted_at is null and not is_cancelled("order".status)
+             or planned_arrival_date >= pharmacy_day() and "order".deleted_at is null and not is_cancelled("order".status)
                and (renewal_of between due - 10 and due + 10 or planned_arrival_date between due - 2 and due)))`,
     );
-    for (const { uid, due, arrival } of renewals) {
+    await workForEach(query, renewals, async ({ uid, due, arrival }) => {
       const [order] = await query<{ id: number }>(
         `insert into "order" (patient_uid, planned_arrival_date, renewal_of, renewal_schedule, delivery_type, address_id,
            locker_id)
@@ -38,6 +38,6 @@ export const automaticRenewals: Worker = {
          from medication where patient_uid = any (family($1)) and auto_renew and deleted_at is null`,
         [uid, order!.id],
       );
-    }
+    });
   },
 };

@@ -1,6 +1,6 @@
 import type { Database } from "../database/database";
 import type { SignIn } from "../firebase/signIn";
-import type { Worker } from "./worker";
+import { type Worker, workForEach } from "./worker";
 
 interface Referral {
   id: number;
@@ -18,11 +18,11 @@ export const referrals: Worker = {
       `select id, origin, program, payload ->> 'email' as email, payload ->> 'health_insurance_number' as insurance
        from acquired_patient where lead_uid is null and patient_uid is null`,
     );
-    for (const referral of waiting) {
+    await workForEach(query, waiting, async (referral) => {
       const patientUid = await findPatient(query, signIn, referral);
       if (patientUid) {
         await query("update acquired_patient set patient_uid = $2 where id = $1", [referral.id, patientUid]);
-        continue;
+        return;
       }
       const uid = crypto.randomUUID().replaceAll("-", "");
       await query("insert into account (uid) values ($1)", [uid]);
@@ -32,7 +32,7 @@ export const referrals: Worker = {
         referral.program,
       ]);
       await query("update acquired_patient set lead_uid = $2 where id = $1", [referral.id, uid]);
-    }
+    });
   },
 };
 

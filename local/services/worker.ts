@@ -9,6 +9,26 @@ export interface Worker {
   work: (query: Database["query"], backEnd: BackEnd) => Promise<void>;
 }
 
+/** Does the work for one after another: where it fails nothing is changed, and the others get theirs. */
+export async function workForEach<Item>(
+  query: Database["query"],
+  items: readonly Item[],
+  work: (item: Item) => Promise<void>,
+) {
+  for (const item of items) {
+    await query("savepoint item");
+    try {
+      await work(item);
+      // Else what points nowhere is noticed at the end, and takes all the others with it.
+      await query("set constraints all immediate");
+    } catch (error) {
+      console.error("[workers]", error);
+      await query("rollback to item");
+    }
+    await query("set constraints all deferred");
+  }
+}
+
 /** SQL for "belongs to no record of the demo": those stay in the stage that they show. */
 export function isLive(column: string) {
   return `${column} > (select coalesce(max(at), '-infinity') from demo.made)`;
