@@ -259,6 +259,8 @@ describe("refused whoever asks:", () => {
   test.each<[string, string[]]>([
     ["a payment above the balance", [pay(501)]],
     ["a refund above the payment", [pay(500), refund(300), refund(300)]],
+    ["a payment below zero", [pay(-1)]],
+    ["a refund below zero", [pay(500), refund(-1)]],
     ["the same refund by hand twice", [pay(500), note("PAYPAL-1"), note("PAYPAL-1")]],
     [
       "deleting a paid order",
@@ -296,6 +298,16 @@ describe("refused whoever asks:", () => {
     [
       "a notification in one language",
       [`mutation { insert_notification(objects: {text: {en: "Hello"}}) { affected_rows } }`],
+    ],
+    ["a renewal interval that doesn't exist", [setPatient('renewal_schedule: "F99999999999_S1"')]],
+    ["a day without an end", [setPatient('auto_renew_start_date: "-infinity"')]],
+    ["a birthday in antiquity", [setPatient('birthday: "0044-03-15 BC"')]],
+    ["a name that fills a page", [setPatient(`last_name: "${"x".repeat(201)}"`)]],
+    [
+      "a request for the price of something unreadable",
+      [
+        `mutation { insert_price_quote_one(object: {email: "me@example.com", quote_items: [{drug: {label: {}, value: "Lipitor"}, quantity_per_month: "30"}]}) { id } }`,
+      ],
     ],
   ])("%s", async (_what, documents) => {
     await engine.try(async (trial) => {

@@ -121,6 +121,18 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "access-denied",
   ],
   [
+    "nor move one that is prepared",
+    "patient mia",
+    update("order", "", 'planned_arrival_date: "2100-01-01"'),
+    changed("order", 1),
+  ],
+  [
+    "nor to a day that is past",
+    "patient mia",
+    update("order", "", 'planned_arrival_date: "2020-01-01"'),
+    "constraint-violation",
+  ],
+  [
     "nor pay with a stranger's card",
     "patient mia",
     update("order", "id: {_eq: 1}", `paysafe_card_payment_token: "card.1"`),
@@ -145,18 +157,6 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "access-denied",
   ],
   [
-    "nor into a prepared order",
-    "patient mia",
-    "mutation { insert_order_line_item(objects: {order_id: 2, medication_id: 2}) { affected_rows } }",
-    "access-denied",
-  ],
-  [
-    "a line can be added to an open order",
-    "patient mia",
-    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }",
-    { insert_order_line_item: { affected_rows: 1 } },
-  ],
-  [
     "nor another drug on the prescription",
     "patient mia",
     "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2, product_id: 3}) { affected_rows } }",
@@ -166,6 +166,18 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "but an equivalent one",
     "patient mia",
     "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2, product_id: 2}) { affected_rows } }",
+    { insert_order_line_item: { affected_rows: 1 } },
+  ],
+  [
+    "nor into a prepared order",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 2, medication_id: 2}) { affected_rows } }",
+    "access-denied",
+  ],
+  [
+    "a line can be added to an open order",
+    "patient mia",
+    "mutation { insert_order_line_item(objects: {order_id: 1, medication_id: 2}) { affected_rows } }",
     { insert_order_line_item: { affected_rows: 1 } },
   ],
   [

@@ -23,6 +23,7 @@ end
 $$;
 create trigger limit_amount before insert or update of transaction_status, amount on transaction
   for each row execute function limit_payment();
+alter table transaction add constraint payment_is_above_zero check (amount > 0);
 
 create function limit_refund() returns trigger language plpgsql as $$
 begin
@@ -41,6 +42,7 @@ begin
 end
 $$;
 create trigger limit_amount before insert or update on refund for each row execute function limit_refund();
+alter table refund add constraint refund_is_above_zero check (amount > 0);
 
 create function limit_order() returns trigger language plpgsql as $$
 begin
@@ -59,6 +61,11 @@ begin
     and is_live_shipment_of(new.id)
   then
     perform refuse('The delivery of an order cannot change once it has a shipment');
+  end if;
+  if new.planned_arrival_date is distinct from old.planned_arrival_date and new.planned_arrival_date < pharmacy_day()
+    and current_setting('orpix.role', true) = 'patient'
+  then
+    perform refuse('An order cannot arrive on a day that is past');
   end if;
   return new;
 end
@@ -154,6 +161,52 @@ end
 $$;
 create constraint trigger limit_live after insert or update of invoice_id, deleted_at on invoice_adjustment
   deferrable initially deferred for each row execute function limit_live_adjustments();
+
+-- Days that a calendar can show, and texts that a page can: a date may also be "infinity" or "0044-03-15 BC".
+do $$
+declare
+  written record;
+  is_name boolean;
+begin
+  for written in
+    select c.table_name, c.column_name, c.data_type
+    from information_schema.columns c join pg_tables t on (t.schemaname, t.tablename) = (c.table_schema, c.table_name)
+    where t.schemaname = 'public' and t.tablename !~ '^(config_|drug)'
+  loop
+    if written.data_type ~ '^(date|timestamp)' then
+      execute format(
+        'alter table %I add constraint %I check (%I >= %L::%s and %3$I < %6$L::%5$s)',
+        written.table_name, written.column_name || '_is_on_calendar', written.column_name, '1900-01-01', written.data_type, '2201-01-01'
+      );
+    elsif written.data_type = 'text' and written.column_name !~ '(url|uri|path|filename|long)$' then
+      -- The name on a quote is a drug's, as the catalogue has it.
+      is_name := written.column_name ~ '(name|name_en|name_fr|company)$' and written.table_name <> 'price_quote_line_item';
+      execute format(
+        'alter table %I add constraint %I check (length(%I) <= %s)',
+        written.table_name, written.column_name || '_is_short_enough', written.column_name, case when is_name then 200 else 10000 end
+      );
+    end if;
+  end loop;
+end
+$$;
+
+-- A job reckons with the code, so it must be one.
+alter table patient add constraint renewal_schedule_is_known
+  foreign key (renewal_schedule) references config_renewal_schedule_code (value);
+
+-- What staff read of a request for prices: drugs of the catalogue or in the visitor's own words.
+create function is_quote_list(items jsonb) returns boolean immutable language sql as $$
+  select jsonb_typeof(items) = 'array' and not exists (
+    select from jsonb_array_elements(case jsonb_typeof(items) when 'array' then items else '[]' end) item
+    where (
+      jsonb_typeof(item #> '{drug,label}') = 'string'
+      and jsonb_typeof(item -> 'quantity_per_month') = 'string'
+      and jsonb_typeof(item #> '{drug,value}') in ('string', 'object')
+      and not jsonb_path_exists(item, '$.drug.value.* ? (@.type() == "object" || @.type() == "array")')
+    ) is not true
+  )
+$$;
+alter table price_quote add constraint quote_items_are_readable check (is_quote_list(quote_items));
 
 -- Who asks for a price gets an e-mail there: a line break would add headers to it.
 alter table price_quote add constraint price_quote_email_is_one_word check (email !~ '\s');

@@ -27,8 +27,9 @@ export const orderRights: RoleRights = {
     update: [
       {
         rows: "t.patient_uid = @me and t.deleted_at is null",
-        columns: "planned_arrival_date address_id locker_id delivery_type patient_note paysafe_card_payment_token",
+        columns: "patient_note paysafe_card_payment_token",
       },
+      { rows: `t.id in ${openOrders}`, columns: "planned_arrival_date address_id locker_id delivery_type" },
       {
         rows: "t.patient_uid = @me and t.deleted_at is null and t.status = 'PENDING'",
         columns: "status cancelled_at cancelled_by_account_uid",
