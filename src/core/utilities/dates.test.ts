@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { formatAge } from "./formatAge";
 import { formatDate } from "./formatDate";
 import { formatLocalTime } from "./formatLocalTime";
+import { formatTimeAgo } from "./formatTimeAgo";
 import { parseServerDate } from "./parseServerDate";
 
 test("a day stays that day, a time without an offset is UTC", () => {
@@ -31,6 +32,10 @@ test.each([
   ["fr", "withTime", "5_mars_2028, 14_h_05"],
 ] as const)("a date in %s, %s, is %s and stays together", (language, length, text) => {
   expect(formatDate(new Date(2028, 2, 5, 14, 5), language, length)).toBe(text.replaceAll("_", "\u00a0"));
+});
+
+test.each(["infinity", "0044-03-15 BC", ""])("%j is no date, and reads so", (text) => {
+  expect([formatDate(text, "en"), formatTimeAgo(text, "fr")]).toEqual(["-", "-"]);
 });
 
 test.each(["America/St_Johns", "UTC", "Asia/Kolkata"])("a time in %s keeps its clock and its offset", (zone) => {

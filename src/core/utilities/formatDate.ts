@@ -41,11 +41,12 @@ const months = {
 
 /**
  * Writes a date, or a date text of the back end, in the interface's language and the zone of the device. Its words stay
- * together; only the time may go to another line.
+ * together; only the time may go to another line. A text that is no date reads "-": it shall not take the page along.
  */
 export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
   const time = typeof date === "string" ? parseServerDate(date) : date;
-  const isWritable = length !== "withWeekday" && length !== "withSeconds" && !Number.isNaN(time.getTime());
+  if (Number.isNaN(time.getTime())) return "-";
+  const isWritable = length !== "withWeekday" && length !== "withSeconds";
   const text = isWritable ? writeDate(time, language, length) : getFormatter(language, length).format(time);
   return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
 }

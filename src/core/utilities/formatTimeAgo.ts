@@ -8,5 +8,7 @@ const locales = { en: enCA, fr: frCA };
 
 /** "3 days ago", "il y a 3 jours". */
 export function formatTimeAgo(time: string, language: Language) {
-  return formatDistanceToNow(parseServerDate(time), { addSuffix: true, locale: locales[language] });
+  const date = parseServerDate(time);
+  if (Number.isNaN(date.getTime())) return "-";
+  return formatDistanceToNow(date, { addSuffix: true, locale: locales[language] });
 }
