@@ -149,10 +149,13 @@ test("whoever signs in next sees nothing that the page still knew of the person 
   await openAs("patient", path);
   await expect(page.getByText("Camille Bouchard")).toBeVisible();
   await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+  const keptToken = "vigilance-web-auth-token";
+  await page.evaluate((name) => localStorage.setItem(name, "{}"), keptToken);
 
   const other = await context.newPage();
   await other.goto("/logout");
   await expect(page).toHaveURL("/login");
+  expect(await page.evaluate((name) => localStorage.getItem(name), keptToken)).toBeNull();
   // What the page knew is all that it would have to show.
   backEnd.disturb({ match: "GetConsultationOrFollowUp", fail: 500, times: 20 });
   await other.getByLabel("Email").fill(demoPeople.emptyPatient.email);

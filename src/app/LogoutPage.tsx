@@ -7,6 +7,7 @@ import { useGraphqlReset } from "@/core/graphql/GraphqlProvider";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
+import { vigilanceToken } from "@/domain/medication/vigilanceToken";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { removeStoredCart } from "@/patient/medication/cart/storedCart";
@@ -35,6 +36,7 @@ export function LogoutPage() {
     }
     sessionStore.clear();
     removeStoredCart();
+    vigilanceToken.remove();
     setIsDone(true);
   });
   useEffect(() => {

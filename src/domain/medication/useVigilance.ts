@@ -3,9 +3,9 @@ import type { FunctionsApiClient } from "@/core/functions/createFunctionsApi";
 import { HttpError } from "@/core/functions/HttpError";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { localStore } from "@/core/storage/localStore";
 import { getLanguage } from "@/core/translation/getLanguage";
-import { isNumber, isRecord, isText, tryCheck } from "@/core/utilities/checks";
+import { isRecord, isText } from "@/core/utilities/checks";
+import { vigilanceToken } from "./vigilanceToken";
 
 const VigilanceEndpoint = {
   RxPhotos: "/service/photo/vigilance",
@@ -50,17 +50,14 @@ export function useVigilance() {
   };
 }
 
-const tokenEntry = "vigilance-web-auth-token";
-const tokenLife = 86_400_000;
-const isStoredToken = isRecord({ token: isText, expiresAt: isNumber });
 const isTokenAnswer = isRecord({ token: isText });
 
 let requestedToken: Promise<string> | undefined;
 
 /** A page full of photos asks for one token. */
 async function getToken(client: FunctionsApiClient) {
-  const { value: stored } = tryCheck(isStoredToken, localStore.read(tokenEntry));
-  if (stored && stored.expiresAt >= Date.now()) return stored.token;
+  const stored = vigilanceToken.read();
+  if (stored) return stored;
   requestedToken ??= requestToken(client).finally(() => {
     requestedToken = undefined;
   });
@@ -69,6 +66,6 @@ async function getToken(client: FunctionsApiClient) {
 
 async function requestToken(client: FunctionsApiClient) {
   const { token } = isTokenAnswer((await client.get("/patientHttp/vigilance/web/authToken")).data);
-  localStore.write(tokenEntry, { token, expiresAt: Date.now() + tokenLife });
+  vigilanceToken.write(token);
   return token;
 }
