@@ -7,7 +7,7 @@ import {
 } from "node:http";
 import { setTimeout } from "node:timers/promises";
 import { type ServerOptions, WebSocketServer } from "ws";
-import { defaultPorts, type Ports, publicAddress } from "./ports";
+import { publicAddress } from "./ports";
 import type { Traffic } from "./traffic";
 
 export interface Call {
@@ -43,6 +43,7 @@ export class Refusal extends Error {
 }
 
 export interface Door {
+  name: string;
   port: number;
   server: Server;
   close: () => Promise<void>;
@@ -59,7 +60,7 @@ export async function openDoor(
 ): Promise<Door> {
   // Connections stay open: one that closes by itself may meet a request that is on its way.
   const server = createServer({ keepAliveTimeout: 0 }, async (request, response) => {
-    if (!isLetIn(request)) {
+    if (!isLetIn(name, request)) {
       response.writeHead(403, { "content-type": "text/plain" }).end("Only pages of the application itself may call");
       return;
     }
@@ -116,6 +117,7 @@ export async function openDoor(
   });
   const address = server.address();
   return {
+    name,
     port: typeof address === "object" && address ? address.port : port,
     server,
     close: () =>
@@ -157,24 +159,24 @@ function decodeSegment(segment: string) {
   }
 }
 
-const ownOrigins = new Set([
-  ...Object.keys(defaultPorts).map((door) => publicAddress(door as keyof Ports)),
-  // The application inside the shell of a phone.
-  "capacitor://localhost",
-  "https://localhost",
-]);
+/** Where the application runs: in a browser, and in the shells of phones. */
+const applicationOrigins = [publicAddress("app"), "capacitor://localhost", "https://localhost"];
 
 /**
  * Tokens are not signed here, and codes lie open in the outbox: a page from anywhere else that happens to be open in
- * the same browser must not reach them, be it under a name of its own that leads to this machine.
+ * the same browser must not reach them, be it under a name of its own that leads to this machine, or as a file that
+ * somebody has uploaded. The pages of the outside services have a door of their own.
  */
-function isLetIn({ headers: { origin, host = "" } }: IncomingMessage) {
-  return /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host) && (origin === undefined || ownOrigins.has(origin));
+function isLetIn(door: string, { headers: { origin, host = "" } }: IncomingMessage) {
+  if (!/^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host)) return false;
+  if (origin === undefined || applicationOrigins.includes(origin)) return true;
+  return door === "services" && origin === publicAddress("services");
 }
 
 /** Websockets beside the other calls of a door, open to the same pages. */
-export function openSockets({ server }: Door, options: ServerOptions) {
-  return new WebSocketServer({ ...options, server, verifyClient: ({ req }: { req: IncomingMessage }) => isLetIn(req) });
+export function openSockets({ name, server }: Door, options: ServerOptions) {
+  const verifyClient = ({ req }: { req: IncomingMessage }) => isLetIn(name, req);
+  return new WebSocketServer({ ...options, server, verifyClient });
 }
 
 /** Only for pages of another origin: the application's own files travel without, as from any web server. */
@@ -199,6 +201,7 @@ function send(response: ServerResponse, answer: Answer, cors: Record<string, str
   const type = isPlain ? "text/plain; charset=utf-8" : "application/json; charset=utf-8";
   response.writeHead(answer.status ?? (body === undefined ? 204 : 200), {
     "content-type": type,
+    "x-content-type-options": "nosniff",
     ...cors,
     ...answer.headers,
   });

@@ -59,6 +59,13 @@ test("people have their own files, staff have all, and a download address opens 
   const answer = await fetch(address);
   expect(answer.headers.get("content-type")).toBe("image/png");
   expect(new Uint8Array(await answer.arrayBuffer())).toEqual(photo);
+  await storage.updateMetadata(mia(path), { contentType: "text/html" });
+  const { headers } = await fetch(address);
+  expect([
+    headers.get("content-type"),
+    headers.get("content-disposition"),
+    headers.get("x-content-type-options"),
+  ]).toEqual(["application/octet-stream", "attachment", "nosniff"]);
   const changes = { method: "PATCH", body: `{"contentType": "text/html"}` };
   const refusals = await Promise.all([fetch(address, changes), fetch(address, { method: "DELETE" })]);
   expect(refusals.map(({ status }) => status)).toEqual([403, 403]);

@@ -56,7 +56,7 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     }
     if (call.query.get("alt") !== "media") return { body: describe(file, bucket) };
     const content = await files.read(file);
-    return { body: content, headers: { "content-type": file.contentType, "cache-control": "private, max-age=0" } };
+    return { body: content, headers: { ...describeContent(file), "cache-control": "private, max-age=0" } };
   });
   backEnd.ports.storage = door.port;
 
@@ -102,6 +102,14 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
       await files.close();
     },
   };
+}
+
+const shownTypes = ["image/jpeg", "image/png", "image/gif", "image/webp", "image/heic", "application/pdf"];
+
+/** A browser opens pictures and documents. Anything else may be a page that acts in the reader's name: it is saved. */
+function describeContent({ contentType }: StoredFile): Record<string, string> {
+  if (shownTypes.includes(contentType)) return { "content-type": contentType };
+  return { "content-type": "application/octet-stream", "content-disposition": "attachment" };
 }
 
 /** People have what lies below their own uid, and read the documents of their invoices; staff have everything. */

@@ -173,9 +173,13 @@ test("only pages of the application reach the door", async () => {
       socket.on("open", () => resolve("open"));
       socket.on("unexpected-response", (_, answer) => resolve(answer.statusCode));
     });
-  const [own, foreign] = ["http://localhost:3000", "https://elsewhere.example"];
-  expect([await open({ origin: own }), await connect(own)]).toEqual([200, "open"]);
-  expect([await open({ origin: foreign }), await connect(foreign)]).toEqual([403, 401]);
+  for (const own of ["http://localhost:3000", "capacitor://localhost"]) {
+    expect([await open({ origin: own }), await connect(own)], own).toEqual([200, "open"]);
+  }
+  // A stored file, an outside service, a stranger.
+  for (const foreign of ["http://localhost:9199", "http://localhost:8085", "https://elsewhere.example"]) {
+    expect([await open({ origin: foreign }), await connect(foreign)], foreign).toEqual([403, 401]);
+  }
   // A foreign name can be made to lead to this machine, and then counts as the same origin.
   expect(await open({ host: "elsewhere.example" })).toBe(403);
 });
