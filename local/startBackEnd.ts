@@ -11,6 +11,7 @@ import { openOutbox } from "./services/openOutbox";
 import { openServicesDoor } from "./services/openServicesDoor";
 import { startWorkers } from "./services/startWorkers";
 import { Traffic } from "./traffic";
+import { isSessionOver } from "./verifySession";
 
 interface BackEndOptions {
   ports?: Ports;
@@ -64,9 +65,15 @@ export async function openStores({
   ports,
   traffic,
 }: Pick<BackEndOptions, "folder" | "content"> & Pick<BackEnd, "ports" | "traffic">) {
+  const opening = openDatabase({ folder: folder && join(folder, "database"), content });
   const [database, signIn] = await Promise.all([
-    openDatabase({ folder: folder && join(folder, "database"), content }),
-    openSignIn({ ports, traffic, folder: folder && join(folder, "sign-in") }),
+    opening,
+    openSignIn({
+      ports,
+      traffic,
+      folder: folder && join(folder, "sign-in"),
+      isSessionOver: async (uid, madeAt) => isSessionOver(await opening, uid, madeAt),
+    }),
   ]);
   return { database, signIn };
 }

@@ -1,10 +1,13 @@
 import { AgentProjectState, type StoredUser } from "firebase-tools/lib/emulator/auth/state.js";
+import { AttemptLimit } from "../AttemptLimit";
 import { projectId } from "./localProject";
 import { createClaims } from "./tenantClaims";
 
 /** The emulator's own store of users, which also tells of every change and gives visitors their rights. */
 export class SignInUsers extends AgentProjectState {
   onChange: () => void = () => {};
+  /** By address. Whoever gets in, or has a new password, may err as often again. */
+  readonly passwordAttempts = new AttemptLimit();
 
   constructor() {
     super(projectId);
@@ -21,8 +24,20 @@ export class SignInUsers extends AgentProjectState {
     return created;
   }
 
+  /** The emulator's tokens for renewing a session don't say when they were made. */
+  override createRefreshTokenFor(...parameters: Parameters<AgentProjectState["createRefreshTokenFor"]>) {
+    const content = readBase64(super.createRefreshTokenFor(...parameters));
+    return Buffer.from(JSON.stringify({ ...content, madeAt: Date.now() })).toString("base64");
+  }
+
+  readRefreshToken(token: string) {
+    const { localId, madeAt } = readBase64(token);
+    return { localId: String(localId), madeAt: Number(madeAt) || 0 };
+  }
+
   override updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object) {
     const user = super.updateUserByLocalId(localId, changes, options);
+    if (user.email && (changes.lastLoginAt || changes.passwordHash)) this.passwordAttempts.forget(user.email);
     this.onChange();
     return user;
   }
@@ -33,6 +48,7 @@ export class SignInUsers extends AgentProjectState {
   }
 
   replaceAll(users: StoredUser[]) {
+    this.passwordAttempts.clear();
     this.deleteAllAccounts();
     this.oobs.clear();
     for (const { localId, providerUserInfo, ...user } of structuredClone(users)) {
@@ -40,5 +56,13 @@ export class SignInUsers extends AgentProjectState {
       const providers = providerUserInfo?.filter(({ providerId }) => providerId !== "password");
       this.overwriteUserWithLocalId(localId, { ...user, providerUserInfo: providers });
     }
+  }
+}
+
+function readBase64(text: string): Record<string, unknown> {
+  try {
+    return JSON.parse(Buffer.from(text, "base64").toString("utf8")) ?? {};
+  } catch {
+    return {};
   }
 }

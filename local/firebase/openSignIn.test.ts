@@ -11,11 +11,13 @@ import { openSignIn } from "./openSignIn";
 
 let signIn: Awaited<ReturnType<typeof openSignIn>>;
 let client: auth.Auth;
+/** When everybody was signed out. */
+let endedAt = 0;
 const app = initializeApp({ apiKey: "local", projectId: "orpix-local" }, "sign-in test");
 
 beforeAll(async () => {
   const ports = { ...defaultPorts, auth: 0 };
-  signIn = await openSignIn({ ports, traffic: new Traffic() });
+  signIn = await openSignIn({ ports, traffic: new Traffic(), isSessionOver: async (_uid, madeAt) => madeAt < endedAt });
   client = auth.initializeAuth(app);
   auth.connectAuthEmulator(client, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
 });
@@ -49,6 +51,10 @@ test("each failure has a code of its own", async () => {
   const used = await signIn.createActionCode("resetPassword", "mia@example.com");
   const expired = await signIn.createActionCode("resetPassword", "mia@example.com", 0);
   await auth.confirmPasswordReset(client, used, "another-one");
+  const actAsMia = async () => {
+    const token = signIn.createCustomToken("mia", { parentAdmin: true, parentUid: "staff" });
+    return (await auth.signInWithCustomToken(client, token)).user;
+  };
 
   const cases: [string, () => Promise<unknown>][] = [
     ["auth/user-not-found", () => enter("nobody@example.com", "long-enough")],
@@ -59,12 +65,35 @@ test("each failure has a code of its own", async () => {
     ["auth/invalid-action-code", () => auth.confirmPasswordReset(client, used, "once-more")],
     ["auth/expired-action-code", () => auth.confirmPasswordReset(client, expired, "once-more")],
     ["auth/invalid-custom-token", () => auth.signInWithCustomToken(client, signIn.createLeadToken("mia"))],
+    ["auth/admin-restricted-operation", async () => auth.updatePassword(await actAsMia(), "known-to-staff")],
+    ["auth/admin-restricted-operation", async () => auth.deleteUser(await actAsMia())],
   ];
   for (const [code, action] of cases) await expect(action(), code).rejects.toMatchObject({ code });
 
   expect(await auth.fetchSignInMethodsForEmail(client, "mia@example.com")).toEqual(["password"]);
   await signIn.updateUser("mia", { disabled: true });
   await expect(enter("mia@example.com", "another-one")).rejects.toMatchObject({ code: "auth/user-disabled" });
+});
+
+test("ten wrong passwords are enough, until a new one was chosen by the e-mailed link", async () => {
+  const enter = (password: string) => auth.signInWithEmailAndPassword(client, "MIA@example.com", password);
+  await enter("long-enough");
+  for (let attempt = 0; attempt < 10; attempt++) {
+    await expect(enter("wrong")).rejects.toMatchObject({ code: "auth/wrong-password" });
+  }
+  await expect(enter("long-enough")).rejects.toMatchObject({ code: "auth/too-many-requests" });
+  const code = await signIn.createActionCode("resetPassword", "mia@example.com");
+  await auth.confirmPasswordReset(client, code, "another-one");
+  expect((await enter("another-one")).user.uid).toBe("mia");
+});
+
+test("a session that was ended everywhere renews itself no more", async () => {
+  const { user } = await auth.signInWithEmailAndPassword(client, "mia@example.com", "long-enough");
+  await user.getIdToken(true);
+  endedAt = Date.now() + 1;
+  await expect(user.getIdToken(true)).rejects.toMatchObject({ code: "auth/user-token-expired" });
+  expect(client.currentUser).toBeNull();
+  endedAt = 0;
 });
 
 test("a visitor has rights from the first token on, and keeps the uid with a password", async () => {

@@ -1,14 +1,14 @@
 import { createHmac, randomBytes } from "node:crypto";
 import { createApp } from "firebase-tools/lib/emulator/auth/server.js";
 import type { StoredUser } from "firebase-tools/lib/emulator/auth/state.js";
-import { type Door, openDoor } from "../door";
+import { type Call, type Door, openDoor } from "../door";
 import type { Ports } from "../ports";
 import type { Traffic } from "../traffic";
 import { readToken, writeToken } from "./jsonWebToken";
 import { keepFile } from "./keepFile";
 import { projectId } from "./localProject";
 import { answerProviderPage } from "./providerPages";
-import { passwordPolicy, refuseSignIn } from "./refuseSignIn";
+import { type IsSessionOver, passwordPolicy, refuseSignIn, type SignInRequest } from "./refuseSignIn";
 import { SignInUsers } from "./SignInUsers";
 import type { IdTokenClaims, SavedSignIn, SignIn, SignInUser } from "./signIn";
 
@@ -20,6 +20,7 @@ interface SignInOptions {
   folder?: string;
   /** Users to begin with, as `exportUsers` gave them. */
   saved?: SavedSignIn;
+  isSessionOver?: IsSessionOver;
 }
 
 const customTokenAudience = "https://identitytoolkit.googleapis.com/google.identity.identitytoolkit.v1.IdentityToolkit";
@@ -27,7 +28,7 @@ const hour = 60 * 60;
 
 /** The official sign-in emulator in our own process, with the rules of the real service that it leaves out. */
 export async function openSignIn(options: SignInOptions): Promise<SignIn & { close: () => Promise<void> }> {
-  const { ports, traffic, folder } = options;
+  const { ports, traffic, folder, isSessionOver = async () => false } = options;
   const users = new SignInUsers();
   const codeExpiry = new Map<string, number>();
   const listeners = new Set<(uid: string, refreshTime: number) => void>();
@@ -52,7 +53,7 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
 
   // The emulator keeps passwords as they come: it never sees the one that a person typed.
   const scramble = (password: string) => createHmac("sha256", key).update(password).digest("base64url");
-  const door = await openSignInDoor(ports.auth, traffic, users, codeExpiry, scramble);
+  const door = await openSignInDoor(ports.auth, traffic, users, codeExpiry, isSessionOver, scramble);
   ports.auth = door.port;
 
   const find = (uid: string) => {
@@ -145,6 +146,7 @@ async function openSignInDoor(
   traffic: Traffic,
   users: SignInUsers,
   codeExpiry: Map<string, number>,
+  isSessionOver: IsSessionOver,
   scramble: (password: string) => string,
 ): Promise<Door> {
   const answer = await createApp(projectId, undefined, new Map([[projectId, users]]));
@@ -152,16 +154,24 @@ async function openSignInDoor(
     if (call.path.endsWith("/v2/passwordPolicy")) return { body: passwordPolicy };
     const page = answerProviderPage(call);
     if (page) return page;
-    refuseSignIn(call, users, codeExpiry);
-    // The door has read the body already, which the emulator accepts when it finds it parsed.
-    const isForm = call.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
-    const body: Record<string, unknown> = isForm
-      ? Object.fromEntries(new URLSearchParams(call.body.toString("utf8")))
-      : call.json();
-    for (const field of ["password", "newPassword"]) if (body[field]) body[field] = scramble(String(body[field]));
+    const body = readRequest(call);
+    await refuseSignIn(call, body, users, codeExpiry, isSessionOver);
+    for (const field of ["password", "newPassword"] as const) {
+      if (body[field]) body[field] = scramble(String(body[field]));
+    }
+    // The emulator leaves a body alone that it finds read already.
     answer(Object.assign(request, { body, _body: true }), response);
     return undefined;
   });
+}
+
+/** The emulator understands "idToken" and "id_token" alike, so its rules must. */
+function readRequest(call: Call): SignInRequest {
+  const isForm = call.headers["content-type"]?.startsWith("application/x-www-form-urlencoded");
+  const fields = isForm ? new URLSearchParams(call.body.toString("utf8")) : Object.entries(call.json());
+  return Object.fromEntries(
+    [...fields].map(([name, value]) => [name.replace(/_(\w)/g, (_, letter) => letter.toUpperCase()), value]),
+  );
 }
 
 /** The emulator's own way of keeping a password, so that it accepts it at the next sign-in. */

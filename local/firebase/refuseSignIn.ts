@@ -11,37 +11,61 @@ export const passwordPolicy = {
   schemaVersion: 1,
 };
 
-interface AccountRequest {
+export interface SignInRequest {
   idToken?: string;
+  refreshToken?: string;
   password?: string;
   newPassword?: string;
   email?: string;
   oobCode?: string;
 }
 
-/** The rules of the real sign-in service that its emulator leaves out. */
-export function refuseSignIn(call: Call, users: SignInUsers, codeExpiry: Map<string, number>) {
-  const action = call.path.match(/\/accounts:(signUp|update|delete|resetPassword)$/)?.[1];
-  if (!action || call.headers.authorization) return;
-  const { idToken, oobCode, email, ...body } = call.json<AccountRequest>();
+/** Whether this person was signed out everywhere after that time, in milliseconds. */
+export type IsSessionOver = (uid: string, madeAt: number) => Promise<boolean>;
 
-  const password = body.password ?? body.newPassword;
-  if (password && password.length < minimumPasswordLength) {
+interface Session {
+  auth_time: number;
+  user_id: string;
+  parentAdmin?: boolean;
+}
+
+/** The rules of the real sign-in service that its emulator leaves out. */
+export async function refuseSignIn(
+  call: Call,
+  { idToken, refreshToken, oobCode, email, ...request }: SignInRequest,
+  users: SignInUsers,
+  codeExpiry: Map<string, number>,
+  isSessionOver: IsSessionOver,
+) {
+  if (call.headers.authorization) return;
+  const action = call.path.match(/\/accounts:(\w+)$/)?.[1];
+
+  const password = request.password ?? request.newPassword;
+  if (action === "signInWithPassword") {
+    if (!users.passwordAttempts.allows(String(email).toLowerCase())) refuse("TOO_MANY_ATTEMPTS_TRY_LATER");
+  } else if (password && password.length < minimumPasswordLength) {
     refuse(`WEAK_PASSWORD : Password should be at least ${minimumPasswordLength} characters`);
   }
   if (oobCode && (codeExpiry.get(oobCode) ?? Number.POSITIVE_INFINITY) <= Date.now()) refuse("EXPIRED_OOB_CODE");
 
+  if (refreshToken) {
+    const { localId, madeAt } = users.readRefreshToken(refreshToken);
+    if (await isSessionOver(localId, madeAt)) refuse("TOKEN_EXPIRED");
+  }
+  if (!idToken || action === "lookup") return;
+  const session = readToken<Session>(idToken);
+  if (!session) return refuse("INVALID_ID_TOKEN");
+  // A password or a provider that staff add while they act as a patient would outlast their time at the pharmacy.
+  if (session.parentAdmin) refuse("ADMIN_ONLY_OPERATION");
   const changesCredentials = action === "delete" || Boolean(password || email);
-  if (idToken && changesCredentials && isOldLogin(idToken, users)) refuse("CREDENTIAL_TOO_OLD_LOGIN_AGAIN");
+  if (changesCredentials && isOldLogin(session, users)) refuse("CREDENTIAL_TOO_OLD_LOGIN_AGAIN");
 }
 
-function isOldLogin(idToken: string, users: SignInUsers) {
-  const claims = readToken<{ auth_time: number; user_id: string }>(idToken);
-  if (!claims) return false;
-  const user = users.getUserByLocalId(claims.user_id);
+function isOldLogin({ user_id, auth_time }: Session, users: SignInUsers) {
+  const user = users.getUserByLocalId(user_id);
   // A visitor without credentials has nothing to sign in with again.
   const canSignInAgain = Boolean(user?.customAuth || user?.email);
-  return canSignInAgain && Date.now() / 1000 - claims.auth_time > recentLogin;
+  return canSignInAgain && Date.now() / 1000 - auth_time > recentLogin;
 }
 
 function refuse(message: string): never {

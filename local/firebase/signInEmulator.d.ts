@@ -44,6 +44,7 @@ declare module "firebase-tools/lib/emulator/auth/state.js" {
     createUserWithLocalId(localId: string, user: Partial<StoredUser>): StoredUser | undefined;
     overwriteUserWithLocalId(localId: string, user: Partial<StoredUser>): StoredUser;
     updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object): StoredUser;
+    createRefreshTokenFor(user: StoredUser, provider: string, options?: object): string;
     deleteUser(user: StoredUser): void;
     deleteAllAccounts(): void;
     getUserByLocalId(localId: string): StoredUser | undefined;

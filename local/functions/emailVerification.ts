@@ -1,4 +1,5 @@
 import { createHmac, randomBytes, randomInt } from "node:crypto";
+import { AttemptLimit } from "../AttemptLimit";
 import { Refusal } from "../door";
 import { badInput, type Endpoint, type EndpointRequest } from "./endpoint";
 import { sendEmail } from "./sendEmail";
@@ -66,15 +67,13 @@ function hashCode(uid: string, code: string) {
   return createHmac("sha256", codeKey).update(`${uid} ${code}`).digest("hex");
 }
 
-const passwordRequests = new Map<string, number[]>();
+const passwordLinks = new AttemptLimit();
+const verificationLinks = new AttemptLimit();
 
 /** Answers the same whether or not the account exists, so that nobody learns who is a client. */
 export const sendPasswordLink: Endpoint = async ({ backEnd, parts: [address = ""], language }) => {
   const email = address.trim().toLowerCase();
-  const tenMinutesAgo = Date.now() - 10 * 60_000;
-  const recent = (passwordRequests.get(email) ?? []).filter((time) => time > tenMinutesAgo);
-  if (recent.length >= mostRequests) throw tooMany();
-  passwordRequests.set(email, [...recent, Date.now()]);
+  if (!passwordLinks.allows(email)) throw tooMany();
 
   const user = await backEnd.signIn.getUserByEmail(email);
   if (!user) return;
@@ -90,6 +89,7 @@ export const sendPasswordLink: Endpoint = async ({ backEnd, parts: [address = ""
 export const sendVerificationLink: Endpoint = async ({ backEnd, caller, language }: EndpointRequest) => {
   const user = await backEnd.signIn.getUser(caller.uid);
   if (!user?.email || user.emailVerified) return;
+  if (!verificationLinks.allows(user.email)) throw tooMany();
   const oobCode = await backEnd.signIn.createActionCode("verifyEmail", user.email);
   const query = new URLSearchParams({ mode: "verifyEmail", oobCode });
   sendEmail(backEnd, "verifyEmail", language, user.email, `/action?${query}`);

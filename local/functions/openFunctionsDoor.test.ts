@@ -178,6 +178,14 @@ test("a dependent is made whole or not at all", async () => {
   expect((await ask("POST /patientHttp/createPrescription", mia, photo)).status).toBe(403);
 });
 
+test("a link to confirm an address is sent ten times in ten minutes", async () => {
+  const ben = await enter("ben");
+  const answers: number[] = [];
+  for (let time = 0; time <= 10; time++) answers.push((await ask("POST /verifyEmail/resend", ben)).status);
+  expect(answers).toEqual([...Array(10).fill(204), 429]);
+  expect((await ask("POST /verifyEmail/resend", await enter("mia"))).status).toBe(204);
+});
+
 test("the help desk hears only of an e-mail address that was verified", async () => {
   const readEmail = async () => {
     const { body } = await ask("POST /patientHttp/getZendeskToken", await enter("mia"));
