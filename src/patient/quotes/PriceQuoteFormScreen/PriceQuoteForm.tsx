@@ -56,9 +56,9 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
   };
 
   const removeItem = (index: number) => {
-    remove(index);
-    // The button that had the keyboard is gone with its line.
+    // First: a field that is left writes its value, and would bring its line back.
     addButton.current?.focus();
+    remove(index);
   };
 
   const handleSubmission = (event: FormEvent) => {

@@ -52,3 +52,26 @@ test("a request that could not be sent stays as it is", async ({ page, backEnd }
   await page.getByRole("button", { name: "Envoyer ma soumission" }).click();
   await expect(page.getByText("Votre demande a été reçue.")).toBeVisible();
 });
+
+test("an empty line goes away at one press, and holds nothing up", async ({ page }) => {
+  await page.goto("/price-request");
+  const drugs = page.getByRole("combobox", { name: "Drug" });
+  const quantities = page.getByRole("textbox", { name: "Quantity per month" });
+  const removeButtons = page.getByRole("button", { name: "Remove medication" });
+
+  await page.getByRole("button", { name: "Add medication" }).click();
+  await expect(drugs.last()).toBeFocused();
+  await removeButtons.last().click();
+  await expect(drugs).toHaveCount(1);
+
+  await page.getByRole("button", { name: "Add medication" }).click();
+  await page.keyboard.type("Lipitor 10 mg");
+  await quantities.last().fill("30");
+  await drugs.first().focus();
+  await removeButtons.first().click();
+  await expect(quantities).toHaveValue("30");
+
+  await page.getByRole("button", { name: "Send my request" }).click();
+  await expect(page.getByRole("textbox", { name: "Email" })).toBeFocused();
+  await expect(page.getByText("You must enter a quantity")).toHaveCount(0);
+});
