@@ -29,10 +29,18 @@ test("the pages of the menu are there before somebody presses them", async ({ op
   const requests: string[] = [];
   page.on("request", (request) => requests.push(request.url()));
   await openAs("patient", "/home");
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  // As after a stale page, which starts the application anew only once.
+  const entry = "page-has-been-force-refreshed";
+  const readEntry = () => page.evaluate((name) => localStorage.getItem(name), entry);
+  await page.evaluate((name) => localStorage.setItem(name, "true"), entry);
   // They come one after the other: once the next page is on its way, this one is there whole.
   await expect.poll(() => requests.some((url) => url.includes("/ProfileScreen-")), { timeout: 60_000 }).toBe(true);
+  expect(await readEntry()).toBe("true");
 
   await page.route("**/assets/*", (route) => route.abort());
   await page.getByRole("link", { name: "Account" }).click();
   await expect(page.getByText("Delivery addresses")).toBeVisible();
+  // A page that shows: the next stale one may do the same.
+  expect(await readEntry()).toBe("false");
 });

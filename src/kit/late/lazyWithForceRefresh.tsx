@@ -1,4 +1,4 @@
-import type { ComponentType } from "react";
+import { type ComponentType, useEffect } from "react";
 import { localStore } from "@/core/storage/localStore";
 import { Loader } from "@/kit/feedback/Loader";
 import { LateCode } from "./LateCode";
@@ -30,6 +30,12 @@ export function lazyWithForceRefresh<Props extends object>(
 
   function LatePage(props: Props) {
     const { value: Page, error } = useLateCode(code, () => fetchWithForceRefresh(code));
+
+    // Also when its code was fetched ahead: from here on the next stale page may start the application anew.
+    useEffect(() => {
+      if (Page) localStore.write(entry, false);
+    }, [Page]);
+
     if (error) throw error;
     return Page ? <Page {...props} /> : <Loader />;
   }
@@ -38,9 +44,7 @@ export function lazyWithForceRefresh<Props extends object>(
 
 async function fetchWithForceRefresh<Page>(code: LateCode<Page>) {
   try {
-    const page = await code.fetch();
-    localStore.write(entry, false);
-    return page;
+    return await code.fetch();
   } catch (error) {
     // Without the server a reload would only lose the page.
     if (hasJustRefreshed() || !(await isServerThere())) throw error;
