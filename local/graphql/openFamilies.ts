@@ -1,13 +1,14 @@
 import { TestEngine } from "./TestEngine";
 
 /**
- * Mia owns a group with her child Zoe and the adult Max, who has not opened his file. Ben is a stranger. Each has a
- * medication and an order; Mia's invoice bills a service of Max.
+ * Mia owns a group with her child Zoe and the adult Max, who has not opened his file. Ben is a stranger, who once worked
+ * for the pharmacy. Each has a medication and an order; Mia's invoice bills a service of Max.
  */
 const families = `
   insert into config_shipment_rate (code, carrier, integration, delay, delay_type, name_en, name_fr)
     values ('CANADA_POST_XPRESSPOST_2_DAYS_NO_SIGNATURE', 'CANADA_POST', 'MANUAL', 2, 'BUSINESS_DAYS', '', '');
-  insert into admin (uid, first_name) values ('staff', 'Sophie');
+  insert into admin (uid, first_name, deleted_at) values
+    ('staff', 'Sophie', null), ('ben', 'Ben', '2026-01-01'), ('former', 'Theo', '2026-01-01');
   insert into patient (uid, id, first_name, email, onboarded, signed_up, marketing_data, birthday) values
     ('mia', 1, 'Mia', 'mia@example.com', true, true, '{"x": 1}', '1990-01-01'),
     ('zoe', 2, 'Zoe', null, true, true, '{}', '2020-01-01'),

@@ -202,6 +202,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     { insert_patient_one: { status: "COMPLETE" } },
   ],
   [
+    "former staff become no patients",
+    "patient former",
+    `mutation { insert_patient_one(object: {first_name: "Theo"}, on_conflict: {constraint: PK_16daec71a0b9b27c7dc2b819fbe, update_columns: [first_name]}) { uid } }`,
+    "access-denied",
+  ],
+  [
     "a patient cannot set it",
     "patient mia",
     `mutation { update_patient_by_pk(pk_columns: {uid: "mia"}, _set: {status: PROSPECT}) { uid } }`,

@@ -6,7 +6,7 @@ test("the address decides the language of a first visit", async ({ page }) => {
   await expect(page).toHaveTitle("Orpix | Connexion");
 });
 
-test("staff whose role is withdrawn leave the back office without a reload", async ({
+test("staff whose role is withdrawn leave the back office without a reload, and become no client", async ({
   openAs,
   backEnd,
   page,
@@ -25,8 +25,10 @@ test("staff whose role is withdrawn leave the back office without a reload", asy
   await backEnd.update("admin", String(admin?.uid), { deleted_at: new Date().toISOString() });
   backEnd.signalClaims("staff");
 
-  await expect(page).not.toHaveURL(/\/admin/);
+  await expect(page).toHaveURL("/login");
+  await expect(page.getByText("This email does not exist.")).toBeVisible();
   expect(await page.evaluate(() => "isSamePage" in window)).toBe(true);
+  expect(await backEnd.row("patient", "demo-staff")).toBeUndefined();
 });
 
 test("signing out in one tab ends the other, whose live data stops", async ({ openAs, backEnd, context, page }) => {

@@ -81,7 +81,8 @@ export const patientRights: RoleRights = {
       },
     },
     insert: {
-      rows: "t.uid = @me",
+      // Whoever works for the pharmacy, or once did, keeps a record from before and gets no new one.
+      rows: "t.uid = @me and (t.created_at < now() or not exists (select from admin where uid = @me))",
       columns: "*",
       ignored: `id created_at status signed_up dropped deleted_at paysafe_profile_id first_call_booked ${staffColumnsOfPatient}`,
     },

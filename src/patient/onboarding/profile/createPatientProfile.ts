@@ -63,6 +63,13 @@ export async function createPatientProfilePatiently(client: ApolloClient, user: 
   }
 }
 
+/** The back end makes no patient of somebody who works for the pharmacy, or once did. */
+export function isStaffRefusal(error: unknown) {
+  return (
+    CombinedGraphQLErrors.is(error) && error.errors.some(({ extensions }) => extensions?.code === "access-denied")
+  );
+}
+
 /** Another record names the address as its own: only staff can tell whether that is the same person. */
 export function isEmailOnFile(error: unknown) {
   return (

@@ -4,11 +4,12 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
-import { createPatientProfilePatiently } from "./createPatientProfile";
+import { refuseStranger } from "../refuseStranger";
+import { createPatientProfilePatiently, isStaffRefusal } from "./createPatientProfile";
 
-/** Makes the patient record of whoever has signed up and has none. */
+/** Makes the patient record of whoever has signed up and has none. Former staff are signed out instead. */
 export function useCreatePatientProfile() {
-  const { authState, isPatient, isAdmin, isParentSession } = useAuthenticatedFirebaseAuth();
+  const { authState, isPatient, isAdmin, isParentSession, setSignInWithRedirectError } = useAuthenticatedFirebaseAuth();
   const { user } = authState;
   const { data, error } = useMyProfileQuery({ variables: { uid: user.uid }, skip: !isPatient });
   const loadClient = useGraphqlClient();
@@ -24,6 +25,7 @@ export function useCreatePatientProfile() {
     try {
       await createPatientProfilePatiently(await loadClient(), user);
     } catch (creationError) {
+      if (isStaffRefusal(creationError)) return setSignInWithRedirectError(await refuseStranger(user, false));
       reportError(creationError);
       setFailure(creationError);
     }
