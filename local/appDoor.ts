@@ -34,6 +34,8 @@ export async function openAppDoor(folder: string, port: number): Promise<Door> {
         "content-type": types[extname(name)] ?? "application/octet-stream",
         "cache-control": path.startsWith("/assets/") ? "public, max-age=31536000, immutable" : "no-cache",
         ...(compressed && { "content-encoding": "br" }),
+        // Not the origin, which browsers send for a script and not when it is fetched ahead: each file would come twice.
+        vary: "accept-encoding",
       },
     };
   });
