@@ -26,7 +26,7 @@ test("staff whose role is withdrawn leave the back office without a reload, and 
   backEnd.signalClaims("staff");
 
   await expect(page).toHaveURL("/login");
-  await expect(page.getByText("This email does not exist.")).toBeVisible();
+  await expect(page.getByText("This account belongs to a member of our staff")).toBeVisible();
   expect(await page.evaluate(() => "isSamePage" in window)).toBe(true);
   expect(await backEnd.row("patient", "demo-staff")).toBeUndefined();
 });

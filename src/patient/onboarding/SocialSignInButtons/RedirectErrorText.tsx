@@ -12,6 +12,7 @@ const codesWithText = [
   "auth/email-already-in-use",
   "auth/email-does-not-exist",
   "auth/web-storage-unsupported",
+  "staff-account",
 ] as const;
 
 const marks = {
