@@ -28,5 +28,12 @@ export const firstPages = {
 /** Where whoever has just signed in is sent to the home page. */
 export const nextStep = join(source, "patient/onboarding/nextStep/NextStepRedirect.tsx");
 
+/** Where whoever has just signed up enters the code from the e-mail. */
+export const codePage = [
+  patientApp,
+  join(source, "patient/onboarding/SignUpRoutes.tsx"),
+  join(source, "patient/onboarding/EmailVerificationRoute/EmailVerificationRoute.tsx"),
+];
+
 /** What every page of a face loads and no other page needs. */
 export const faces: Record<string, string> = { home: patientShell, staff: backOffice };

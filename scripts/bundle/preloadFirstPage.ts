@@ -1,6 +1,6 @@
 import type { Plugin, Rolldown } from "vite";
 import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
-import { findUser, firstPages, graphqlClient, nextStep, start } from "./firstPages.ts";
+import { codePage, findUser, firstPages, graphqlClient, nextStep, start } from "./firstPages.ts";
 
 /**
  * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
@@ -30,6 +30,7 @@ export function preloadFirstPage(): Plugin {
           [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
           [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient]), startFile],
           [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient]), startFile],
+          [addressPattern(({ name }) => name === "verification"), filesOf([...codePage, graphqlClient]), startFile],
           [
             addressPattern(({ name }) => name === "redirection"),
             filesOf([...firstPages.home, graphqlClient, nextStep]),

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { getPlatform } from "@/core/getPlatform";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { Button } from "@/kit/buttons/Button";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { emailRegex, isEmailAvailable } from "@/kit/fields/emailHelpers";
@@ -10,6 +11,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredTruthyRule } from "@/kit/fields/validationRules";
+import { prefetchPage } from "@/kit/late/prefetchPage";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
@@ -24,6 +26,7 @@ import type { SignUpScenario } from "./useSignUpScenario";
 export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
   const { t } = useTranslation("createAccount");
   const signUp = useSignUp(scenario);
+  const { getRouteByName } = useLocalizedRoutes();
   const { passwordValidationStatus, validatePassword } = usePasswordPolicy();
   const [hasPressedProvider, setHasPressedProvider] = useState(false);
   const isLinking = scenario.type === "credential-linking";
@@ -57,7 +60,12 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
 
   return (
     <FormProvider {...form}>
-      <form noValidate onSubmit={handleSubmit((values) => attempt(() => signUp(values)))}>
+      <form
+        noValidate
+        // Whoever signs up begins anew there.
+        onFocus={() => prefetchPage(getRouteByName("verification").path)}
+        onSubmit={handleSubmit((values) => attempt(() => signUp(values)))}
+      >
         <FormFields>
           {canUsePassword && (
             <>

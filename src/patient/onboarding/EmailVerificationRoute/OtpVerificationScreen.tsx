@@ -48,7 +48,7 @@ export function OtpVerificationScreen({
   const [isAsking, setIsAsking] = useState(false);
   const { verify, isVerifying, codeError, failure, clearErrors } = useCodeVerification(otp_request, onFinishing);
   const isLocked = codeError === "retryCountExceeded";
-  const needsNewCode = isLocked || (!otp_request && hasExpired);
+  const needsNewCode = isLocked || Boolean(sendError) || (!otp_request && hasExpired);
   const errorId = useId();
   usePageTitle(t("title"));
 

@@ -1,4 +1,4 @@
-import { type ApolloClient, CombinedGraphQLErrors } from "@apollo/client";
+import { type ApolloClient, CombinedGraphQLErrors, type FetchPolicy } from "@apollo/client";
 import type { User } from "firebase/auth";
 import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
 import { sessionStore } from "@/core/storage/sessionStore";
@@ -14,10 +14,11 @@ import { GetAcquiredPatientPayloadDocument } from "./GetAcquiredPatientPayload.g
 import { patientProfileDefaults } from "./patientProfileDefaults";
 
 /** Makes the patient record of somebody who has signed up, with what a partner already told of them. */
-async function createPatientProfile(client: ApolloClient, user: User) {
+async function createPatientProfile(client: ApolloClient, user: User, firstLook: FetchPolicy) {
   const { uid, email } = user;
-  const readProfile = () => client.query({ query: MyProfileDocument, variables: { uid }, fetchPolicy: "network-only" });
-  const { patient_by_pk: existing } = (await readProfile()).data ?? {};
+  const readProfile = (fetchPolicy: FetchPolicy) =>
+    client.query({ query: MyProfileDocument, variables: { uid }, fetchPolicy });
+  const { patient_by_pk: existing } = (await readProfile(firstLook)).data ?? {};
   const { data } = await client.query({ query: GetAcquiredPatientPayloadDocument, variables: { uid } });
   const lead = data?.acquired_patient[0];
   if (lead?.payload) {
@@ -37,7 +38,7 @@ async function createPatientProfile(client: ApolloClient, user: User) {
     variables: { patientUid: uid, patient: { ...patient, account: ownAccount } },
   });
   sessionStore.remove("has-accepted-marketing-communications");
-  await readProfile();
+  await readProfile("network-only");
 }
 
 /** The account often exists already; the back end knows whose it is. */
@@ -49,7 +50,8 @@ const ownAccount: account_obj_rel_insert_input = {
 /** Tries once more after a pause: right after a sign-up the back end may still be busy with the new account. */
 export async function createPatientProfilePatiently(client: ApolloClient, user: User) {
   try {
-    await createPatientProfile(client, user);
+    // The page that found the record missing has just asked.
+    await createPatientProfile(client, user, "cache-first");
   } catch (error) {
     if (isEmailOnFile(error)) throw error;
     addBreadcrumb({
@@ -59,15 +61,13 @@ export async function createPatientProfilePatiently(client: ApolloClient, user: 
       data: { error: String(error) },
     });
     await sleep(3000);
-    await createPatientProfile(client, user);
+    await createPatientProfile(client, user, "network-only");
   }
 }
 
 /** The back end makes no patient of somebody who works for the pharmacy, or once did. */
 export function isStaffRefusal(error: unknown) {
-  return (
-    CombinedGraphQLErrors.is(error) && error.errors.some(({ extensions }) => extensions?.code === "access-denied")
-  );
+  return CombinedGraphQLErrors.is(error) && error.errors.some(({ extensions }) => extensions?.code === "access-denied");
 }
 
 /** Another record names the address as its own: only staff can tell whether that is the same person. */

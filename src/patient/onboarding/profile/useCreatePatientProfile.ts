@@ -4,14 +4,19 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
-import { refuseStranger } from "../refuseStranger";
+import { refuseStaff } from "../refuseStranger";
 import { createPatientProfilePatiently, isStaffRefusal } from "./createPatientProfile";
 
 /** Makes the patient record of whoever has signed up and has none. Former staff are signed out instead. */
 export function useCreatePatientProfile() {
   const { authState, isPatient, isAdmin, isParentSession, setSignInWithRedirectError } = useAuthenticatedFirebaseAuth();
   const { user } = authState;
-  const { data, error } = useMyProfileQuery({ variables: { uid: user.uid }, skip: !isPatient });
+  // On the way in, the step before this one has just asked.
+  const { data, error } = useMyProfileQuery({
+    variables: { uid: user.uid },
+    fetchPolicy: "cache-first",
+    skip: !isPatient,
+  });
   const loadClient = useGraphqlClient();
   const [hasBegun, setHasBegun] = useState(false);
   const [failure, setFailure] = useState<unknown>();
@@ -25,7 +30,7 @@ export function useCreatePatientProfile() {
     try {
       await createPatientProfilePatiently(await loadClient(), user);
     } catch (creationError) {
-      if (isStaffRefusal(creationError)) return setSignInWithRedirectError(await refuseStranger(user, false));
+      if (isStaffRefusal(creationError)) return setSignInWithRedirectError(await refuseStaff());
       reportError(creationError);
       setFailure(creationError);
     }
