@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { createCardToken } from "../services/paymentService";
 import { openTestFunctions } from "./openTestFunctions";
 
 const { backEnd, ask, enter } = await openTestFunctions();
@@ -61,4 +62,17 @@ test("an invoice is paid once, after a declined card, and refunded no further th
     status: "COMPLETED",
     availableToRefund: 0,
   });
+});
+
+test("only staff still take money for a cancelled order", async () => {
+  const { query } = backEnd.database;
+  await query(`insert into "order" (id, patient_uid, status) values (3, 'mia', 'ADMIN_CANCELLED')`);
+  await query("insert into invoice (id, order_id, type, amount) values (3, 3, 'MANUAL', 5000)");
+  const payAs = async (person: string) => {
+    const payment_token = createCardToken({ lastDigits: "1111" });
+    const payment = { invoice_id: 3, amount: 5000, payment_token, idempotency_key: person };
+    return (await ask("POST /paysafe/transaction", await enter(person), payment)).status;
+  };
+  expect(await payAs("mia")).toBe(400);
+  expect(await payAs("staff")).toBe(200);
 });

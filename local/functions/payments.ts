@@ -88,12 +88,14 @@ interface PayableInvoice {
   profile: string | null;
   balance: number;
   is_deleted: boolean;
+  is_cancelled: boolean;
 }
 
 async function readInvoice(query: Query, id: unknown) {
   const [invoice] = await query<PayableInvoice>(
     `select "order".patient_uid, patient.paysafe_profile_id as profile, invoice_balance(invoice) as balance,
-       invoice.deleted_at is not null or "order".deleted_at is not null as is_deleted
+       invoice.deleted_at is not null or "order".deleted_at is not null as is_deleted,
+       is_cancelled("order".status) as is_cancelled
      from invoice join "order" on "order".id = invoice.order_id join patient on patient.uid = "order".patient_uid
      where invoice.id = $1`,
     [Number(id) || 0],
@@ -116,6 +118,7 @@ export const pay: Endpoint = async (request) => {
     const repeated = await query("select 1 from transaction where idempotency_key = $1", [key ?? null]);
     if (repeated.length > 0) throw new Refusal(409, "duplicate", "This payment was made already");
     if (invoice.is_deleted) throw badInput("The invoice was deleted");
+    if (invoice.is_cancelled && caller.role === "patient") throw badInput("The order was cancelled");
     if (amount > invoice.balance) throw badInput("The payment is above what remains to be paid");
     const cards = await listCards(query, invoice.profile);
     if (token.startsWith("card.") && !cards.some((card) => card.paymentToken === token)) {

@@ -8,16 +8,21 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { toastList } from "@/kit/actions/toasts";
 import { useToast } from "@/kit/actions/useToast";
 import { useScript } from "@/kit/data/useScript";
+import type { InvoicePayment } from "./getInvoicePayment";
 import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
-import { type InvoicePayment, useSendPayment } from "./useSendPayment";
+import { type PaymentMeans, useSendPayment } from "./useSendPayment";
 
 /** By the names of the payment service. */
 type PaysafePaymentMethod = "Cards" | "Interac" | "PayPal";
 
-/** The open checkout, which shows what became of the payment. */
-interface PaysafeCheckout {
+/** Shows what became of the payment. */
+interface OutcomeScreen {
   showSuccessScreen: (text: string) => void;
   showFailureScreen: (text: string, title?: string) => void;
+}
+
+/** The open checkout. */
+interface PaysafeCheckout extends OutcomeScreen {
   close: () => void;
 }
 
@@ -37,19 +42,24 @@ interface BillingAddress {
   address_line2?: string | null;
 }
 
-interface PaysafeCheckoutRequest extends InvoicePayment {
+interface PaymentRequest extends InvoicePayment {
+  /** Asked right before the payment is sent: the page may have stood open for long. Without it the back end alone decides. */
+  isStillDue?: () => boolean;
+}
+
+interface PaysafeCheckoutRequest extends PaymentRequest {
   /** With it the checkout offers the cards that the patient saved. */
   paysafeProfileId: string | null | undefined;
   billingAddress?: BillingAddress | null;
   displayPaymentMethods?: PaysafePaymentMethod[];
-  onSuccess: (checkout: PaysafeCheckout) => unknown;
-  /** With a `PaysafeCheckoutError` when the payment was refused; anything else leaves open what became of it. */
-  onError: (checkout: PaysafeCheckout, error: unknown, doNotRetry: boolean) => unknown;
-  /** The checkout is gone: somebody closed it, or what it should pay was paid before. May come after the other two. */
+  onSuccess: (screen: OutcomeScreen) => unknown;
+  /** Nothing was charged: with a `PaysafeCheckoutError` because the payment was refused. */
+  onError: (screen: OutcomeScreen, error: unknown, doNotRetry: boolean) => unknown;
+  /** The checkout is gone. May come beside the other two. */
   onClose: () => unknown;
 }
 
-interface PermanentTokenPayment extends InvoicePayment {
+interface PermanentTokenPayment extends PaymentRequest {
   /** `paymentToken` of a saved card. */
   permanentToken: string;
 }
@@ -67,9 +77,6 @@ declare global {
   }
 }
 
-/** Codes of refusals that another try with the same card only makes worse. */
-const finalErrorCodes = ["3009", "3016", "3022"];
-
 /** The message about the last payment that failed. The window where it was made is closed by then. */
 let shownFailure: number | undefined;
 
@@ -84,29 +91,42 @@ export function usePaysafeCheckout() {
   const { getSingleUseProfileToken } = useFunctionsApi();
   const { showSuccess, showError } = useToast();
   const sendPayment = useSendPayment();
-  const [loaded, hasFailed] = useScript("paysafe-checkout", outsideAddresses.checkoutScript);
-  if (hasFailed) throw new Error("The payment service's checkout did not load");
+  const [isScriptSettled, hasFailed] = useScript("paysafe-checkout", outsideAddresses.checkoutScript);
+  const loaded = isScriptSettled && !hasFailed;
+
+  /** Nothing when there was nothing to pay, which it tells itself. */
+  const pay = async ({ isStillDue, invoiceId, amount }: PaymentRequest, means: PaymentMeans, onDoubt?: () => void) => {
+    if (isStillDue?.() === false) {
+      showError(t("paymentNotDue"));
+      return undefined;
+    }
+    const outcome = await sendPayment({ invoiceId, amount }, means, onDoubt);
+    if (outcome !== "settled") return outcome;
+    showSuccess(t("paymentMadeBefore"));
+    return undefined;
+  };
 
   const payWithResult = async (request: PaysafeCheckoutRequest, checkout: PaysafeCheckout, result: CheckoutResult) => {
-    const answer = await sendPayment(request, {
+    let screen: OutcomeScreen = checkout;
+    // The page below tells that nobody knows yet, and later what came of it.
+    const leaveToPage = () => {
+      screen = { showSuccessScreen: showSuccess, showFailureScreen: (text, title) => showError(title ?? text) };
+      checkout.close();
+    };
+    const means = {
       payment_method: result.paymentMethod,
       payment_token: result.token,
       save_instrument: result.saveInstrument ?? false,
       set_instrument_as_default: result.setInstrumentAsDefault ?? false,
-    }).catch((error: Error) => {
-      reportError(error);
-      return error;
-    });
-    if (answer instanceof Error) {
-      request.onError(checkout, answer, false);
-    } else if (answer === "duplicate") {
+    };
+    const outcome = await pay(request, means, leaveToPage);
+    if (outcome === undefined) {
       checkout.close();
       request.onClose();
-    } else if (answer.transaction_status === "COMPLETED") {
-      request.onSuccess(checkout);
+    } else if (outcome === "paid") {
+      request.onSuccess(screen);
     } else {
-      const error = new PaysafeCheckoutError(answer);
-      request.onError(checkout, error, finalErrorCodes.includes(error.code));
+      request.onError(screen, outcome, outcome instanceof PaysafeCheckoutError && outcome.isFinal);
     }
   };
 
@@ -132,7 +152,10 @@ export function usePaysafeCheckout() {
       },
       (checkout, error, result) => {
         if (checkout && result && !error) {
-          payWithResult(request, checkout, result);
+          payWithResult(request, checkout, result).catch((failure) => {
+            reportError(failure);
+            checkout.close();
+          });
           return;
         }
         reportError(error);
@@ -147,38 +170,23 @@ export function usePaysafeCheckout() {
     );
   };
 
-  /** Never rejects. "unknown" when no answer came: the card may have been charged. */
   const processPaymentUsingPermanentToken = async (
-    { permanentToken, ...payment }: PermanentTokenPayment,
+    { permanentToken, ...request }: PermanentTokenPayment,
     options: { hideSuccessMessage?: boolean; hideErrorMessage?: boolean } = {},
-  ): Promise<"paid" | "duplicate" | "refused" | "unknown"> => {
-    const showFailure = () => {
-      if (!options.hideErrorMessage) shownFailure = showError(t("paymentFailed"));
-    };
+  ) => {
     // What is tried again has not failed yet.
     if (shownFailure) toastList.remove(shownFailure);
-    try {
-      const answer = await sendPayment(payment, {
-        payment_method: "Cards",
-        payment_token: permanentToken,
-        save_instrument: false,
-        set_instrument_as_default: false,
-      });
-      if (answer === "duplicate") return "duplicate";
-      if (answer.transaction_status !== "COMPLETED") {
-        showFailure();
-        return "refused";
-      }
-      if (!options.hideSuccessMessage) showSuccess(t("paymentSuccessful"));
-      return "paid";
-    } catch (error) {
-      reportError(error);
-      showFailure();
-      return "unknown";
-    }
+    const outcome = await pay(request, {
+      payment_method: "Cards",
+      payment_token: permanentToken,
+      save_instrument: false,
+      set_instrument_as_default: false,
+    });
+    if (outcome === "paid" && !options.hideSuccessMessage) showSuccess(t("paymentSuccessful"));
+    if (outcome instanceof Error && !options.hideErrorMessage) shownFailure = showError(t("paymentFailed"));
   };
 
-  return { loaded, setupPaysafeCheckout, processPaymentUsingPermanentToken };
+  return { loaded, hasFailed, setupPaysafeCheckout, processPaymentUsingPermanentToken };
 }
 
 function getLogoAddress() {

@@ -1,13 +1,12 @@
+import { useApolloClient } from "@apollo/client/react";
+import { reportError } from "@/core/errorReporting/reportError";
 import { HttpError } from "@/core/functions/HttpError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { findPaymentOutcome, type PaymentOutcome } from "./findPaymentOutcome";
+import type { InvoicePayment } from "./getInvoicePayment";
+import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
 
-export interface InvoicePayment {
-  invoiceId: number;
-  /** Cents. */
-  amount: number;
-}
-
-interface PaymentMeans {
+export interface PaymentMeans {
   payment_method: string;
   payment_token: string;
   save_instrument: boolean;
@@ -15,33 +14,43 @@ interface PaymentMeans {
 }
 
 /**
- * The keys of payments whose outcome we don't know, by what they pay. Whoever pays the same again sends the same key, so
- * that the back end never charges both; a payment with a known outcome is over, and the next one gets a new key.
+ * The keys of payments that got lost, by what they pay. Whoever pays the same again sends the same key: should the first
+ * one still arrive, the back end doesn't charge both.
  */
 const openKeys = new Map<string, string>();
 
-/** Sends a payment to the back end, which answers "duplicate" when the same one is under way or was made already. */
+/** Sends a payment to the back end, and finds out what became of it when no answer tells. */
 export function useSendPayment() {
   const { processPaysafeTransaction } = useFunctionsApi();
+  const client = useApolloClient();
 
-  return async ({ invoiceId, amount }: InvoicePayment, means: PaymentMeans) => {
+  return async (
+    { invoiceId, amount }: InvoicePayment,
+    means: PaymentMeans,
+    /** It takes a while to find out. */
+    onDoubt = () => {},
+  ): Promise<PaymentOutcome> => {
     const purpose = `${invoiceId}: ${amount}`;
     const key = openKeys.get(purpose) ?? crypto.randomUUID();
     openKeys.set(purpose, key);
-    try {
-      const answer = await processPaysafeTransaction({
-        ...means,
-        invoice_id: invoiceId,
-        amount,
-        idempotency_key: key,
-      });
-      // The repeated one may still be under way.
-      if (answer !== "duplicate") openKeys.delete(purpose);
-      return answer;
-    } catch (error) {
-      // Refused before anything was charged.
-      if (error instanceof HttpError && error.status < 500) openKeys.delete(purpose);
-      throw error;
-    }
+    const find = (reason: Error, looks: number) =>
+      findPaymentOutcome(client, { invoiceId, key }, { reason, looks, onDoubt });
+
+    const pay = async () => {
+      const payment = { ...means, invoice_id: invoiceId, amount, idempotency_key: key };
+      const answer = await processPaysafeTransaction(payment).catch((error: Error) => error);
+      if (answer === "duplicate") return find(new Error("The same payment is under way"), Number.POSITIVE_INFINITY);
+      if (!(answer instanceof Error)) {
+        return answer.transaction_status === "COMPLETED" ? "paid" : new PaysafeCheckoutError(answer);
+      }
+      reportError(answer);
+      // Refused before anything was charged, or lost: then it may take a moment to arrive.
+      return find(answer, answer instanceof HttpError && answer.status < 500 ? 1 : 3);
+    };
+
+    const outcome = await pay();
+    const isOver = !(outcome instanceof Error) || outcome instanceof PaysafeCheckoutError;
+    if (isOver) openKeys.delete(purpose);
+    return outcome;
   };
 }

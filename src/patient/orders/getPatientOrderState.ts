@@ -2,7 +2,13 @@ import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
-import { config_order_status_enum, config_shipment_status_enum } from "@/schema/generated/enumerations";
+import { findCardToCharge } from "@/domain/payment/findCardToCharge";
+import { isSettled } from "@/domain/payment/getInvoicePayment";
+import {
+  config_invoice_status_enum,
+  config_order_status_enum,
+  config_shipment_status_enum,
+} from "@/schema/generated/enumerations";
 import { getClosedWeekdays } from "../delivery/closedWeekdays";
 import { isOrderCancelled } from "./isOrderCancelled";
 import type { order_fieldsFragment } from "./Orders.generated";
@@ -15,10 +21,20 @@ export type PatientOrderState =
 
 type StatedOrder = Pick<
   order_fieldsFragment,
-  "status" | "planned_arrival_date" | "shipment_rate_v3" | "shipments" | "invoices" | "address" | "patient"
+  | "status"
+  | "planned_arrival_date"
+  | "paysafe_card_payment_token"
+  | "shipment_rate_v3"
+  | "shipments"
+  | "invoices"
+  | "address"
+  | "patient"
 >;
 
-export function getPatientOrderState(order: StatedOrder): PatientOrderState {
+type SavedCards = Parameters<typeof findCardToCharge>[1];
+
+/** `cards` are the patient's saved ones, once they are known. */
+export function getPatientOrderState(order: StatedOrder, cards?: SavedCards): PatientOrderState {
   const { Delivered, Cancelled, Lost } = config_shipment_status_enum;
   const shipmentStatuses = order.shipments.flatMap(({ lost, status }) => (lost ? [] : [status]));
   const automaticPaymentsActive = isOnAutomaticPayments(order);
@@ -28,15 +44,20 @@ export function getPatientOrderState(order: StatedOrder): PatientOrderState {
   if (shipmentStatuses.some((status) => status !== Cancelled && status !== Lost)) return { status: "delivery" };
   if (order.invoices.length > 0) {
     if (order.invoices.every(isSettled)) return { status: "production" };
-    return automaticPaymentsActive ? { status: "validation", automaticPaymentsActive } : { status: "payment" };
+    return isPaidByItself(order, cards) ? { status: "validation", automaticPaymentsActive } : { status: "payment" };
   }
   if (order.status !== config_order_status_enum.Pending) return { status: "validation", automaticPaymentsActive };
   return { status: "confirmation", blockingErrors: isDeliveryPossible(order) ? {} : { deliveryNotPossible: true } };
 }
 
-/** Also when too much was paid. */
-export function isSettled({ balance }: { balance?: number | null }) {
-  return (balance ?? 0) <= 0;
+/** Whether the pharmacy charges the invoice. Where it can't, the patient has to pay, whatever was agreed. */
+export function isPaidByItself(
+  order: Pick<StatedOrder, "invoices" | "patient" | "paysafe_card_payment_token">,
+  cards?: SavedCards,
+) {
+  const hasFailed = order.invoices.some(({ status }) => status === config_invoice_status_enum.PaymentError);
+  if (!isOnAutomaticPayments(order) || hasFailed || !order.patient.paysafe_profile_id) return false;
+  return !cards || findCardToCharge(order.paysafe_card_payment_token, cards) !== undefined;
 }
 
 /** Only a plain yes counts: many have never been asked. */

@@ -33,7 +33,7 @@ const canadaPost = { carrier: "CANADA_POST", delay: 2, delay_type: "BUSINESS_DAY
 const courier = { carrier: "INTELCOM", delay: 1, delay_type: "BUSINESS_DAYS" } as const;
 const shipment = { id: 1, lost: false, shipping_date: null, shipment_rate_v3: null };
 const invoice = { id: 1, status: "PENDING" } as const;
-const automaticPayments = { has_consented_to_automatic_payments: true };
+const automaticPayments = { has_consented_to_automatic_payments: true, paysafe_profile_id: "1" };
 
 test.each<[string, object, ReturnType<typeof getPatientOrderState>]>([
   ["a new order", {}, { status: "confirmation", blockingErrors: {} }],
@@ -94,4 +94,18 @@ test.each<[string, object, ReturnType<typeof getPatientOrderState>]>([
 ])("%s", (_, changes, state) => {
   const order = { status: "PENDING", planned_arrival_date: "2025-03-20", invoices: [], shipments: [], ...changes };
   expect(getPatientOrderState(order as unknown as StatedOrder)).toEqual(state);
+});
+
+const visa = { paymentToken: "visa", defaultCardIndicator: true };
+
+test.each<[string, object, (typeof visa)[] | undefined, string]>([
+  ["the default card", {}, [visa], "validation"],
+  ["cards that are not known yet", {}, undefined, "validation"],
+  ["no card left", {}, [], "payment"],
+  ["no card ever", { patient: { ...automaticPayments, paysafe_profile_id: null } }, undefined, "payment"],
+  ["a card of its own that is gone", { paysafe_card_payment_token: "gone" }, [visa], "payment"],
+  ["a declined card", { invoices: [{ ...invoice, status: "PAYMENT_ERROR", balance: 500 }] }, [visa], "payment"],
+])("an order that is paid by itself, with %s", (_, changes, cards, status) => {
+  const order = { invoices: [{ ...invoice, balance: 500 }], shipments: [], patient: automaticPayments, ...changes };
+  expect(getPatientOrderState(order as unknown as StatedOrder, cards)).toMatchObject({ status });
 });

@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { isSettled } from "@/domain/payment/getInvoicePayment";
+import { PaymentInDoubtNotice } from "@/domain/payment/PaymentInDoubtNotice";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
@@ -41,6 +43,7 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
           {invoice ? (
             <>
               <InvoiceSummary invoice={invoice} />
+              {!isSettled(invoice) && <PaymentInDoubtNotice invoiceId={invoice.id} />}
               <InvoiceActions order={order} invoice={invoice} onAmend={() => setIsPreviewOpen(true)} />
             </>
           ) : (

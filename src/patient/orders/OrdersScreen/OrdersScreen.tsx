@@ -12,6 +12,7 @@ import { LocalizedIonLink } from "@/kit/links/LocalizedIonLink";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { groupOrdersByTimeframe } from "../groupOrdersByTimeframe";
+import { isOrderListed } from "../isOrderListed";
 import { OrderListItem } from "../OrderListItem";
 import { OrdersDocument, type order_fieldsFragment } from "../Orders.generated";
 import { useNextAutomaticRenewal } from "../useNextAutomaticRenewal";
@@ -23,7 +24,7 @@ export function OrdersScreen() {
   // The shell keeps them current.
   const { data, error } = useQuery(OrdersDocument, { variables: { uid }, fetchPolicy: "cache-first" });
   const nextRenewal = useNextAutomaticRenewal();
-  const orders = data?.patient_by_pk?.orders ?? [];
+  const orders = (data?.patient_by_pk?.orders ?? []).filter(isOrderListed);
   usePageTitle(t("title"));
 
   if (!data && error) throw error;

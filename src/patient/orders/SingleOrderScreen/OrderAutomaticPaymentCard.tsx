@@ -1,12 +1,12 @@
 import { useTranslation } from "react-i18next";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { isSettled } from "@/domain/payment/getInvoicePayment";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
-import { isSettled } from "../getPatientOrderState";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { useOrderContext } from "./OrderContext";
 import type { OrderCard } from "./useOrderCard";
@@ -14,9 +14,10 @@ import type { OrderCard } from "./useOrderCard";
 /** The card that the order will be charged to by itself, as long as there is something to charge. */
 export function OrderAutomaticPaymentCard() {
   const { t } = useTranslation("orders");
-  const { order, orderCard } = useOrderContext();
+  const { order, orderCard, actionPermissions } = useOrderContext();
   const isPaid = order.invoices.length > 0 && order.invoices.every(isSettled);
-  if (!orderCard || isPaid || isOrderCancelled(order)) return null;
+  // Where the card can't be charged, the patient pays.
+  if (!orderCard || isPaid || actionPermissions.canPayOrder || isOrderCancelled(order)) return null;
 
   return (
     <Section title={t("orderDetails.paymentMethod")}>

@@ -1,4 +1,7 @@
 import { useTranslation } from "react-i18next";
+import { isSettled } from "@/domain/payment/getInvoicePayment";
+import { PaymentInDoubtNotice } from "@/domain/payment/PaymentInDoubtNotice";
+import { useIsPaymentInDoubt } from "@/domain/payment/paymentsInDoubt";
 import { Button } from "@/kit/buttons/Button";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { lazyModal } from "@/kit/modals/lazyModal";
@@ -20,9 +23,14 @@ export function OrderFooterActions() {
   const [pay] = useModal(PayNowModal, { order, runOrderAction, refetch });
 
   switch (orderState.status) {
-    case "cancelled":
     case "validation":
       return null;
+    case "cancelled":
+      return order.invoices[0]?.paid ? (
+        <FooterPortal slotId={orderFooterSlotId}>
+          <OrderInvoiceTotals invoice={order.invoices[0]} />
+        </FooterPortal>
+      ) : null;
     case "confirmation":
       return (
         <FooterPortal slotId={orderFooterSlotId}>
@@ -42,13 +50,15 @@ function InvoicedOrderActions({ onPay }: { onPay: () => void }) {
   const { t } = useTranslation("orders");
   const { order, orderState, actionPermissions, isProcessing } = useOrderContext();
   const [invoice] = order.invoices;
+  const isInDoubt = useIsPaymentInDoubt(invoice?.id);
   const trackingUrl = orderState.status === "delivery" && order.shipments[0]?.tracking_url;
 
   return (
     <div className={styles.actions}>
       {invoice && <OrderInvoiceTotals invoice={invoice} />}
+      {invoice && !isSettled(invoice) && <PaymentInDoubtNotice invoiceId={invoice.id} />}
       {(actionPermissions.canPayOrder || isProcessing) && (
-        <Button primary fluid loading={isProcessing} onClick={onPay}>
+        <Button primary fluid loading={isProcessing || isInDoubt} onClick={onPay}>
           {t("payment.payNow")}
         </Button>
       )}

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useKnownCards } from "../../account/payment/useKnownCards";
 import { getPatientOrderState } from "../getPatientOrderState";
 import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
@@ -15,6 +16,7 @@ interface OrderProviderProps {
 
 export function OrderProvider({ order, refetch, children }: OrderProviderProps) {
   const { runAction, isRunning } = useRunningAction();
+  const cards = useKnownCards();
   const orderCard = useOrderCard(order);
   const missingInformation = getMissingInformation(order, orderCard);
 
@@ -25,8 +27,8 @@ export function OrderProvider({ order, refetch, children }: OrderProviderProps) 
         refetch,
         orderCard,
         missingInformation,
-        orderState: getPatientOrderState(order),
-        actionPermissions: getOrderPermissions(order, missingInformation),
+        orderState: getPatientOrderState(order, cards),
+        actionPermissions: getOrderPermissions(order, missingInformation, cards),
         isProcessing: isRunning,
         runOrderAction: (action, errorText) => runAction(action, { messages: { failed: errorText } }),
       }}

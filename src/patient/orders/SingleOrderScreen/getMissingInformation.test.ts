@@ -51,7 +51,11 @@ const delivered = { shipments: [{ status: "DELIVERED", lost: false }] };
 
 test.each<[string, object, boolean]>([
   ["an invoice", { invoices: [invoice] }, true],
-  ["an invoice that is paid by itself", { patient: { has_consented_to_automatic_payments: true } }, false],
+  [
+    "an invoice that is paid by itself",
+    { patient: { has_consented_to_automatic_payments: true, paysafe_profile_id: "1" } },
+    false,
+  ],
   ["a parcel that has arrived already", delivered, true],
   ["it after a refused payment", { ...delivered, invoices: [{ ...invoice, status: "PAYMENT_ERROR" }] }, true],
   ["it while staff hold it back", { ...delivered, invoices: [{ ...invoice, status: "ON_HOLD" }] }, false],

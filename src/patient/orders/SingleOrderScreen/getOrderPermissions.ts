@@ -1,7 +1,10 @@
+import { isSettled } from "@/domain/payment/getInvoicePayment";
 import { config_invoice_status_enum } from "@/schema/generated/enumerations";
-import { getPatientOrderState, isOnAutomaticPayments, isSettled } from "../getPatientOrderState";
+import { getPatientOrderState, isPaidByItself } from "../getPatientOrderState";
 import type { OrderMissingInformation } from "./getMissingInformation";
 import type { SingleOrder } from "./SingleOrder";
+
+type SavedCards = Parameters<typeof getPatientOrderState>[1];
 
 export interface OrderPermissions {
   canConfirmOrder: boolean;
@@ -11,20 +14,21 @@ export interface OrderPermissions {
 export function getOrderPermissions(
   order: SingleOrder,
   { address, content, paymentMethod }: OrderMissingInformation,
+  cards?: SavedCards,
 ): OrderPermissions {
-  const state = getPatientOrderState(order);
+  const state = getPatientOrderState(order, cards);
   return {
     canConfirmOrder:
       state.status === "confirmation" &&
       !state.blockingErrors.deliveryNotPossible &&
       !(address || content || paymentMethod),
-    canPayOrder: canPay(order, state.status),
+    canPayOrder: canPay(order, state.status, cards),
   };
 }
 
-function canPay(order: SingleOrder, status: ReturnType<typeof getPatientOrderState>["status"]) {
+function canPay(order: SingleOrder, status: ReturnType<typeof getPatientOrderState>["status"], cards?: SavedCards) {
   const [invoice] = order.invoices;
-  if (!invoice || isSettled(invoice) || isOnAutomaticPayments(order)) return false;
+  if (!invoice || isSettled(invoice) || isPaidByItself(order, cards)) return false;
   // Once a parcel has left, staff may hold its invoice back. A refused payment must not end all further ones.
   const { Pending, PaymentError } = config_invoice_status_enum;
   const isSent = status === "delivery" || status === "completed";

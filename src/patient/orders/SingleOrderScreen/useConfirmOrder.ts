@@ -11,8 +11,8 @@ import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
 import { letNoteGoFirst } from "./letNoteGoFirst";
 import { useOrderContext } from "./OrderContext";
+import { readNewestOrder } from "./readNewestOrder";
 import type { SingleOrder } from "./SingleOrder";
-import { SingleOrderDocument } from "./SingleOrder.generated";
 import { findOrderCard } from "./useOrderCard";
 
 /** Returns the function that confirms the order as it is at that moment, which may be minutes after the page was drawn. */
@@ -22,14 +22,9 @@ export function useConfirmOrder() {
   const uid = useOwnUid();
   const { order: drawnOrder, runOrderAction } = useOrderContext();
 
-  const readOrder = () => {
-    const newest = client.readQuery({ query: SingleOrderDocument, variables: { id: drawnOrder.id } });
-    return newest?.order_by_pk ?? drawnOrder;
-  };
-
   const confirm = async () => {
     await letNoteGoFirst();
-    const order = readOrder();
+    const order = readNewestOrder(client, drawnOrder);
     // Waits for the cards, should they still be on their way.
     const card = isOnAutomaticPayments(order) ? findOrderCard(order, await loadPaymentCards(client, uid)) : undefined;
     const missing = getMissingInformation(order, isOnAutomaticPayments(order) ? (card ?? "missing") : undefined);

@@ -1,6 +1,8 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
+import { getInvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
+import { useIsPaymentInDoubt } from "@/domain/payment/paymentsInDoubt";
 import { Button } from "@/kit/buttons/Button";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { CardIcon } from "@/kit/icons/pictures";
@@ -20,17 +22,17 @@ export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
   const { t } = useTranslation("adminOrders");
   const [isPaying, setIsPaying] = useState(false);
   const invoice = getOrderInvoice(order);
-  const balance = invoice?.balance ?? 0;
+  const isInDoubt = useIsPaymentInDoubt(invoice?.id);
   // What was paid before an amendment may be all of it.
   const isBalanceKnown = order.unsettled_invoices.length === 0;
-  if (!invoice || balance <= 0 || !isBalanceKnown) return null;
+  if (!invoice || isSettled(invoice) || !isBalanceKnown) return null;
 
   return (
     <Popover
       width={300}
       placement="bottom-end"
       trigger={
-        <Button basic icon={<CardIcon />} loading={isPaying}>
+        <Button basic icon={<CardIcon />} loading={isPaying || isInDoubt}>
           {t("payInvoice")}
         </Button>
       }
@@ -40,7 +42,7 @@ export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
         <ErrorBoundary>
           <PayInvoiceMenu
             order={order}
-            payment={{ invoiceId: invoice.id, amount: balance }}
+            payment={getInvoicePayment(invoice)}
             automaticPaymentToken={getAutomaticPaymentToken(order, cards)}
             onStart={() => {
               close();

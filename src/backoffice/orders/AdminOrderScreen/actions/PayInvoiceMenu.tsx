@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import type { InvoicePayment } from "@/domain/payment/getInvoicePayment";
 import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
-import type { InvoicePayment } from "@/domain/payment/useSendPayment";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
 import { BoltIcon } from "@/kit/icons/pictures";
@@ -23,13 +23,12 @@ interface PayInvoiceMenuProps {
 export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart, onEnd }: PayInvoiceMenuProps) {
   const { t } = useTranslation(["adminOrders", "common"]);
   const runAction = useAsyncAction();
-  const { loaded, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
+  const { loaded, hasFailed, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
 
-  const payAutomatically = async (permanentToken: string) => {
+  const payAutomatically = (permanentToken: string) => {
     if (!window.confirm(t("adminOrders:payWithPermanentTokenConfirmation"))) return;
     onStart();
-    await processPaymentUsingPermanentToken({ ...payment, permanentToken });
-    onEnd();
+    runAction(() => processPaymentUsingPermanentToken({ ...payment, permanentToken }), { finally: onEnd });
   };
 
   const openCheckout = () => {
@@ -39,16 +38,16 @@ export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart,
         ...payment,
         paysafeProfileId: order.patient.paysafe_profile_id,
         billingAddress: getOrderAddress(order),
-        onSuccess: (checkout) => {
-          checkout.showSuccessScreen(t("adminOrders:paymentSuccessful"));
+        onSuccess: (screen) => {
+          screen.showSuccessScreen(t("adminOrders:paymentSuccessful"));
           onEnd();
         },
-        onError: (checkout, error, doNotRetry) => {
+        onError: (screen, error, doNotRetry) => {
           const reason =
             error instanceof PaysafeCheckoutError
               ? `Code ${error.code} - ${error.displayMessage}`
               : t("common:unexpectedError");
-          checkout.showFailureScreen(
+          screen.showFailureScreen(
             reason,
             doNotRetry ? t("adminOrders:paymentFailedDoNotRetry") : t("adminOrders:paymentFailed"),
           );
@@ -79,10 +78,10 @@ export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart,
         </p>
       </section>
       <section>
-        <Button compact loading={!loaded} onClick={openCheckout}>
+        <Button compact loading={!loaded && !hasFailed} disabled={hasFailed} onClick={openCheckout}>
           {t("adminOrders:payWithSingleUseToken")}
         </Button>
-        <p>{t("adminOrders:payWithSingleUseTokenDetails")}</p>
+        <p>{t(hasFailed ? "adminOrders:payWithSingleUseTokenMissing" : "adminOrders:payWithSingleUseTokenDetails")}</p>
       </section>
     </div>
   );

@@ -1,4 +1,6 @@
 import { useState } from "react";
+import { getInvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
+import { PaymentInDoubtNotice } from "@/domain/payment/PaymentInDoubtNotice";
 import type { useWizard } from "@/kit/modals/useWizard";
 import { WizardSteps } from "@/kit/modals/WizardSteps";
 import type { OrderContextValue } from "../OrderContext";
@@ -15,44 +17,50 @@ interface PayNowStepsProps extends Pick<OrderContextValue, "order" | "refetch" |
 
 export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, onClose }: PayNowStepsProps) {
   const { canPayByPaypal, payByCard, payByPaypal } = useInvoicePayment({ order, refetch });
-  const balance = order.invoices[0]?.balance ?? 0;
-  /** Stays on screen while the invoice is settled under it. */
-  const [paidAmount, setPaidAmount] = useState<number>();
+  // Stays on screen while it is settled, or withdrawn, under it.
+  const [invoice] = order.invoices;
+  const [dueInvoice, setDueInvoice] = useState(invoice!);
+  if (invoice && invoice !== dueInvoice && !isSettled(invoice)) setDueInvoice(invoice);
+  const payment = getInvoicePayment(dueInvoice);
+  const [isPaying, setIsPaying] = useState(false);
 
   return (
-    <WizardSteps wizard={wizard}>
-      {({ stepKey, flowActions, wizard: { initialize } }) => {
-        const finish = () => (hasOffer ? initialize("success") : onClose());
-        /** A refusal is told by a toast; the order can then be paid once more. */
-        const payWithCard = async (token: string) => {
-          setPaidAmount(balance);
-          await runOrderAction(() => payByCard(token));
-          finish();
-        };
-        const pay = (option: PayNowOption) => {
-          if (option.type === "card") return payWithCard(option.token);
-          if (option.type === "newCreditCard") return flowActions.onNext?.();
-          // The service's own dialog takes over.
-          runOrderAction(payByPaypal);
-          onClose();
-        };
+    <>
+      <PaymentInDoubtNotice invoiceId={payment.invoiceId} />
+      <WizardSteps wizard={wizard}>
+        {({ stepKey, flowActions, wizard: { initialize } }) => {
+          const finish = () => (hasOffer ? initialize("success") : onClose());
+          /** A refusal is told by a toast; the order can then be paid once more. */
+          const payWithCard = async (token: string) => {
+            setIsPaying(true);
+            await runOrderAction(() => payByCard(payment, token));
+            finish();
+          };
+          const pay = (option: PayNowOption) => {
+            if (option.type === "card") return payWithCard(option.token);
+            if (option.type === "newCreditCard") return flowActions.onNext?.();
+            // The service's own dialog takes over.
+            runOrderAction(() => payByPaypal(payment));
+            onClose();
+          };
 
-        if (stepKey === "pay") {
-          return (
-            <PayNowPayStep
-              amount={paidAmount ?? balance}
-              displayPaypalOption={canPayByPaypal}
-              isProcessing={paidAmount !== undefined}
-              onPay={pay}
-              onClose={onClose}
-            />
-          );
-        }
-        if (stepKey === "addNewCard") {
-          return <PayNowAddCardStep updateOrderPaymentToken={payWithCard} onCancel={flowActions.onPrevious} />;
-        }
-        return <AutomaticPaymentsOfferStep onClose={onClose} />;
-      }}
-    </WizardSteps>
+          if (stepKey === "pay") {
+            return (
+              <PayNowPayStep
+                amount={payment.amount}
+                displayPaypalOption={canPayByPaypal}
+                isProcessing={isPaying}
+                onPay={pay}
+                onClose={onClose}
+              />
+            );
+          }
+          if (stepKey === "addNewCard") {
+            return <PayNowAddCardStep updateOrderPaymentToken={payWithCard} onCancel={flowActions.onPrevious} />;
+          }
+          return <AutomaticPaymentsOfferStep onClose={onClose} />;
+        }}
+      </WizardSteps>
+    </>
   );
 }

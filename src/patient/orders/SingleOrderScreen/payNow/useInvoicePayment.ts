@@ -1,47 +1,56 @@
+import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getInvoicePayment, type InvoicePayment } from "@/domain/payment/getInvoicePayment";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
+import { useKnownCards } from "../../../account/payment/useKnownCards";
 import { getOrderPermissions } from "../getOrderPermissions";
 import type { OrderContextValue } from "../OrderContext";
+import { readNewestOrder } from "../readNewestOrder";
 import { usePaymentEvent } from "./usePaymentEvent";
 
 /** Both ways to pay an order's invoice. They end when the page shows what came of it. */
 export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "order" | "refetch">) {
   const { t } = useTranslation("orders");
+  const client = useApolloClient();
+  const cards = useKnownCards();
   const { loaded, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
   const reportPayment = usePaymentEvent();
-  const [invoice] = order.invoices;
-  // Staff may have charged or withdrawn it meanwhile.
-  const amount = getOrderPermissions(order, {}).canPayOrder ? invoice?.balance : undefined;
   const showOutcome = () => refetch().catch(reportError);
 
-  const payByCard = async (permanentToken: string) => {
-    if (!invoice || !amount) return;
+  /** Staff may have cancelled the order meanwhile, charged its invoice, or written another one. */
+  const isStillDue = ({ invoiceId, amount }: InvoicePayment) => {
+    const newest = readNewestOrder(client, order);
+    const [invoice] = newest.invoices;
+    const isSame = invoice?.id === invoiceId && getInvoicePayment(invoice).amount === amount;
+    return isSame && getOrderPermissions(newest, {}, cards).canPayOrder;
+  };
+
+  const payByCard = async (payment: InvoicePayment, permanentToken: string) => {
     await processPaymentUsingPermanentToken(
-      { invoiceId: invoice.id, amount, permanentToken },
+      { ...payment, permanentToken, isStillDue: () => isStillDue(payment) },
       { hideSuccessMessage: true },
     );
     await showOutcome();
   };
 
   /** Rejects when the checkout cannot be opened. */
-  const payByPaypal = async () => {
-    if (!invoice || !amount || !loaded) return;
+  const payByPaypal = async (payment: InvoicePayment) => {
     await new Promise<void>((resolve, reject) => {
       setupPaysafeCheckout({
-        invoiceId: invoice.id,
-        amount,
+        ...payment,
+        isStillDue: () => isStillDue(payment),
         paysafeProfileId: order.patient.paysafe_profile_id,
         billingAddress: getOrderAddress(order),
         displayPaymentMethods: ["PayPal"],
-        onSuccess: (checkout) => {
-          checkout.showSuccessScreen(t("paymentSuccessful"));
-          reportPayment(amount);
+        onSuccess: (screen) => {
+          screen.showSuccessScreen(t("paymentSuccessful"));
+          reportPayment(payment.amount);
           resolve();
         },
-        onError: (checkout, _error, doNotRetry) => {
-          checkout.showFailureScreen(t(doNotRetry ? "paymentFailedDoNotRetry" : "paymentFailed"));
+        onError: (screen, _error, doNotRetry) => {
+          screen.showFailureScreen(t(doNotRetry ? "paymentFailedDoNotRetry" : "paymentFailed"));
           resolve();
         },
         onClose: resolve,

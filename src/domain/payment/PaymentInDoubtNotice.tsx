@@ -1,0 +1,18 @@
+import { useTranslation } from "react-i18next";
+import { Notice } from "@/kit/feedback/Notice";
+import { useIsPaymentInDoubt } from "./paymentsInDoubt";
+
+/** Stands where an invoice is paid, as long as nobody can tell whether it was. */
+export function PaymentInDoubtNotice({ invoiceId }: { invoiceId: number }) {
+  const { t } = useTranslation("adminOrders");
+  const isInDoubt = useIsPaymentInDoubt(invoiceId);
+  return (
+    <div role="status">
+      {isInDoubt && (
+        <Notice type="warning" icon="warning">
+          {t("paymentInDoubt")}
+        </Notice>
+      )}
+    </div>
+  );
+}

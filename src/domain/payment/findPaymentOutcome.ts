@@ -1,0 +1,70 @@
+import { type ApolloClient, CombinedGraphQLErrors } from "@apollo/client";
+import { sleep } from "@/core/utilities/sleep";
+import { isSettled } from "./getInvoicePayment";
+import { PaymentOutcomeDocument, type PaymentOutcomeQuery } from "./PaymentOutcome.generated";
+import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
+import { paymentsInDoubt } from "./paymentsInDoubt";
+
+/**
+ * "settled": the invoice was paid otherwise, and nothing was charged now. Neither was it after an error, which is a
+ * `PaysafeCheckoutError` when the payment service refused the payment.
+ */
+export type PaymentOutcome = "paid" | "settled" | Error;
+
+interface Search {
+  /** Why the payment has no outcome yet; also why it was not made, when it isn't there after so many `looks`. */
+  reason: Error;
+  looks: number;
+  /** It takes a while. */
+  onDoubt: () => void;
+}
+
+const pause = 2_000;
+/** How long nobody need wonder. */
+const patience = 1_000;
+
+/** Asks the records what became of a payment that got no clear answer, until they tell. */
+export async function findPaymentOutcome(
+  client: ApolloClient,
+  variables: { invoiceId: number; key: string },
+  { reason, looks, onDoubt }: Search,
+): Promise<PaymentOutcome> {
+  const { invoiceId } = variables;
+  const timer = setTimeout(() => {
+    paymentsInDoubt.add(invoiceId);
+    onDoubt();
+  }, patience);
+  try {
+    for (let looked = 0; ; ) {
+      const record = await readRecord(client, variables);
+      if (record) {
+        looked++;
+        const outcome = readOutcome(record);
+        if (outcome) return outcome;
+        if (looked >= looks && record.transaction.length === 0) return reason;
+      }
+      await sleep(pause);
+    }
+  } finally {
+    clearTimeout(timer);
+    paymentsInDoubt.remove(invoiceId);
+  }
+}
+
+/** Nothing while it can't be reached. */
+async function readRecord(client: ApolloClient, variables: { invoiceId: number; key: string }) {
+  try {
+    return (await client.query({ query: PaymentOutcomeDocument, variables, fetchPolicy: "network-only" })).data;
+  } catch (error) {
+    // Somebody who has signed out meanwhile will never learn it.
+    if (CombinedGraphQLErrors.is(error)) throw error;
+    return undefined;
+  }
+}
+
+/** Nothing while the payment is under way, or not there. */
+function readOutcome({ transaction: [payment], invoice_by_pk: invoice }: PaymentOutcomeQuery) {
+  if (payment?.transaction_status === "COMPLETED") return "paid";
+  if (payment?.transaction_status === "ERROR") return new PaysafeCheckoutError(payment);
+  return invoice && isSettled(invoice) ? "settled" : undefined;
+}

@@ -1,0 +1,77 @@
+import type { Page } from "@playwright/test";
+import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+
+const checkout = (page: Page) => page.locator("#hosted-checkout");
+
+async function payWith(page: Page, way: RegExp) {
+  await page.getByRole("button", { name: "Pay now" }).click();
+  await page.getByRole("button", { name: way }).click();
+  await page.getByRole("button", { name: "Pay", exact: true }).click();
+}
+
+const countPayments = (backEnd: TestBackEnd) =>
+  backEnd.requests().filter(({ path }) => path === "/paysafe/transaction").length;
+
+test("an order that the pharmacy cancels while PayPal stands open is not paid", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/orders/4011");
+  await payWith(page, /PayPal/);
+  const pay = checkout(page).getByRole("button", { name: "Pay", exact: true });
+  await pay.waitFor();
+  await backEnd.update("order", 4011, { status: "ADMIN_CANCELLED", cancelled_at: new Date() });
+  await expect(page.getByText("Order cancelled")).toBeVisible();
+  await pay.click();
+  await expect(page.getByText("Nothing was charged")).toBeVisible();
+  await expect(checkout(page)).toBeHidden();
+  expect(countPayments(backEnd)).toBe(0);
+});
+
+test("a payment without an answer is in doubt until the order tells what became of it", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const pay = () => checkout(page).getByRole("button", { name: "Pay", exact: true }).click();
+  await openAs("patient", "/orders/4011");
+  const slower = await page.context().newPage();
+  await slower.goto("/orders/4011");
+  await slower.getByRole("button", { name: "Pay now" }).click();
+  await slower.getByRole("button", { name: /Visa/ }).click();
+
+  backEnd.disturb({ match: "POST /paysafe/transaction", fail: 502 });
+  await payWith(page, /PayPal/);
+  await pay();
+  await expect(page.getByText("We don't know yet whether the payment went through.")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Pay now" })).toBeDisabled();
+  await expect(page.getByText("The transaction was not successful.")).toBeVisible();
+
+  backEnd.disturb({ match: "POST /paysafe/transaction", loseAnswer: true });
+  await payWith(page, /PayPal/);
+  await pay();
+  await expect(checkout(page).getByText("Thank you for your payment!")).toBeVisible();
+  await slower.getByRole("button", { name: "Pay", exact: true }).click();
+  await expect(slower.getByText("Nothing was charged")).toBeVisible();
+  expect(await backEnd.rows("transaction", { amount: 4080, payment_method: "PayPal" })).toHaveLength(1);
+});
+
+test("a saved card pays without the script of the checkout, also after an automatic payment has failed", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const unpaid = await backEnd.rows("invoice", { status: "PENDING" });
+  const orders = await backEnd.rows("order", { patient_uid: "demo-paying-patient" });
+  const { id, order_id } = unpaid.find((invoice) => orders.some((order) => order.id === invoice.order_id))!;
+  await page.route("**/payment/checkout.js", (route) => route.abort());
+  await openAs("payingPatient", "/orders");
+  const row = page.getByRole("link", { name: `#${order_id}` });
+  await expect(row).toContainText("In validation");
+  await backEnd.update("invoice", Number(id), { status: "PAYMENT_ERROR" });
+  await expect(row).toContainText("Payment required");
+  await row.click();
+  await page.getByRole("button", { name: "Pay now" }).click();
+  await expect(page.getByRole("button", { name: "PayPal" })).toHaveCount(0);
+  await page.getByRole("button", { name: /Visa/ }).click();
+  await page.getByRole("button", { name: "Pay", exact: true }).click();
+  await expect(page.getByText("Total paid")).toBeVisible();
+  expect(await backEnd.row("invoice", Number(id))).toMatchObject({ status: "PAID" });
+});

@@ -1,0 +1,14 @@
+import { config_order_status_enum } from "@/schema/generated/enumerations";
+
+interface ListedOrder {
+  status: string;
+  invoices: readonly { paid: number; refunded_amount: number }[];
+}
+
+/** What the pharmacy has cancelled is of no more interest, unless it still holds the patient's money. */
+export function isOrderListed({ status, invoices }: ListedOrder) {
+  return (
+    status !== config_order_status_enum.AdminCancelled ||
+    invoices.some(({ paid, refunded_amount }) => paid > refunded_amount)
+  );
+}
