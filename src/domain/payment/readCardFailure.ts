@@ -5,6 +5,10 @@ export interface CardFailure {
   /** The fields that the payment service refuses, with its words. */
   fields: Partial<Record<HostedField, string>>;
   isAlreadyStored: boolean;
+  /** The card's own bank said no: what was typed may well be right. */
+  isDeclined: boolean;
+  /** Without an answer of the payment service the card may have been stored all the same. */
+  isAnswered: boolean;
   message?: string;
 }
 
@@ -17,13 +21,16 @@ const fieldsByName: Record<string, HostedField> = {
 /** Why the payment service did not take a card, whichever way its error came. */
 export function readCardFailure(error: unknown): CardFailure {
   const reason = findReason(error);
+  const code = String(reason?.code);
   const fields = (reason?.fieldErrors ?? []).flatMap(({ field, message }) => {
     const name = fieldsByName[field.toLowerCase()];
     return name ? [[name, message]] : [];
   });
   return {
     fields: Object.fromEntries(fields),
-    isAlreadyStored: String(reason?.code) === "7503",
+    isAlreadyStored: code === "7503",
+    isDeclined: /^3\d{3}$/.test(code),
+    isAnswered: /^\d+$/.test(code),
     message: reason?.displayMessage ?? reason?.message,
   };
 }

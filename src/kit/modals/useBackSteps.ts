@@ -19,6 +19,7 @@ interface EntryState {
 }
 
 const claims: Claim[] = [];
+let leave: (() => void) | undefined;
 let pageKey: string | undefined;
 let settling: ReturnType<typeof setTimeout> | undefined;
 /** The browser is on its way back to the entry that we sent it to. */
@@ -62,6 +63,15 @@ export function watchBackSteps() {
   settle();
 }
 
+/**
+ * For a page that is left once something was done in its modal, which still closes: the browser has to be back at the page's
+ * own entry before it can go on from there.
+ */
+export function leaveAfterModals(goOn: () => void) {
+  leave = goOn;
+  settle();
+}
+
 function readEntry(): EntryState {
   return window.history.state ?? {};
 }
@@ -75,7 +85,10 @@ function handlePopState() {
   const isOurs = isReturning;
   endReturn();
   // Another page: the router draws it, and the modals of this one go.
-  if (openSteps === 0 && key !== pageKey) return;
+  if (openSteps === 0 && key !== pageKey) {
+    leave = undefined;
+    return;
+  }
   const claim = claims.findLast(({ steps }) => steps > 0);
   if (claim && !isOurs && openSteps < countSteps()) {
     claim.steps--;
@@ -99,6 +112,10 @@ function settle() {
     }
     // Also for entries that a modal left behind when it led to another page, and that somebody comes back to.
     if (openSteps > wanted) leadBack(wanted - openSteps, wanted === 0 ? pageEntry : undefined);
+    else if (wanted === 0) {
+      leave?.();
+      leave = undefined;
+    }
   });
 }
 

@@ -22,10 +22,9 @@ export function NewPaymentMethodModal({
   const { form } = cardForm;
 
   const save = form.handleSubmit(async (values) => {
-    const created = await handleSubmit(values);
-    if (!created) return;
-    const token = created.create_paysafe_card.paymentToken;
-    if (token) updateOrderPaymentToken?.(token);
+    const card = await handleSubmit(values);
+    if (!card) return;
+    updateOrderPaymentToken?.(card.paymentToken);
     onClose();
   });
 

@@ -4,6 +4,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
 import { type CardFailure, type HostedField, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
 import { useToast } from "@/kit/actions/useToast";
@@ -14,6 +15,7 @@ import {
   GetPaymentInformationDocument,
   GetPaymentMethodsDocument,
 } from "./PaymentInformation.generated";
+import { useKnownCards } from "./useKnownCards";
 
 interface CreditCardFormValues {
   isDefault: boolean;
@@ -26,7 +28,7 @@ interface CreditCardFormOptions {
   isAutomaticallyDefault: boolean;
 }
 
-/** Takes a new card and stores it with the payment service. `handleSubmit` gives nothing when there is no new card. */
+/** Takes a new card and stores it with the payment service. `handleSubmit` gives it, or nothing when it was not taken. */
 export function useCreditCardForm({
   paysafeProfileId,
   preferredLanguage,
@@ -41,41 +43,55 @@ export function useCreditCardForm({
   const [paysafeFieldErrors, setFieldErrors] = useState<CardFailure["fields"]>({});
   const form = useForm<CreditCardFormValues>({ defaultValues: { isDefault: false } });
 
+  const cards = useKnownCards();
+  const [cardsBefore, setCardsBefore] = useState(cards);
+  if (cards && !cardsBefore) setCardsBefore(cards);
+
   const createCard = async (cardToken: string, isDefault: boolean) => {
     const { data } = await client.mutate({
       mutation: CreatePaymentMethodDocument,
       variables: { object: { cardToken, defaultCardIndicator: isDefault, paysafeProfileId, preferredLanguage } },
     });
-    return data ?? undefined;
+    return data?.create_paysafe_card ?? fail("The card was not stored");
   };
 
   /** Lists read the cache only. A first card also gives the patient the profile under which cards are listed. */
-  const showNewCard = async () => {
+  const loadCards = async () => {
     await client.query({ query: GetPaymentInformationDocument, variables: { uid }, fetchPolicy: "network-only" });
-    await client.query({ query: GetPaymentMethodsDocument, fetchPolicy: "network-only" });
+    const { data } = await client.query({ query: GetPaymentMethodsDocument, fetchPolicy: "network-only" });
     await refetch("ProfileCompletion");
+    return data?.get_paysafe_cards_for_patient;
+  };
+
+  /** The one of this form, which is there when an answer got lost, now or at the last try. */
+  const findNewCard = async () => {
+    const saved = await loadCards();
+    return cardsBefore && saved?.find(({ id }) => !cardsBefore.some((card) => card.id === id));
+  };
+
+  const showFailure = ({ fields, isAlreadyStored, isDeclined, isAnswered }: CardFailure) => {
+    const names = Object.keys(fields) as HostedField[];
+    if (isAlreadyStored) return setFieldErrors({ cardNumber: t("form.errors.alreadyInUse") });
+    if (isDeclined) return setFieldErrors({ cardNumber: t("form.errors.refused") });
+    if (names.length === 0) return showError(t(isAnswered ? "form.errors.refused" : "form.errors.notSaved"));
+    const tell = (name: HostedField) => t(isFieldEmpty(name) ? `form.errors.${name}` : "form.errors.invalid");
+    setFieldErrors(Object.fromEntries(names.map((name) => [name, tell(name)])));
   };
 
   const handleSubmit = async ({ isDefault }: CreditCardFormValues) => {
     setFieldErrors({});
     try {
-      const token = await tokenize();
-      if (!token) throw new Error("The card fields are not there yet");
-      const created = await createCard(token, isAutomaticallyDefault || isDefault);
-      await showNewCard().catch(reportError);
-      return created;
+      const token = (await tokenize()) ?? fail("The card fields are not there yet");
+      const card = await createCard(token, isAutomaticallyDefault || isDefault);
+      await loadCards().catch(reportError);
+      return card;
     } catch (error) {
-      const { fields, isAlreadyStored } = readCardFailure(error);
-      if (isAlreadyStored) setFieldErrors({ cardNumber: t("form.errors.alreadyInUse") });
-      else if (Object.keys(fields).length > 0) {
-        const names = Object.keys(fields) as HostedField[];
-        const tell = (name: HostedField) => t(isFieldEmpty(name) ? `form.errors.${name}` : "form.errors.invalid");
-        setFieldErrors(Object.fromEntries(names.map((name) => [name, tell(name)])));
-      } else {
-        reportError(error);
-        showError(t("form.errors.refused"));
-      }
-      return undefined;
+      reportError(error);
+      const failure = readCardFailure(error);
+      const mayBeStored = failure.isAlreadyStored || !failure.isAnswered;
+      const card = (mayBeStored && (await findNewCard().catch(reportError))) || undefined;
+      if (!card) showFailure(failure);
+      return card;
     }
   };
 

@@ -17,6 +17,7 @@ import { ActionListButton } from "@/kit/lists/ActionListButton";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
+import { leaveAfterModals } from "@/kit/modals/useBackSteps";
 import { useModal } from "@/kit/modals/useModal";
 import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
@@ -56,7 +57,7 @@ export function OrderPaymentMethodScreen() {
       if (order && paysafe_card_payment_token !== order.paysafe_card_payment_token) {
         await updateOrder(order.id, { paysafe_card_payment_token });
       }
-      goBack();
+      leaveAfterModals(goBack);
     });
 
   const [addCard] = useModal(NewPaymentMethodModal, {

@@ -10,6 +10,7 @@ import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
+import { Paragraph } from "@/kit/typography/Paragraph";
 import { DeletePaymentMethodDocument, SetDefaultPaymentMethodDocument } from "../PaymentInformation.generated";
 import { type PaymentCard, usePaymentInformation } from "../usePaymentInformation";
 import { CardPicture } from "./CardPicture";
@@ -122,6 +123,7 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
           disabled={card.defaultCardIndicator}
           onChange={(event) => setIsDefault(event.target.checked)}
         />
+        {card.defaultCardIndicator && <Paragraph>{t("defaultCardStays")}</Paragraph>}
       </Section>
       <DeleteCardDialog
         open={isAsked}

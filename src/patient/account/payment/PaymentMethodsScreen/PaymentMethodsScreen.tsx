@@ -24,6 +24,7 @@ export function PaymentMethodsScreen() {
   const { t } = useTranslation("paymentMethods");
   const information = usePaymentInformation({ throwsErrors: true });
   const cards = Array.isArray(information?.cards) ? information.cards : undefined;
+  const isPaidByItself = information?.has_consented_to_automatic_payments;
   usePageTitle(t("titles.paymentMethods"));
   const [addCard] = useModal(NewPaymentMethodModal, {
     paysafeProfileId: information?.paysafe_profile_id,
@@ -33,13 +34,6 @@ export function PaymentMethodsScreen() {
 
   return (
     <ChildPageLayout id="payment-methods" title={t("titles.paymentMethods")} backRoute="account" loading={!cards}>
-      {cards?.length === 0 && (
-        <IllustratedEmptyState title={t("looksEmpty")} text={t("paymentMethodsWillAppearHere")}>
-          <Button type="button" primary onClick={() => addCard()}>
-            {t("titles.addCreditCard")}
-          </Button>
-        </IllustratedEmptyState>
-      )}
       {cards && cards.length > 0 && (
         <>
           <Section>
@@ -50,22 +44,31 @@ export function PaymentMethodsScreen() {
           <Section>
             <CardList cards={cards} />
           </Section>
-          <Section>
-            <ListContainer>
-              <ListItem type="localized-link" to="automatic-payments-consent">
-                <span>{t("titles.automaticPaymentsConsent")}</span>
-                <span>
-                  {t(information?.has_consented_to_automatic_payments ? "status.enabled" : "status.disabled")}
-                </span>
-              </ListItem>
-            </ListContainer>
-          </Section>
-          <Section>
-            <Notice icon="question" title={t("titles.howToUpdateACreditCard")}>
-              {t("updateCreditCardInstruction", { formTitle: t("titles.addCreditCard") })}
-            </Notice>
-          </Section>
         </>
+      )}
+      {cards && (cards.length > 0 || isPaidByItself) && (
+        <Section>
+          <ListContainer>
+            <ListItem type="localized-link" to="automatic-payments-consent">
+              <span>{t("titles.automaticPaymentsConsent")}</span>
+              <span>{t(isPaidByItself ? "status.enabled" : "status.disabled")}</span>
+            </ListItem>
+          </ListContainer>
+        </Section>
+      )}
+      {cards?.length === 0 && (
+        <IllustratedEmptyState title={t("looksEmpty")} text={t("paymentMethodsWillAppearHere")}>
+          <Button type="button" primary onClick={() => addCard()}>
+            {t("titles.addCreditCard")}
+          </Button>
+        </IllustratedEmptyState>
+      )}
+      {cards && cards.length > 0 && (
+        <Section>
+          <Notice icon="question" title={t("titles.howToUpdateACreditCard")}>
+            {t("updateCreditCardInstruction", { formTitle: t("titles.addCreditCard") })}
+          </Notice>
+        </Section>
       )}
     </ChildPageLayout>
   );

@@ -27,8 +27,8 @@ export function PayNowAddCardStep({ updateOrderPaymentToken, onCancel }: PayNowA
   const { isSubmitting } = form.formState;
 
   const pay = form.handleSubmit(async (values) => {
-    const created = await handleSubmit(values);
-    if (created) await updateOrderPaymentToken(created.create_paysafe_card.paymentToken);
+    const card = await handleSubmit(values);
+    if (card) await updateOrderPaymentToken(card.paymentToken);
   });
 
   return (
