@@ -187,7 +187,7 @@ export const patientRights: RoleRights = {
     read: { rows: "false", columns: "id" },
     insert: {
       rows: ofOpenMedication,
-      columns: "medication_id application reason details",
+      columns: "id medication_id application reason details",
     },
   },
   prescription: {

@@ -1,8 +1,9 @@
 import { useRef } from "react";
+import { sendOrFind } from "./sendOrFind";
 
 /**
- * For what must not be there twice. A request without an answer may have done its work all the same: the next try looks
- * first whether `find` brings what the one before has made.
+ * For what must not be there twice. A request without an answer may have done its work all the same: `find` looks for what
+ * it has made at once, and when that can't be told either, before the next try.
  */
 export function useSendOnce() {
   const isUnanswered = useRef(false);
@@ -10,7 +11,7 @@ export function useSendOnce() {
   return async <Sent, Found>(send: () => Promise<Sent>, find: () => Promise<Found>) => {
     const found = isUnanswered.current ? await find() : undefined;
     isUnanswered.current = true;
-    const result = found ?? (await send());
+    const result = found ?? (await sendOrFind(send, find));
     isUnanswered.current = false;
     return result;
   };

@@ -1,7 +1,7 @@
 import { useMutation } from "@apollo/client/react";
+import { useRef } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Notice } from "@/kit/feedback/Notice";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -40,21 +40,21 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
   const [insertRequest] = useMutation(InsertMedicationModificationRequestDocument);
   const form = useForm<FormValues>({ defaultValues: { reason: null, details: null, application: null } });
   const fieldProps = useFieldProps(form, "medication:renewalPreferences.form.fields");
+  const sent = useRef({ text: "", id: "" });
 
   const send = ({ reason, details, application }: FormValues) =>
     runAction(
       async () => {
-        const { data } = await insertRequest({
-          variables: {
-            medicationModificationRequest: {
-              reason: config_medication_modification_reason_enum[reason!.value],
-              details,
-              application: config_medication_modification_application_enum[application!],
-              medication_id: medicationId,
-            },
-          },
-        });
-        if (!data?.insert_medication_modification_request_one) fail("The request wasn't stored");
+        const request = {
+          reason: config_medication_modification_reason_enum[reason!.value],
+          details,
+          application: config_medication_modification_application_enum[application!],
+          medication_id: medicationId,
+        };
+        const text = JSON.stringify(request);
+        if (sent.current.text !== text) sent.current = { text, id: crypto.randomUUID() };
+        const { id } = sent.current;
+        await insertRequest({ variables: { medicationModificationRequest: { ...request, id } } });
         onClose();
       },
       { messages: { success: t("renewalPreferences.form.messages.modificationRequestSuccess") } },

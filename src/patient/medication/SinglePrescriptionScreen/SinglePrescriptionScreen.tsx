@@ -4,7 +4,9 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
@@ -34,15 +36,17 @@ export function SinglePrescriptionScreen() {
 
   if (!data && error) throw error;
 
-  const withdraw = async () => {
-    const { data: answer } = await client.mutate({
-      mutation: CancelPrescriptionUploadsDocument,
-      variables: { ids: [id] },
-    });
-    if (answer?.update_upload?.returning.length) return;
-    await refetch();
-    throw new Error("The prescription has been handled already");
-  };
+  const withdraw = () =>
+    sendOrFind(
+      async () => {
+        const { data: answer } = await client.mutate({
+          mutation: CancelPrescriptionUploadsDocument,
+          variables: { ids: [id] },
+        });
+        if (!answer?.update_upload?.returning.length) fail("The prescription has been handled already");
+      },
+      async () => (await refetch()).data?.upload_by_pk?.status === config_upload_status_enum.ClientCancelled,
+    );
 
   return (
     <ChildPageLayout

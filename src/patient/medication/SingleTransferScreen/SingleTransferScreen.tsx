@@ -4,6 +4,7 @@ import { useParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
@@ -38,12 +39,17 @@ export function SingleTransferScreen() {
     return <MissingRecordRedirect to="medication" message={t("singleTransfer.notFound", { id: idText })} />;
   }
 
-  const withdraw = async () => {
-    const { data: answer } = await client.mutate({ mutation: DeleteTransferDocument, variables: { id } });
-    if (answer?.update_transfer_request?.returning.length) return;
-    await refetch();
-    throw new Error("The transfer has been handled already");
-  };
+  const withdraw = () =>
+    sendOrFind(
+      async () => {
+        const { data: answer } = await client.mutate({ mutation: DeleteTransferDocument, variables: { id } });
+        if (!answer?.update_transfer_request?.returning.length) fail("The transfer has been handled already");
+      },
+      async () => {
+        const status = (await refetch()).data?.transfer_request_by_pk?.status;
+        return status === config_transfer_request_status_enum.ClientCancelled;
+      },
+    );
 
   return (
     <ChildPageLayout

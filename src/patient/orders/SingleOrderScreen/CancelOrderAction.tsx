@@ -1,17 +1,21 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { Button } from "@/kit/buttons/Button";
 import { Section } from "@/kit/layout/Section";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
+import { isOrderCancelled } from "../isOrderCancelled";
 import { CancelOrderDocument } from "./CancelOrder.generated";
 import { letNoteGoFirst } from "./letNoteGoFirst";
+import { loadOrder } from "./newestOrder";
 import { useOrderContext } from "./OrderContext";
 
 export function CancelOrderAction() {
   const { t } = useTranslation("orders");
   const patientUid = useOwnUid();
+  const client = useApolloClient();
   const { order, orderState, runOrderAction } = useOrderContext();
   const [isAsked, setIsAsked] = useState(false);
   const [cancel] = useMutation(CancelOrderDocument);
@@ -20,8 +24,13 @@ export function CancelOrderAction() {
     setIsAsked(false);
     runOrderAction(async () => {
       await letNoteGoFirst();
-      const { data } = await cancel({ variables: { orderId: order.id, patientUid } });
-      if (!data?.update_order_by_pk) throw new Error("The order was not cancelled");
+      await sendOrFind(
+        async () => {
+          const { data } = await cancel({ variables: { orderId: order.id, patientUid } });
+          if (!data?.update_order_by_pk) throw new Error("The order was not cancelled");
+        },
+        async () => isOrderCancelled(await loadOrder(client, order.id)),
+      );
     }, t("confirmation.errorCancelling"));
   };
 

@@ -3,15 +3,17 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { isOnAutomaticPayments } from "../getPatientOrderState";
+import { isOrderConfirmed } from "../isOrderConfirmed";
 import { ConfirmOrderDocument } from "./ConfirmOrder.generated";
 import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
 import { letNoteGoFirst } from "./letNoteGoFirst";
+import { loadOrder, readNewestOrder } from "./newestOrder";
 import { useOrderContext } from "./OrderContext";
-import { readNewestOrder } from "./readNewestOrder";
 import type { SingleOrder } from "./SingleOrder";
 import { findOrderCard } from "./useOrderCard";
 
@@ -31,16 +33,19 @@ export function useConfirmOrder() {
     // Somebody else may have confirmed or cancelled it meanwhile; the page shows that.
     if (!getOrderPermissions(order, missing).canConfirmOrder) return;
 
-    const { data } = await client.mutate({
-      mutation: ConfirmOrderDocument,
-      variables: {
-        orderId: order.id,
-        addressId: getAddressId(order),
-        paysafeCardPaymentToken: card?.paymentToken ?? null,
-        confirmationMethod: "SELF_SERVE",
+    const variables = {
+      orderId: order.id,
+      addressId: getAddressId(order),
+      paysafeCardPaymentToken: card?.paymentToken ?? null,
+      confirmationMethod: "SELF_SERVE",
+    };
+    await sendOrFind(
+      async () => {
+        const { data } = await client.mutate({ mutation: ConfirmOrderDocument, variables });
+        if (!data?.update_order_by_pk) throw new Error("The order was not confirmed");
       },
-    });
-    if (!data?.update_order_by_pk) throw new Error("The order was not confirmed");
+      async () => isOrderConfirmed(await loadOrder(client, order.id)),
+    );
   };
 
   return () => runOrderAction(confirm, t("confirmation.error"));

@@ -6,8 +6,8 @@ import { getInvoicePayment, type InvoicePayment } from "@/domain/payment/getInvo
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { useKnownCards } from "../../../account/payment/useKnownCards";
 import { getOrderPermissions } from "../getOrderPermissions";
+import { readNewestOrder } from "../newestOrder";
 import type { OrderContextValue } from "../OrderContext";
-import { readNewestOrder } from "../readNewestOrder";
 import { usePaymentEvent } from "./usePaymentEvent";
 
 /** Both ways to pay an order's invoice. They end when the page shows what came of it. */

@@ -1,0 +1,23 @@
+import { sleep } from "@/core/utilities/sleep";
+
+/** The network that has lost an answer needs a moment. */
+const pause = 1_000;
+
+/**
+ * For what the record tells better than a failure does: answers get lost, and somebody else may have been faster. `find`
+ * brings what was wanted, when it is there.
+ */
+export async function sendOrFind<Sent, Found>(
+  send: () => Promise<Sent>,
+  find: () => Promise<Found>,
+): Promise<Sent | NonNullable<Found>> {
+  try {
+    return await send();
+  } catch (error) {
+    const found = await find()
+      .catch(() => sleep(pause).then(find))
+      .catch(() => undefined);
+    if (found) return found;
+    throw error;
+  }
+}
