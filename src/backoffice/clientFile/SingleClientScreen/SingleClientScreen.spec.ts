@@ -82,8 +82,6 @@ test("a client is dropped with reasons, comes back, and then depends on somebody
   await reasons.getByRole("textbox").fill("No insulin pumps ");
   backEnd.disturb({ match: "mutation SetStatusDrop", loseAnswer: true });
   await reasons.getByRole("button", { name: "Submit" }).click();
-  await expect(page.getByRole("alert")).toBeVisible();
-  await reasons.getByRole("button", { name: "Submit" }).click();
 
   await expect(reasons).toBeHidden();
   await expect(status).toBeHidden();

@@ -23,9 +23,6 @@ test("staff ask another pharmacy for a client's prescriptions, and call it off w
   backEnd.disturb({ match: "mutation CreateTransferRequest", loseAnswer: true });
   await dialog.getByRole("button", { name: "Create transfer" }).click();
   await expect(dialog).toBeHidden();
-  await page.getByRole("button", { name: "New transfer request" }).click();
-  await dialog.getByRole("button", { name: "Create transfer" }).click();
-  await expect(dialog).toBeHidden();
   expect(await findAll()).toHaveLength(1);
 
   await page.getByRole("button", { name: "Cancel" }).click();

@@ -25,6 +25,7 @@ test("two people bring an order forward and see each other's steps", async ({ op
   const note = page.getByRole("listitem").filter({ hasText: "Called twice" });
   await colleague.getByRole("textbox", { name: "Add a new note for this order" }).fill(" Called twice ");
   backEnd.disturb({ match: "mutation AddOrderNote", loseAnswer: true });
+  backEnd.disturb({ match: "query FindNote", fail: 500, times: 2 });
   await colleague.getByRole("button", { name: "Send" }).click();
   await expect(colleague.getByRole("alert")).toBeVisible();
   await colleague.getByRole("button", { name: "Send" }).click();

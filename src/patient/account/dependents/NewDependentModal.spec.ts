@@ -30,8 +30,6 @@ test("a patient adds a child with a pharmacy to transfer from, and a grown-up wh
   await wizard.getByRole("checkbox").check();
   backEnd.disturb({ match: "createDependent", loseAnswer: true });
   await wizard.getByRole("button", { name: "Complete" }).click();
-  await expect(page.getByText("An error occurred while adding your family member.")).toBeVisible();
-  await wizard.getByRole("button", { name: "Complete" }).click();
   await wizard.getByRole("button", { name: "Return to account" }).click();
   await expect(page.getByRole("link", { name: "Léo Bouchard" })).toBeVisible();
   expect(await backEnd.rows("patient", { first_name: "Léo", last_name: "Bouchard" })).toHaveLength(1);

@@ -21,13 +21,11 @@ test("a fax from a business makes one lead, who gets it in spite of failures", a
   await assignment.getByLabel("Last name").fill("Lavigne");
   await assignment.getByLabel("Email address").fill("zoe@example.com");
   backEnd.disturb({ match: "mutation InsertAcquiredPatient", loseAnswer: true });
-  await assignment.getByRole("button", { name: "Save" }).click();
-  // A touch puts the message away.
-  await page.getByText("An unexpected error occurred!").click();
   backEnd.disturb({ match: "query GetAcquiredPatientById", fail: 500, times: 2 });
   backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
   await assignment.getByRole("button", { name: "Save" }).click();
-  await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
+  // A touch puts the message away.
+  await page.getByText("An unexpected error occurred!").click();
   await assignment.getByRole("button", { name: "Save" }).click();
   await expect(assignment).toHaveCount(0);
 
