@@ -9,4 +9,6 @@ const { bench } = await import("../tests/bench.ts");
 await bench();
 const { benchLists } = await import("../tests/benchLists.ts");
 await benchLists();
+const { benchCrowd } = await import("../tests/benchCrowd.ts");
+await benchCrowd();
 process.exit(0);

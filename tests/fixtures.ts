@@ -57,8 +57,8 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   changedTables: [
     async ({ pharmacy }, use) => {
       const changed = new Set<string>();
-      const stop = pharmacy.database.onChange((tables) => {
-        for (const table of tables) changed.add(table);
+      const stop = pharmacy.database.onChange((changes) => {
+        for (const { table } of changes) changed.add(table);
       });
       await use(changed);
       stop();

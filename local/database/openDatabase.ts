@@ -6,7 +6,7 @@ import { dirname, join } from "node:path";
 import { PGlite, type PGliteOptions, type Transaction } from "@electric-sql/pglite";
 import { createTablesSql } from "@/schema/createTablesSql";
 import { dictionary } from "@/schema/dictionary/dictionary";
-import type { Database } from "./database";
+import type { Change, Database } from "./database";
 
 interface DatabaseOptions {
   /** Where the data is kept over a restart; in memory without it. */
@@ -105,18 +105,19 @@ const parsers = {
 };
 
 async function wrap(postgres: PGlite): Promise<Database> {
-  const listeners = new Set<(tables: Set<string>) => void>();
-  let changed = new Set<string>();
+  const listeners = new Set<(changes: Change[]) => void>();
+  let changes: Change[] = [];
   // All data are in memory, where an index is worth its while sooner than on a disk.
   await postgres.exec("set random_page_cost = 1.1; listen changed");
-  postgres.onNotification((_channel, table) => {
-    if (changed.size === 0) queueMicrotask(tell);
-    changed.add(table);
+  postgres.onNotification((_channel, message) => {
+    const [table, people] = JSON.parse(message);
+    if (changes.length === 0) queueMicrotask(tell);
+    changes.push({ table, people });
   });
   function tell() {
-    const tables = changed;
-    changed = new Set();
-    for (const listener of listeners) listener(tables);
+    const finished = changes;
+    changes = [];
+    for (const listener of listeners) listener(finished);
   }
 
   return {

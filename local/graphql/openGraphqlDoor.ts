@@ -4,7 +4,8 @@ import { useServer as serveSockets } from "graphql-ws/use/ws";
 import type { WebSocketServer } from "ws";
 import type { BackEnd } from "../backEnd";
 import { type Answer, type Call, type Door, openDoor, openSockets } from "../door";
-import { type Caller, identifyCaller } from "./identifyCaller";
+import { Connection } from "./Connection";
+import { identifyCaller } from "./identifyCaller";
 import { Operation, type OperationRequest, schema } from "./Operation";
 import { Refusal, toRefusal } from "./Refusal";
 import { watchOperation } from "./watchOperation";
@@ -44,23 +45,27 @@ async function answerCall(backEnd: BackEnd, call: Call): Promise<Answer> {
 
 interface Subscription {
   operation: Operation;
-  identify: () => Promise<Caller>;
+  connection: Connection;
 }
 
 function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
-  serveSockets(
+  serveSockets<{ headers?: Record<string, string> }, { connection: Connection }>(
     {
       connectionInitWaitTimeout: 10_000,
-      onSubscribe: async ({ connectionParams }, _id, payload) => {
-        const headers = (connectionParams?.headers ?? {}) as Record<string, string>;
+      onConnect: ({ connectionParams, extra }) => {
+        extra.connection = new Connection(backEnd, connectionParams?.headers ?? {});
+      },
+      onClose: ({ extra }) => extra.connection?.close(),
+      onSubscribe: async ({ connectionParams, extra }, _id, payload) => {
+        const { headers = {} } = connectionParams ?? {};
         backEnd.traffic.record({ door: "graphql", method: "SUBSCRIBE", path, headers, body: JSON.stringify(payload) });
         try {
-          const identify = () => identifyCaller(backEnd, headers);
-          const caller = await identify();
+          const connection = extra.connection!;
+          const caller = await connection.identify();
           const operation = new Operation(payload);
           // What the caller may not read is refused now, not with the first answer.
           if (operation.kind !== "mutation") operation.listStatements(caller);
-          const contextValue: Subscription = { operation, identify };
+          const contextValue: Subscription = { operation, connection };
           const { operationName, variables: variableValues } = payload;
           return {
             schema,
@@ -74,8 +79,8 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
         }
       },
       execute: async ({ contextValue }) => {
-        const { operation, identify } = contextValue as Subscription;
-        return { data: JSON.parse(await operation.run(backEnd, await identify())) };
+        const { operation, connection } = contextValue as Subscription;
+        return { data: JSON.parse(await operation.run(backEnd, await connection.identify())) };
       },
       subscribe: ({ contextValue }) => answerAgainAndAgain(backEnd, contextValue as Subscription),
     },
@@ -83,8 +88,11 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
   );
 }
 
-function answerAgainAndAgain(backEnd: BackEnd, { operation, identify }: Subscription): AsyncGenerator<ExecutionResult> {
-  const answers = watchOperation(backEnd, identify, operation);
+function answerAgainAndAgain(
+  backEnd: BackEnd,
+  { operation, connection }: Subscription,
+): AsyncGenerator<ExecutionResult> {
+  const answers = watchOperation(backEnd, connection, operation);
   const results = {
     next: async (): Promise<IteratorResult<ExecutionResult>> => {
       try {

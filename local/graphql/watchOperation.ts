@@ -1,4 +1,6 @@
 import type { BackEnd } from "../backEnd";
+import type { Change } from "../database/database";
+import type { Connection } from "./Connection";
 import { findTables } from "./findTables";
 import type { Caller } from "./identifyCaller";
 import type { Operation } from "./Operation";
@@ -6,17 +8,13 @@ import type { Operation } from "./Operation";
 /** Milliseconds in which changes that come together are answered together. */
 const pause = 30;
 
-/** Tables that say who may do what, and the milliseconds after which a silent live query looks at its caller again. */
-const rightsTables = ["admin", "patient"];
-const longestTrust = 5_000;
-
 /**
  * Gives the answer of a subscription at once, and again whenever a change has made it another one. It ends with an
- * error as soon as `identify` does: when the token has expired, or a role was taken away.
+ * error as soon as the connection's caller has lost the right to ask.
  */
 export function watchOperation(
   backEnd: BackEnd,
-  identify: () => Promise<Caller>,
+  connection: Connection,
   operation: Operation,
 ): AsyncIterableIterator<string> {
   let isOver = false;
@@ -36,41 +34,51 @@ export function watchOperation(
   };
 
   async function* watch() {
-    const tables = await findTables(backEnd.database.query, operation.listStatements(await identify()));
+    const caller = await connection.identify();
+    const tables = await findTables(backEnd.database.query, operation.listStatements(caller));
     let isOutdated = true;
-    let hasNews = true;
-    const stop = backEnd.database.onChange((changed) => {
-      const isAbout = (names: Iterable<string>) => [...names].some((name) => changed.has(name));
-      if (isAbout(tables)) isOutdated = true;
-      if (isOutdated || isAbout(rightsTables)) {
-        hasNews = true;
-        wake();
-      }
+    const askAgain = () => {
+      isOutdated = true;
+      wake();
+    };
+    const stopEnd = connection.onEnd(askAgain);
+    const stopChanges = backEnd.database.onChange((changes) => {
+      if (changes.some((change) => tables.has(change.table) && isAbout(change, caller))) askAgain();
     });
     try {
       let last: string | undefined;
       while (!isOver) {
-        hasNews = false;
-        const caller = await identify();
         if (isOutdated) {
-          isOutdated = false;
-          const answer = await operation.run(backEnd, caller);
+          const answer = await inTurn(async () => {
+            isOutdated = false;
+            return operation.run(backEnd, await connection.identify());
+          });
           if (answer !== last) yield answer;
           last = answer;
-        }
-        if (!hasNews && !isOver) {
+        } else {
           await new Promise<void>((resolve) => {
-            const timer = setTimeout(resolve, longestTrust).unref();
-            wake = () => {
-              clearTimeout(timer);
-              resolve();
-            };
+            wake = resolve;
           });
+          await new Promise((resolve) => setTimeout(resolve, pause));
         }
-        await new Promise((resolve) => setTimeout(resolve, pause));
       }
     } finally {
-      stop();
+      stopEnd();
+      stopChanges();
     }
   }
+}
+
+/** Staff see every row, and the answers to those without a name are nobody's. */
+function isAbout({ people }: Change, { role, uid }: Caller) {
+  return !people || !uid || !["patient", "acquisition-lead"].includes(role) || people.includes(uid);
+}
+
+let lastTurn: Promise<unknown> = Promise.resolve();
+
+/** Live queries run one after another: whoever asks for a page waits for one of them at most, not for all. */
+function inTurn<Result>(run: () => Promise<Result>) {
+  const turn = lastTurn.then(run);
+  lastTurn = turn.catch(() => {});
+  return turn;
 }

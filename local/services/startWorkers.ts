@@ -47,9 +47,9 @@ export function startWorkers(backEnd: BackEnd): () => void {
     );
   };
 
-  const stopListening = backEnd.database.onChange((tables) => {
+  const stopListening = backEnd.database.onChange((changes) => {
     for (const worker of workers) {
-      if (worker.follows.some((table) => tables.has(table))) plan(worker);
+      if (changes.some(({ table }) => worker.follows.includes(table))) plan(worker);
     }
   });
   // What was left undone when the pharmacy was last closed.
