@@ -49,6 +49,9 @@ export interface Door {
   close: () => Promise<void>;
 }
 
+/** Bytes that a body may have where a door says nothing else: room for the longest form, with all its free texts. */
+const longestBody = 1_000_000;
+
 const allowedHeaders = "authorization, x-orpix-tenant-id, accept-language, content-type, patient-uid";
 
 /** Opens one port of the local back end on this machine only. */
@@ -57,6 +60,7 @@ export async function openDoor(
   port: number,
   traffic: Traffic,
   handle: (call: Call, request: IncomingMessage, response: ServerResponse) => Promise<Answer | undefined>,
+  mostBytes = longestBody,
 ): Promise<Door> {
   // Connections stay open: one that closes by itself may meet a request that is on its way.
   const server = createServer({ keepAliveTimeout: 0 }, async (request, response) => {
@@ -70,7 +74,7 @@ export async function openDoor(
       return;
     }
     try {
-      const call = await readCall(request);
+      const call = await readCall(request, mostBytes);
       const disturbance = traffic.record({
         door: name,
         method: call.method,
@@ -102,6 +106,8 @@ export async function openDoor(
         response.end();
         return;
       }
+      // Nobody waits for the rest of a body that is refused.
+      if (!request.complete) response.setHeader("connection", "close");
       if (!(error instanceof Refusal)) console.error(`[${name}] ${request.method} ${request.url}`, error);
       const refusal = error instanceof Refusal ? error : new Refusal(500, "internal", (error as Error).message);
       send(
@@ -128,10 +134,8 @@ export async function openDoor(
   };
 }
 
-async function readCall(request: IncomingMessage): Promise<Call> {
-  const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
-  const body = Buffer.concat(chunks);
+async function readCall(request: IncomingMessage, mostBytes: number): Promise<Call> {
+  const body = await readBody(request, mostBytes);
   const url = new URL(request.url ?? "/", "http://localhost");
   return {
     method: request.method ?? "GET",
@@ -149,6 +153,18 @@ async function readCall(request: IncomingMessage): Promise<Call> {
       }
     },
   };
+}
+
+async function readBody(request: IncomingMessage, mostBytes: number) {
+  const chunks: Buffer[] = [];
+  let length = 0;
+  // The connection is still needed for the refusal.
+  for await (const chunk of request.iterator({ destroyOnReturn: false })) {
+    length += chunk.length;
+    if (length > mostBytes) throw new Refusal(413, "too-long", `The body has more than ${mostBytes} bytes`);
+    chunks.push(chunk);
+  }
+  return Buffer.concat(chunks);
 }
 
 function decodeSegment(segment: string) {
@@ -176,7 +192,7 @@ function isLetIn(door: string, { headers: { origin, host = "" } }: IncomingMessa
 /** Websockets beside the other calls of a door, open to the same pages. */
 export function openSockets({ name, server }: Door, options: ServerOptions) {
   const verifyClient = ({ req }: { req: IncomingMessage }) => isLetIn(name, req);
-  return new WebSocketServer({ ...options, server, verifyClient });
+  return new WebSocketServer({ maxPayload: longestBody, ...options, server, verifyClient });
 }
 
 /** Only for pages of another origin: the application's own files travel without, as from any web server. */

@@ -32,8 +32,15 @@ export class StoredFiles {
     for (const file of (await this.index?.read()) ?? []) this.files.set(file.path, file);
   }
 
-  async find(path: string): Promise<StoredFile | undefined> {
-    return this.files.get(path) ?? (await this.adoptDemoFile(path));
+  find(path: string): StoredFile | undefined {
+    return this.files.get(path);
+  }
+
+  /** Makes a file of the demo's people, whose records name it, once somebody who may see it asks. */
+  async adoptDemoFile(path: string) {
+    const name = basename(path);
+    const content = await readFile(join(demoFiles, name)).catch(() => undefined);
+    return content && this.write(path, content, demoTypes[name.split(".").pop() ?? ""] ?? "application/octet-stream");
   }
 
   async read({ path }: StoredFile): Promise<Buffer> {
@@ -73,15 +80,5 @@ export class StoredFiles {
   /** Paths hold times and names from outside: on disk a file is called by their hash. */
   private getPlace(path: string) {
     return join(this.folder ?? "", createHash("sha1").update(path).digest("hex"));
-  }
-
-  private async adoptDemoFile(path: string) {
-    const name = basename(path);
-    try {
-      const content = await readFile(join(demoFiles, name));
-      return await this.write(path, content, demoTypes[name.split(".").pop() ?? ""] ?? "application/octet-stream");
-    } catch {
-      return undefined;
-    }
   }
 }

@@ -7,6 +7,10 @@ import { projectId } from "./localProject";
 import { type StoredFile, StoredFiles } from "./StoredFiles";
 import { getRole } from "./tenantClaims";
 
+const largestFile = 50 * 1024 ** 2;
+/** A simple upload describes the file beside its bytes. */
+const longestUpload = largestFile + 100_000;
+
 interface Resource {
   name?: string;
   contentType?: string;
@@ -27,7 +31,10 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
   await files.open();
   const uploads = new Map<string, Upload>();
 
-  const door = await openDoor("storage", backEnd.ports.storage, backEnd.traffic, async (call) => {
+  const door = await openDoor("storage", backEnd.ports.storage, backEnd.traffic, answer, longestUpload);
+  backEnd.ports.storage = door.port;
+
+  async function answer(call: Call): Promise<Answer> {
     // /v0/b/<bucket>/o[/<path>]
     const [, , bucket = projectId, kind, path] = call.segments;
     if (kind !== "o") throw new Refusal(404, "404", "Not found");
@@ -39,11 +46,12 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     }
     if (path === undefined) throw new Refusal(404, "404", "Not found");
 
-    const file = await files.find(path);
+    const known = files.find(path);
     const right = call.method === "GET" ? "read" : "write";
     // A download link opens the file to whoever has it, and no more than that.
-    const hasLink = file !== undefined && call.query.get("token") === file.token;
+    const hasLink = known !== undefined && call.query.get("token") === known.token;
     if (right === "write" || !hasLink) await requireRight(backEnd, call, path, right);
+    const file = known ?? (await files.adoptDemoFile(path));
     if (!file) throw new Refusal(404, "404", "There is no such file");
 
     if (call.method === "DELETE") {
@@ -57,8 +65,7 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     if (call.query.get("alt") !== "media") return { body: describe(file, bucket) };
     const content = await files.read(file);
     return { body: content, headers: { ...describeContent(file), "cache-control": "private, max-age=0" } };
-  });
-  backEnd.ports.storage = door.port;
+  }
 
   async function startUpload(call: Call, bucket: string): Promise<Answer> {
     const isResumable = call.headers["x-goog-upload-protocol"] === "resumable";
@@ -71,6 +78,8 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
 
     const uploadId = randomUUID();
     uploads.set(uploadId, { path, resource, received: [] });
+    // One that lost its connection doesn't stay for ever.
+    setTimeout(() => uploads.delete(uploadId), 60 * 60 * 1000).unref();
     const address = `http://${call.headers.host}${call.path}?upload_id=${uploadId}`;
     return { body: "", headers: { "x-goog-upload-status": "active", "x-goog-upload-url": address } };
   }
@@ -80,13 +89,17 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     if (!upload) throw new Refusal(404, "404", "There is no such upload");
     const command = String(call.headers["x-goog-upload-command"]);
     if (command.includes("upload")) upload.received.push(call.body);
+    const size = upload.received.reduce((sum, part) => sum + part.length, 0);
+    if (size > largestFile) {
+      uploads.delete(uploadId);
+      throw new Refusal(413, "413", "The file is too large");
+    }
     if (command.includes("cancel")) uploads.delete(uploadId);
     if (command.includes("finalize")) {
       uploads.delete(uploadId);
       const answer = await finish(upload, bucket);
       return { ...answer, headers: { "x-goog-upload-status": "final" } };
     }
-    const size = upload.received.reduce((sum, part) => sum + part.length, 0);
     return { body: "", headers: { "x-goog-upload-status": "active", "x-goog-upload-size-received": String(size) } };
   }
 

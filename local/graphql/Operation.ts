@@ -16,9 +16,9 @@ import type { BackEnd } from "../backEnd";
 import { callCards } from "./callCards";
 import { countByList } from "./countByList";
 import type { Caller } from "./identifyCaller";
-import { isTooDeep } from "./isTooDeep";
 import { Refusal } from "./Refusal";
 import { readQuery } from "./readQuery";
+import { refuseExcess } from "./refuseExcess";
 import { runMutation } from "./runMutation";
 import { type SelectedField, Selection, type SelectionRequest } from "./Selection";
 import { Statement } from "./Statement";
@@ -35,7 +35,10 @@ interface Answer {
   answer: string | null;
 }
 
+/** Documents that were found right, the newest last. All of the application's have 200,000 characters. */
 const documents = new Map<string, DocumentNode>();
+const mostCharacters = 1_000_000;
+let characters = 0;
 
 /** A document with its variables, checked against the schema. */
 export class Operation {
@@ -131,11 +134,20 @@ function readDocument(text: string): DocumentNode {
   const document = parseDocument(text);
   const faults = validate(schema, document);
   if (faults.length > 0) throw new Refusal("validation-failed", faults.map((fault) => fault.message).join("\n"));
-  if (isTooDeep(schema, document)) {
-    throw new Refusal("validation-failed", "The document goes round in circles: it comes by the same table too often");
-  }
-  documents.set(text, document);
+  refuseExcess(schema, document);
+  remember(text, document);
   return document;
+}
+
+/** Strangers can ask in ever new words. */
+function remember(text: string, document: DocumentNode) {
+  documents.set(text, document);
+  characters += text.length;
+  for (const oldest of documents.keys()) {
+    if (characters <= mostCharacters) return;
+    documents.delete(oldest);
+    characters -= oldest.length;
+  }
 }
 
 function parseDocument(text: string) {

@@ -66,6 +66,17 @@ test.each([
   expect(await ask(token, query)).toMatchObject(answer);
 });
 
+test("nobody keeps all others waiting by asking for very much at once", async () => {
+  const repeat = (times: number, field: string) => Array.from({ length: times }, (_, index) => `a${index}: ${field}`);
+  const refusal = { errors: [{ extensions: { code: "validation-failed" } }] };
+  const searches = repeat(300, 'search_drug(args: {search: "a"}) { id }');
+  expect(await ask(undefined, `{ ${searches.join(" ")} }`)).toMatchObject(refusal);
+  const orders = repeat(301, "orders { id }");
+  expect(await ask("patient mia", `{ patient { ${orders.join(" ")} } }`)).toMatchObject(refusal);
+  const answer = await fetch(`http://localhost:${door.port}/v1/graphql`, { method: "POST", body: " ".repeat(2e6) });
+  expect(answer.status).toBe(413);
+});
+
 test("GraphQL tools can read the schema", async () => {
   const { data } = await ask(undefined, getIntrospectionQuery());
   expect(buildClientSchema(data).getType("order_bool_exp")).toBeDefined();
