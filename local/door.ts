@@ -7,6 +7,7 @@ import {
 } from "node:http";
 import { setTimeout } from "node:timers/promises";
 import { type ServerOptions, WebSocketServer } from "ws";
+import { NoRoom } from "./diskRoom";
 import { publicAddress } from "./ports";
 import type { Traffic } from "./traffic";
 
@@ -108,8 +109,8 @@ export async function openDoor(
       }
       // Nobody waits for the rest of a body that is refused.
       if (!request.complete) response.setHeader("connection", "close");
-      if (!(error instanceof Refusal)) console.error(`[${name}] ${request.method} ${request.url}`, error);
-      const refusal = error instanceof Refusal ? error : new Refusal(500, "internal", (error as Error).message);
+      const refusal = toRefusal(error);
+      if (refusal.code === "internal") console.error(`[${name}] ${request.method} ${request.url}`, error);
       send(
         response,
         { status: refusal.status, body: { error: { code: refusal.code, message: refusal.message, ...refusal.more } } },
@@ -132,6 +133,12 @@ export async function openDoor(
         server.closeAllConnections();
       }),
   };
+}
+
+function toRefusal(error: unknown) {
+  if (error instanceof Refusal) return error;
+  const { message } = error as Error;
+  return error instanceof NoRoom ? new Refusal(507, "no-room", message) : new Refusal(500, "internal", message);
 }
 
 async function readCall(request: IncomingMessage, mostBytes: number): Promise<Call> {

@@ -1,10 +1,11 @@
 import { once } from "node:events";
 import { existsSync } from "node:fs";
-import { mkdir, readdir, rm, statfs } from "node:fs/promises";
+import { mkdir, readdir, rm } from "node:fs/promises";
 import { createServer as createProbe } from "node:net";
 import { basename, join } from "node:path";
 import { createServer } from "vite";
 import { getSchemaVersion } from "./database/openDatabase";
+import { requireRoom } from "./diskRoom";
 import { makeFolder, removeFolder } from "./folders";
 import { defaultPorts, publicAddress } from "./ports";
 import { demoPassword, demoPeople } from "./seed/demoPeople";
@@ -60,17 +61,11 @@ async function openBackEnd(): Promise<RunningBackEnd> {
     console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
   await Promise.all(others.map((name) => rm(join(data, name), { recursive: true })));
   await mkdir(data, { recursive: true });
-  await requireRoom(existsSync(folder) ? 50 : 250);
+  requireRoom(data, existsSync(folder) ? 0 : 200e6);
   await makeFolder(folder, fillWithDemo);
   const backEnd = await startBackEnd({ folder });
   sendLeadLink(backEnd);
   return backEnd;
-}
-
-/** The database does not stop when it finds the disk full, it tries for ever. */
-async function requireRoom(megabytes: number) {
-  const { bavail, bsize } = await statfs(data);
-  if (bavail * bsize < megabytes * 1e6) throw Object.assign(new Error("Too little room"), { code: "ENOSPC" });
 }
 
 async function fillWithDemo(folder: string) {

@@ -6,6 +6,7 @@ import { dirname, join } from "node:path";
 import { PGlite, type PGliteOptions, type Transaction } from "@electric-sql/pglite";
 import { createTablesSql } from "@/schema/createTablesSql";
 import { dictionary } from "@/schema/dictionary/dictionary";
+import { requireRoom } from "../diskRoom";
 import type { Change, Database } from "./database";
 
 interface DatabaseOptions {
@@ -16,8 +17,8 @@ interface DatabaseOptions {
 }
 
 export async function openDatabase({ folder, content }: DatabaseOptions = {}): Promise<Database> {
-  if (folder && existsSync(folder)) return wrap(await start({ dataDir: folder }));
-  return wrap(await start({ dataDir: folder, loadDataDir: content ?? (await getEmptyDatabase()) }));
+  if (folder && existsSync(folder)) return wrap(await start({ dataDir: folder }), folder);
+  return wrap(await start({ dataDir: folder, loadDataDir: content ?? (await getEmptyDatabase()) }), folder);
 }
 
 /** Differs with everything that makes the database: data of one version are of no use to another. */
@@ -104,7 +105,7 @@ const parsers = {
   1700: Number,
 };
 
-async function wrap(postgres: PGlite): Promise<Database> {
+async function wrap(postgres: PGlite, folder?: string): Promise<Database> {
   const listeners = new Set<(changes: Change[]) => void>();
   let changes: Change[] = [];
   // All data are in memory, where an index is worth its while sooner than on a disk.
@@ -122,12 +123,14 @@ async function wrap(postgres: PGlite): Promise<Database> {
 
   return {
     query: queryWith(postgres),
-    transaction: (work, actor) =>
-      postgres.transaction(async (transaction) => {
+    transaction: async (work, actor) => {
+      requireRoom(folder);
+      return postgres.transaction(async (transaction) => {
         const query = queryWith(transaction);
         await query("select set_config('orpix.uid', $1, true)", [actor ?? ""]);
         return work(query);
-      }),
+      });
+    },
     onChange: (listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);

@@ -1,6 +1,7 @@
 import { createHash, randomUUID } from "node:crypto";
 import { mkdir, readFile, rm, writeFile } from "node:fs/promises";
 import { basename, join } from "node:path";
+import { requireRoom } from "../diskRoom";
 import { keepFile } from "./keepFile";
 
 export interface StoredFile {
@@ -52,25 +53,26 @@ export class StoredFiles {
     const file = { path, contentType, size: content.length, token: randomUUID(), created: now, updated: now, custom };
     if (this.folder) {
       await mkdir(this.folder, { recursive: true });
+      requireRoom(this.folder, content.length);
       await writeFile(this.getPlace(path), content);
     } else {
       this.contents.set(path, content);
     }
     this.files.set(path, file);
-    this.index?.write();
+    await this.index?.write();
     return file;
   }
 
   async update(file: StoredFile, changes: Partial<StoredFile>) {
     Object.assign(file, changes, { updated: new Date().toISOString() });
-    this.index?.write();
+    await this.index?.write();
   }
 
   async remove({ path }: StoredFile) {
     this.files.delete(path);
     this.contents.delete(path);
     if (this.folder) await rm(this.getPlace(path), { force: true });
-    this.index?.write();
+    await this.index?.write();
   }
 
   async close() {

@@ -1,6 +1,8 @@
 import { createHmac, randomBytes } from "node:crypto";
+import type { ServerResponse } from "node:http";
 import { createApp } from "firebase-tools/lib/emulator/auth/server.js";
 import type { StoredUser } from "firebase-tools/lib/emulator/auth/state.js";
+import { requireRoom } from "../diskRoom";
 import { type Call, type Door, openDoor } from "../door";
 import type { Ports } from "../ports";
 import type { Traffic } from "../traffic";
@@ -26,6 +28,9 @@ interface SignInOptions {
 const customTokenAudience = "https://identitytoolkit.googleapis.com/google.identity.identitytoolkit.v1.IdentityToolkit";
 const hour = 60 * 60;
 
+/** Calls that make an account, or change more of it than the time of the last sign-in. */
+const accountChange = /\/accounts:(signUp|update|delete|resetPassword|signInWithCustomToken|signInWithIdp)$/;
+
 /** The official sign-in emulator in our own process, with the rules of the real service that it leaves out. */
 export async function openSignIn(options: SignInOptions): Promise<SignIn & { close: () => Promise<void> }> {
   const { ports, traffic, folder, isSessionOver = async () => false } = options;
@@ -49,11 +54,27 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
   const file = folder ? keepFile<SavedSignIn>(folder, "users.json", save) : undefined;
   const initial = (await file?.read()) ?? options.saved ?? save();
   load(initial);
-  users.onChange = () => file?.write();
+  const keep = async () => {
+    await file?.write();
+  };
+  // Whoever is told of a change waits until it is kept. The time of a sign-in may get lost.
+  users.onChange = () => void keep().catch(() => {});
 
   // The emulator keeps passwords as they come: it never sees the one that a person typed.
   const scramble = (password: string) => createHmac("sha256", key).update(password).digest("base64url");
-  const door = await openSignInDoor(ports.auth, traffic, users, codeExpiry, isSessionOver, scramble);
+  const keepBeforeAnswer = (response: ServerResponse) => {
+    requireRoom(folder);
+    const end = response.end.bind(response) as (...content: unknown[]) => void;
+    response.end = (...content: unknown[]) => {
+      keep().then(
+        () => end(...content),
+        () => response.destroy(),
+      );
+      return response;
+    };
+  };
+  const rules = { users, codeExpiry, isSessionOver, scramble, keepBeforeAnswer };
+  const door = await openSignInDoor(ports.auth, traffic, rules);
   ports.auth = door.port;
 
   const find = (uid: string) => {
@@ -75,6 +96,7 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
         customAttributes: "{}",
       });
       if (!created) throw new Error(`The sign-in user ${localId} exists already`);
+      await keep();
       return describe(created);
     },
     getUser: async (uid) => describeIfAny(users.getUserByLocalId(uid)),
@@ -87,10 +109,15 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
         ...(password && hashPassword(scramble(password))),
         ...changes,
       });
+      await keep();
     },
-    deleteUser: async (uid) => users.deleteUser(find(uid)),
+    deleteUser: async (uid) => {
+      users.deleteUser(find(uid));
+      await keep();
+    },
     setClaims: async (uid, claims) => {
       users.updateUserByLocalId(find(uid).localId, { customAttributes: JSON.stringify(claims) });
+      await keep();
     },
     createCustomToken: (uid, claims) =>
       writeToken({
@@ -121,7 +148,7 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
       // Two signals within one millisecond must still differ: a page only hears of changes.
       const refreshTime = Math.max(Date.now(), (refreshTimes.get(uid) ?? 0) + 1);
       refreshTimes.set(uid, refreshTime);
-      file?.write();
+      users.onChange();
       for (const listener of listeners) listener(uid, refreshTime);
     },
     onClaimsSignal: (listener) => {
@@ -141,13 +168,19 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
   };
 }
 
+interface SignInRules {
+  users: SignInUsers;
+  codeExpiry: Map<string, number>;
+  isSessionOver: IsSessionOver;
+  scramble: (password: string) => string;
+  /** Nobody hears of an account that a sudden end could still undo. */
+  keepBeforeAnswer: (response: ServerResponse) => void;
+}
+
 async function openSignInDoor(
   port: number,
   traffic: Traffic,
-  users: SignInUsers,
-  codeExpiry: Map<string, number>,
-  isSessionOver: IsSessionOver,
-  scramble: (password: string) => string,
+  { users, codeExpiry, isSessionOver, scramble, keepBeforeAnswer }: SignInRules,
 ): Promise<Door> {
   const answer = await createApp(projectId, undefined, new Map([[projectId, users]]));
   return openDoor("auth", port, traffic, async (call, request, response) => {
@@ -159,6 +192,7 @@ async function openSignInDoor(
     for (const field of ["password", "newPassword"] as const) {
       if (body[field]) body[field] = scramble(String(body[field]));
     }
+    if (accountChange.test(call.path)) keepBeforeAnswer(response);
     // The emulator leaves a body alone that it finds read already.
     answer(Object.assign(request, { body, _body: true }), response);
     return undefined;

@@ -1,4 +1,5 @@
 import type { BackEnd } from "../backEnd";
+import { NoRoom } from "../diskRoom";
 import { automaticRenewals } from "./automaticRenewals";
 import { carriers } from "./carriers";
 import { faxProvider } from "./faxProvider";
@@ -41,7 +42,9 @@ export function startWorkers(backEnd: BackEnd): () => void {
           .transaction((query) => worker.work(query, backEnd))
           .catch((error) => {
             // A database may be closed or exchanged while a worker is on its way to it.
-            if (!isStopped && !/closed/i.test(String(error))) console.error("[workers]", error);
+            if (isStopped || /closed/i.test(String(error))) return;
+            if (error instanceof NoRoom) plan(worker);
+            else console.error("[workers]", error);
           });
       }, delay),
     );

@@ -1,0 +1,17 @@
+import { statfsSync } from "node:fs";
+
+/** Bytes that stay free: the database does not stop when it finds the disk full, it tries for ever. */
+const reserve = 50e6;
+
+export class NoRoom extends Error {
+  readonly code = "ENOSPC";
+}
+
+/** Refuses what would fill the disk of this folder. What is only in memory needs none. */
+export function requireRoom(folder: string | undefined, bytes = 0) {
+  if (!folder) return;
+  const { bavail, bsize } = statfsSync(folder);
+  if (bavail * bsize < reserve + bytes) {
+    throw new NoRoom("The pharmacy's disk is full: nothing can be saved until there is some room");
+  }
+}
