@@ -168,8 +168,15 @@ test("a patient changes what an order holds, and leaves alone what is private or
   await preferences.getByRole("combobox", { name: "Packaging" }).click();
   await page.getByRole("option", { name: "Packs" }).click();
   await preferences.getByRole("button", { name: "Evening" }).click();
+  const pantoprazole = 6;
+  await backEnd.update("medication", pantoprazole, { requested_quantity: "45 tablets" });
   await preferences.getByRole("button", { name: "Save changes" }).click();
   await expect(preferences).toHaveCount(0);
+  expect(await backEnd.row("medication", pantoprazole)).toMatchObject({
+    packaging: "DOSE",
+    schedule: ["EVENING"],
+    requested_quantity: "45 tablets",
+  });
   await page.getByRole("button", { name: "Save changes" }).click();
 
   await expect(content.getByRole("listitem")).toHaveText([

@@ -1,12 +1,14 @@
 import { useMutation } from "@apollo/client/react";
 import { useId } from "react";
-import { FormProvider, useForm } from "react-hook-form";
+import { FormProvider } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordForm } from "@/kit/data/useRecordForm";
 import { Notice } from "@/kit/feedback/Notice";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -21,7 +23,11 @@ import { SectionTitle } from "@/kit/typography/SectionTitle";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { orderable_medicationFragment } from "./OrderableMedication.generated";
 import { type PreferredQuantity, preferredQuantities, readPreferredQuantity } from "./preferredQuantities";
-import { UpdateMedicationPreferencesDocument } from "./UpdateMedicationPreferences.generated";
+import {
+  MedicationPreferencesNowDocument,
+  type medication_preferencesFragment,
+  UpdateMedicationPreferencesDocument,
+} from "./UpdateMedicationPreferences.generated";
 
 const { Bottle, Dispill, Dose, Original } = config_medication_packaging_enum;
 const packagings = [Bottle, Dispill, Dose, Original];
@@ -49,36 +55,41 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
 
   const packagingOptions = packagings.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
   const quantityOptions = preferredQuantities.map((value) => ({ value, label: t(`preferredQuantity.${value}`) }));
-  const { quantity, text } = readPreferredQuantity(medication.requested_quantity);
-  const form = useForm<PreferenceValues>({
-    shouldUnregister: false,
-    defaultValues: {
-      preferredPackaging: packagingOptions.find(({ value }) => value === medication.packaging) ?? null,
-      schedule: (medication.schedule as IntakeTime[] | null) ?? [],
-      preferredQuantity: quantityOptions.find(({ value }) => value === quantity) ?? null,
-      customPreferredQuantity: text,
+  const readNow = useReadNow(MedicationPreferencesNowDocument, (data) => data.medication_by_pk);
+  const { id, packaging, schedule, requested_quantity } = medication;
+  const { form, saveForm } = useRecordForm({
+    record: { id, packaging, schedule, requested_quantity },
+    toValues: (stored): PreferenceValues => {
+      const { quantity, text } = readPreferredQuantity(stored.requested_quantity);
+      return {
+        preferredPackaging: packagingOptions.find(({ value }) => value === stored.packaging) ?? null,
+        schedule: (stored.schedule as IntakeTime[] | null) ?? [],
+        preferredQuantity: quantityOptions.find(({ value }) => value === quantity) ?? null,
+        customPreferredQuantity: text,
+      };
+    },
+    toColumns,
+    together: [["packaging", "schedule"]],
+    incomparable: ["schedule"],
+    readAgain: () => readNow({ id }),
+    describe: {
+      preferredPackaging: (option) => option?.label ?? "",
+      schedule: (times) => times.map((time) => t(`schedule.${time}`)).join(", "),
+      preferredQuantity: (option) => option?.label ?? "",
     },
   });
-  const { dirtyFields } = form.formState;
+  const { errors } = form.formState;
   const isInPacks = form.watch("preferredPackaging")?.value === Dose;
   const isOtherQuantity = form.watch("preferredQuantity")?.value === "OTHER";
 
-  const save = ({ preferredPackaging, schedule, preferredQuantity, customPreferredQuantity }: PreferenceValues) => {
-    const requestedQuantity = isOtherQuantity ? customPreferredQuantity.trim() : preferredQuantity?.value;
-    return runAction(async () => {
-      const { data } = await updatePreferences({
-        variables: {
-          id: medication.id,
-          // What staff have chosen may be none of the options: only an emptied field empties it.
-          packaging: preferredPackaging?.value ?? (dirtyFields.preferredPackaging ? null : undefined),
-          schedule: isInPacks && schedule.length > 0 ? schedule : null,
-          requested_quantity: requestedQuantity || (dirtyFields.preferredQuantity ? null : undefined),
-        },
+  const save = () =>
+    runAction(async () => {
+      await saveForm(async ({ set, unchanged }) => {
+        const { data } = await updatePreferences({ variables: { id, unchanged, ...set } });
+        return data?.update_medication?.returning[0];
       });
-      if (!data?.update_medication_by_pk) throw new Error("The preferences were not saved");
       onClose();
     });
-  };
 
   return (
     <FormModalLayout
@@ -102,13 +113,19 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
             <FormSelectField
               name="preferredPackaging"
               label={t("preferredPackaging.label")}
+              errors={errors}
               options={packagingOptions}
               isClearable
             />
             {isInPacks && (
-              <ControlledField<PreferenceValues, "schedule"> name="schedule" label={t("schedule.label")}>
-                {({ name, label, value, onChange }) => (
+              <ControlledField<PreferenceValues, "schedule">
+                name="schedule"
+                label={t("schedule.label")}
+                errors={errors}
+              >
+                {({ name, label, value, onChange, error }) => (
                   <ButtonSelectField
+                    error={error}
                     name={name}
                     label={label}
                     options={Object.values(IntakeTime).map((time) => ({ value: time, label: t(`schedule.${time}`) }))}
@@ -123,6 +140,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
             <FormSelectField
               name="preferredQuantity"
               label={t("preferredQuantity.label")}
+              errors={errors}
               options={quantityOptions}
               isClearable
             />
@@ -131,6 +149,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
                 name="customPreferredQuantity"
                 label={t("preferredQuantity.enterAValue")}
                 register={form.register}
+                errors={errors}
               />
             )}
           </FormFields>
@@ -138,4 +157,17 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
       </FormProvider>
     </FormModalLayout>
   );
+}
+
+function toColumns(values: PreferenceValues, stored: medication_preferencesFragment) {
+  const packaging = values.preferredPackaging?.value ?? null;
+  const quantity = values.preferredQuantity?.value ?? null;
+  const words = values.customPreferredQuantity.trim();
+  // Without words "other" says nothing new.
+  const otherQuantity = words || (readPreferredQuantity(stored.requested_quantity).text ? null : undefined);
+  return {
+    packaging,
+    schedule: packaging === Dose && values.schedule.length > 0 ? values.schedule : null,
+    requested_quantity: quantity === "OTHER" ? otherQuantity : quantity,
+  };
 }
