@@ -42,10 +42,13 @@ export function useAsyncAction() {
       if (messages?.success) showSuccess(messages.success);
       return true;
     } catch (error) {
-      const isOvertaken = error instanceof ChangedMeanwhile;
-      if (!isOvertaken) reportError(error);
-      const message = isOvertaken ? t("common:changedMeanwhile") : describeFailure(error, messages);
-      shownFailure.current = showFailure(error, message);
+      if (error instanceof ChangedMeanwhile) {
+        const news = error.text && t("common:onFileNow", { value: error.text });
+        shownFailure.current = showError([t("common:changedMeanwhile"), news].filter(Boolean).join(". "));
+        return false;
+      }
+      reportError(error);
+      shownFailure.current = showFailure(error, describeFailure(error, messages));
       return false;
     } finally {
       await options.finally?.();

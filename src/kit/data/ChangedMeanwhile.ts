@@ -1,6 +1,10 @@
 /** Somebody else has changed the same record, so nothing was written. `useAsyncAction` says so; whoever tries again begins from `now`. */
 export class ChangedMeanwhile extends Error {
-  constructor(readonly now?: object | null) {
+  constructor(
+    readonly now?: object | null,
+    /** How people read what stands now, where no field shows it. */
+    readonly text?: string,
+  ) {
     super("Somebody else has changed this record");
   }
 }

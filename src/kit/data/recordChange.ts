@@ -12,7 +12,7 @@ export interface RecordEdit<Row extends object, Changes extends object> {
   /** What `wanted` is as long as nobody touches the form, where it writes things otherwise than the file. */
   untouched?: Changes;
   /** Columns that only make sense together: each list is one value. */
-  together?: readonly (keyof Changes)[][];
+  together?: readonly (readonly (keyof Changes)[])[];
   /** Columns that a condition can't compare: those of type `json`, for which PostgreSQL has no "=", and of other tables. */
   incomparable?: readonly (keyof Changes)[];
 }
@@ -33,7 +33,7 @@ export function findRecordChange<Row extends object, Changes extends object>(
   const begun = edit.begun as Columns;
   const wanted = dropAbsent(edit.wanted);
   const untouched = { ...begun, ...dropAbsent(edit.untouched) };
-  const together = (edit.together ?? []) as readonly string[][];
+  const together = (edit.together ?? []) as readonly (readonly string[])[];
   const incomparable = (edit.incomparable ?? []) as readonly string[];
 
   const changed = Object.keys(wanted).filter((name) => !isSameValue(wanted[name], untouched[name]));

@@ -7,6 +7,8 @@ export interface SaveOptions<Row extends object, Changes extends object> extends
   send: (change: RecordChange<Changes>) => Promise<object | null | undefined>;
   /** Asks for the record as it stands now. None when it is gone. */
   readAgain: () => Promise<Row | null | undefined>;
+  /** How people read what somebody else has stored, where no field shows it. */
+  describe?: (now: Row) => string;
 }
 
 /**
@@ -16,11 +18,14 @@ export interface SaveOptions<Row extends object, Changes extends object> extends
 export async function saveChange<Row extends object, Changes extends object>({
   send,
   readAgain,
+  describe,
   ...edit
 }: SaveOptions<Row, Changes>): Promise<Row> {
   const change = findRecordChange(edit);
   if (!change) return edit.begun;
   const { columns, set } = change;
+  const changedMeanwhile = (now: Row | null | undefined) =>
+    new ChangedMeanwhile(now, now ? describe?.(now) : undefined);
   const isIn = (record: object | null | undefined, other: object) => (name: string) =>
     isSameValue((record as Record<string, unknown>)?.[name], (other as Record<string, unknown>)[name]);
 
@@ -29,7 +34,7 @@ export async function saveChange<Row extends object, Changes extends object>({
   if (incomparable.length > 0) {
     const now = await readAgain();
     if (![edit.begun, { ...edit.begun, ...set }].some((record) => incomparable.every(isIn(now, record)))) {
-      throw new ChangedMeanwhile(now);
+      throw changedMeanwhile(now);
     }
   }
 
@@ -39,5 +44,5 @@ export async function saveChange<Row extends object, Changes extends object>({
   const now = await readAgain();
   // A row that stands as it was is one that this person may not change.
   if (now && columns.every(isIn(now, edit.begun))) fail("The record wasn't changed");
-  throw new ChangedMeanwhile(now);
+  throw changedMeanwhile(now);
 }

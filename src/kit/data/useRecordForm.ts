@@ -1,13 +1,12 @@
-import { useRef } from "react";
 import { type DefaultValues, type FieldValues, type Path, type UseFormProps, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
-import { isSameValue, type RecordEdit } from "./recordChange";
-import { type SaveOptions, saveChange } from "./saveChange";
+import { isSameValue } from "./recordChange";
+import type { SaveOptions } from "./saveChange";
+import { useSaveChange } from "./useSaveChange";
 
 interface RecordFormOptions<Values extends FieldValues, Row extends object, Changes extends object>
-  extends Pick<RecordEdit<Row, Changes>, "together" | "incomparable">,
-    Pick<SaveOptions<Row, Changes>, "readAgain">,
+  extends Pick<SaveOptions<Row, Changes>, "together" | "incomparable" | "readAgain">,
     Omit<UseFormProps<Values>, "defaultValues"> {
   /** As it is when the form opens. */
   record: Row;
@@ -34,33 +33,30 @@ export function useRecordForm<Values extends FieldValues, Row extends object, Ch
 }: RecordFormOptions<Values, Row, Changes>) {
   const { t } = useTranslation("common");
   const form = useForm<Values>({ ...formOptions, defaultValues: toValues(record) as DefaultValues<Values> });
-  const begun = useRef(record);
+  const { begun, save } = useSaveChange<Row, Changes>(record, { together, incomparable, readAgain });
 
-  const follow = (now: Row) => {
-    const [before, filed, typed] = [toValues(begun.current), toValues(now), form.getValues()];
-    const touched = (Object.keys(filed) as Path<Values>[]).filter((name) => !isSameValue(typed[name], before[name]));
-    begun.current = now;
-    form.reset(filed);
+  const follow = (before: Values, now: Values) => {
+    const typed = form.getValues();
+    const touched = (Object.keys(now) as Path<Values>[]).filter((name) => !isSameValue(typed[name], before[name]));
+    form.reset(now);
     form.reset(
-      { ...filed, ...Object.fromEntries(touched.map((name) => [name, typed[name]])) },
+      { ...now, ...Object.fromEntries(touched.map((name) => [name, typed[name]])) },
       { keepDefaultValues: true },
     );
     for (const name of touched) {
-      if (isSameValue(filed[name], before[name]) || isSameValue(filed[name], typed[name])) continue;
-      const value = describe[name]?.(filed[name]) ?? String(filed[name] ?? "");
+      if (isSameValue(now[name], before[name]) || isSameValue(now[name], typed[name])) continue;
+      const value = describe[name]?.(now[name]) ?? String(now[name] ?? "");
       form.setError(name, { type: "changedMeanwhile", message: t("onFileNow", { value: value || "–" }) });
     }
   };
 
   const saveForm = async (send: SaveOptions<Row, Changes>["send"]) => {
-    const record = begun.current;
-    const untouched = toColumns(toValues(record), record);
-    const wanted = toColumns(form.getValues(), record);
+    const before = begun.current;
+    const wanted = toColumns(form.getValues(), before);
     try {
-      begun.current = await saveChange({ begun: record, wanted, untouched, together, incomparable, send, readAgain });
-      return begun.current;
+      return await save({ wanted, untouched: toColumns(toValues(before), before), send });
     } catch (error) {
-      if (error instanceof ChangedMeanwhile && error.now) follow(error.now as Row);
+      if (error instanceof ChangedMeanwhile && error.now) follow(toValues(before), toValues(error.now as Row));
       throw error;
     }
   };

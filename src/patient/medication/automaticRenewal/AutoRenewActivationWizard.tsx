@@ -38,7 +38,7 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
   const [values, setValues] = useState(storedValues);
   const hasElligibleMedication = Object.keys(values.medication.autoRenewMedicationByPatient).length > 0;
   const wizard = useWizard(hasElligibleMedication ? steps : ["cta"], { onClose });
-  const { activate, isRunning } = useAutoRenewActivation(onClose);
+  const { activate, isRunning } = useAutoRenewActivation(extraData.patient, onClose);
   const wasConfirmationReached = wizard.shownKeys.includes("confirmation");
 
   const drawStep = ({ stepKey, flowActions }: WizardStep) => {
@@ -93,7 +93,7 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
             formData={chosen}
             extraData={extraData}
             isSubmitting={isRunning}
-            onComplete={() => activate(chosen)}
+            onComplete={() => activate(chosen, (now) => setValues((values) => ({ ...values, medication: now })))}
             onCancel={onClose}
             onEditMedication={() => flowActions.goTo("medication")}
             onEditSchedule={() => flowActions.goTo("schedule")}

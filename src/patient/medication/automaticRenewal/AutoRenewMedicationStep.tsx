@@ -22,7 +22,11 @@ import { getPackTimes, goesIntoPacks } from "./autoRenewMedication";
 interface AutoRenewMedicationStepProps {
   mode: "activate" | "edit";
   formData: AutoRenewFormValues;
-  onSubmit: (medication: AutoRenewMedicationFormData) => unknown;
+  /** `follow` shows what the pharmacist has changed meanwhile. */
+  onSubmit: (
+    medication: AutoRenewMedicationFormData,
+    follow: (medication: AutoRenewMedicationFormData) => void,
+  ) => unknown;
   onCancel: () => void;
 }
 
@@ -40,7 +44,9 @@ export function AutoRenewMedicationStep({ mode, formData, onSubmit, onCancel }: 
     event.preventDefault();
     if (!people.some(([, values]) => renewsSomething(values))) return setIsNothingChosen(true);
     if (!people.some(([, values]) => lacksIntakeTimes(values))) {
-      return runAction(async () => onSubmit({ autoRenewMedicationByPatient: byPatient }));
+      return runAction(async () =>
+        onSubmit({ autoRenewMedicationByPatient: byPatient }, (now) => setByPatient(now.autoRenewMedicationByPatient)),
+      );
     }
     setShowsErrors(true);
     const form = event.currentTarget;

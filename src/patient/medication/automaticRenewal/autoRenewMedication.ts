@@ -1,5 +1,6 @@
 import { getFamily } from "@/domain/clients/getFamily";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
+import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { medication_updates } from "@/schema/generated/inputTypes";
 import type { auto_renew_patient_fieldsFragment } from "./AutoRenewFormData.generated";
@@ -35,26 +36,56 @@ function readChoices(patient: auto_renew_patient_fieldsFragment): PatientAutoRen
   };
 }
 
-/** Writes every medication that the form listed, renewed or not. */
+/** Writes what somebody has changed in the form: the pharmacist packs the rest. */
 export function buildMedicationAutoRenewUpdates({
   autoRenewMedicationByPatient,
 }: AutoRenewMedicationFormData): medication_updates[] {
   return Object.values(autoRenewMedicationByPatient).flatMap((values) =>
-    values.patient.non_urgent_medication.map((medication) => ({
-      where: { id: { _eq: medication.id } },
-      _set: {
-        auto_renew: getAutoRenewValue(values, medication).autoRenewEnabled,
-        ...choosePackaging(getPackTimes(values, medication)),
-      },
-    })),
+    values.patient.non_urgent_medication.flatMap((medication) => {
+      const change = findRecordChange({
+        begun: medication,
+        wanted: toColumns(values, medication),
+        untouched: toColumns(readChoices(values.patient), medication),
+        together: [["packaging", "schedule"]],
+        incomparable: ["schedule"],
+      });
+      return change ? { where: { id: { _eq: medication.id }, _and: change.unchanged }, _set: change.set } : [];
+    }),
   );
 }
 
 /** Outside of packs the times of intake stay as they were, for the day when packs are wanted again. */
-function choosePackaging(packTimes: IntakeTime[]) {
-  return packTimes.length > 0
-    ? { packaging: config_medication_packaging_enum.Dose, schedule: packTimes }
-    : { packaging: null };
+function toColumns(values: PatientAutoRenewFormValues, medication: RenewedMedication) {
+  const packTimes = getPackTimes(values, medication);
+  const isPacked = packTimes.length > 0;
+  return {
+    auto_renew: getAutoRenewValue(values, medication).autoRenewEnabled,
+    packaging: isPacked ? config_medication_packaging_enum.Dose : null,
+    schedule: isPacked ? packTimes : undefined,
+  };
+}
+
+/** The choices for the file as it stands now: what somebody has touched stays theirs, the rest follows. */
+export function followFile(
+  { autoRenewMedicationByPatient: chosen }: AutoRenewMedicationFormData,
+  now: AutoRenewExtraData["patient"],
+): AutoRenewMedicationFormData {
+  const filed = buildAutoRenewMedicationFormData(now).autoRenewMedicationByPatient;
+  const follow = (uid: string, values: PatientAutoRenewFormValues): PatientAutoRenewFormValues => {
+    const mine = chosen[uid];
+    if (!mine) return values;
+    const before = readChoices(mine.patient);
+    const touched = Object.entries(mine.medication).filter(
+      ([key, value]) => !isSameValue(value, before.medication[key as `medication:${number}`]),
+    );
+    const { wantsSortedInPacks } = mine.wantsSortedInPacks === before.wantsSortedInPacks ? values : mine;
+    return { ...values, wantsSortedInPacks, medication: { ...values.medication, ...Object.fromEntries(touched) } };
+  };
+  return {
+    autoRenewMedicationByPatient: Object.fromEntries(
+      Object.entries(filed).map(([uid, values]) => [uid, follow(uid, values)]),
+    ),
+  };
 }
 
 export function getAutoRenewValue(

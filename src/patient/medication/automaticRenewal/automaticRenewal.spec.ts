@@ -42,4 +42,5 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   await expect(wizard).toBeHidden();
   await expect(page.getByRole("button", { name: "Automatic renewal" })).not.toContainText("Disabled");
   expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: expect.stringMatching(/^F84_S/) });
+  expect(await backEnd.row("medication", 6)).toMatchObject({ packaging: "BOTTLE" });
 });

@@ -2,7 +2,7 @@ import { format } from "date-fns";
 import { afterEach, expect, test, vi } from "vitest";
 import type { AutoRenewExtraData } from "./AutoRenewFormValues";
 import { parseRenewalFrequency } from "./AutoRenewFrequency";
-import { buildAutoRenewMedicationFormData, buildMedicationAutoRenewUpdates } from "./autoRenewMedication";
+import { buildAutoRenewMedicationFormData, buildMedicationAutoRenewUpdates, followFile } from "./autoRenewMedication";
 import { isPackableMedication } from "./isPackableMedication";
 import { getNextRenewalDate, getRenewalScheduleCode } from "./renewalDates";
 
@@ -34,7 +34,7 @@ test("a day has a code for each interval", () => {
   expect(() => parseRenewalFrequency("F14_S1")).toThrow("F14_S1");
 });
 
-test("a family's choices come from its medication and go back to it", () => {
+test("of a family's choices only those that somebody changed go back to its medication", () => {
   const take = (id: number, columns: object) => ({
     id,
     auto_renew: true,
@@ -43,35 +43,44 @@ test("a family's choices come from its medication and go back to it", () => {
     drug: { form: "COMPRIME", drug_properties: [] },
     ...columns,
   });
-  const formData = buildAutoRenewMedicationFormData({
-    uid: "mother",
-    non_urgent_medication: [],
-    owned_patient_groups: [
-      {
-        patient_group_dependents: [
-          {
-            patient: {
-              uid: "child",
-              non_urgent_medication: [
-                take(1, { schedule: ["LUNCH"] }),
-                take(2, { packaging: "BOTTLE" }),
-                take(3, { auto_renew: false, schedule: ["LUNCH"] }),
-                take(4, { schedule: ["LUNCH"], drug: { form: "CREAM", drug_properties: [] } }),
-              ],
-            },
-          },
-        ],
-      },
-    ],
-  } as unknown as AutoRenewExtraData["patient"]);
-
+  const toFamily = (non_urgent_medication: object[]) =>
+    ({
+      uid: "mother",
+      non_urgent_medication: [],
+      owned_patient_groups: [{ patient_group_dependents: [{ patient: { uid: "child", non_urgent_medication } }] }],
+    }) as unknown as AutoRenewExtraData["patient"];
+  const stored = [
+    take(1, { schedule: ["LUNCH"] }),
+    take(2, { packaging: "BOTTLE" }),
+    take(3, { auto_renew: false, schedule: ["LUNCH"] }),
+  ];
+  const formData = buildAutoRenewMedicationFormData(toFamily(stored));
   expect(Object.keys(formData.autoRenewMedicationByPatient)).toEqual(["child"]);
-  expect(buildMedicationAutoRenewUpdates(formData)).toEqual([
-    { where: { id: { _eq: 1 } }, _set: { auto_renew: true, packaging: "DOSE", schedule: ["LUNCH"] } },
-    { where: { id: { _eq: 2 } }, _set: { auto_renew: true, packaging: null } },
-    { where: { id: { _eq: 3 } }, _set: { auto_renew: false, packaging: null } },
-    { where: { id: { _eq: 4 } }, _set: { auto_renew: true, packaging: null } },
+  expect(buildMedicationAutoRenewUpdates(formData)).toEqual([]);
+
+  const child = formData.autoRenewMedicationByPatient.child!;
+  const choices = {
+    "medication:1": { autoRenewEnabled: false },
+    "medication:2": { autoRenewEnabled: true, intakeTimes: ["DINNER"] },
+  };
+  const chosen = {
+    child: { ...child, medication: { ...child.medication, ...choices } },
+  } as typeof formData.autoRenewMedicationByPatient;
+  const sent = (data: typeof formData) =>
+    buildMedicationAutoRenewUpdates(data).map(({ where, _set }) => [where.id?._eq, _set]);
+  expect(sent({ autoRenewMedicationByPatient: chosen })).toEqual([
+    [1, { auto_renew: false, packaging: null }],
+    [2, { packaging: "DOSE", schedule: ["DINNER"] }],
   ]);
+
+  // The pharmacist was faster with the second and the third.
+  const now = toFamily([stored[0]!, take(2, { schedule: ["DINNER"] }), take(3, { schedule: ["EVENING"] })]);
+  const followed = followFile({ autoRenewMedicationByPatient: chosen }, now);
+  expect(followed.autoRenewMedicationByPatient.child?.medication).toEqual({
+    ...choices,
+    "medication:3": { autoRenewEnabled: true, intakeTimes: ["EVENING"] },
+  });
+  expect(sent(followed)).toEqual([[1, { auto_renew: false, packaging: null }]]);
 });
 
 test.each([

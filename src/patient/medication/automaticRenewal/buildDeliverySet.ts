@@ -1,10 +1,22 @@
 import type { DeliveryValues } from "./AutoRenewDeliveryStep";
+import type { AutoRenewExtraData } from "./AutoRenewFormValues";
+
+/** Where medication that is renewed by itself goes as long as nobody chooses another place. */
+export function readDelivery(patient: AutoRenewExtraData["patient"]): DeliveryValues {
+  return {
+    deliveryType: patient.default_delivery_type ?? "STANDARD",
+    addressId: patient.default_address_id,
+    lockerId: patient.default_locker_id,
+  };
+}
 
 /** What is written of the delivery. The destination of the other kind stays as it was. */
 export function buildDeliverySet({ deliveryType, addressId, lockerId }: DeliveryValues) {
   return {
     default_delivery_type: deliveryType,
-    ...(addressId ? { default_address_id: addressId } : {}),
-    ...(lockerId ? { default_locker_id: lockerId } : {}),
+    default_address_id: addressId || undefined,
+    default_locker_id: lockerId || undefined,
   };
 }
+
+export const deliveryColumns = ["default_delivery_type", "default_address_id", "default_locker_id"] as const;

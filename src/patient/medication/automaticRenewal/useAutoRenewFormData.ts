@@ -7,6 +7,7 @@ import { AutoRenewFormDataDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
 import { parseRenewalFrequency } from "./AutoRenewFrequency";
 import { buildAutoRenewMedicationFormData } from "./autoRenewMedication";
+import { readDelivery } from "./buildDeliverySet";
 import { getNextRenewalDate } from "./renewalDates";
 
 /** What the family chose of automatic renewal, and what the forms show beside it. Nothing until it has come. */
@@ -23,11 +24,7 @@ export function useAutoRenewFormData(): { formData?: AutoRenewFormValues; extraD
     formData: {
       medication: buildAutoRenewMedicationFormData(patient),
       schedule: readSchedule(patient, parseServerDate(autoRenewCycleStartDate)),
-      delivery: {
-        deliveryType: patient.default_delivery_type ?? "STANDARD",
-        addressId: patient.default_address_id,
-        lockerId: patient.default_locker_id,
-      },
+      delivery: readDelivery(patient),
     },
     extraData: { patient, lockers: data.locker },
   };

@@ -26,7 +26,7 @@ export function AutoRenewActiveSummary({ formData, schedule, extraData }: AutoRe
   const language = useLanguage();
   const [editDelivery] = useModal(AutoRenewDeliveryEditModal, { formData, extraData });
   const [editMedication] = useModal(AutoRenewMedicationEditModal, { formData });
-  const [editSchedule] = useModal(AutoRenewScheduleEditModal, { formData });
+  const [editSchedule] = useModal(AutoRenewScheduleEditModal, { formData, extraData });
 
   return (
     <>

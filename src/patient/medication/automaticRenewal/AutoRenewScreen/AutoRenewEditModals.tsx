@@ -3,19 +3,21 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
-import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
+import { useSaveChange } from "@/kit/data/useSaveChange";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { AutoRenewDeliveryStep } from "../AutoRenewDeliveryStep";
+import { AutoRenewFormDataDocument } from "../AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "../AutoRenewFormValues";
 import { autoRenewFrequencyDays } from "../AutoRenewFrequency";
 import { AutoRenewMedicationStep } from "../AutoRenewMedicationStep";
 import { AutoRenewScheduleStep } from "../AutoRenewScheduleStep";
-import { buildMedicationAutoRenewUpdates } from "../autoRenewMedication";
-import { buildDeliverySet } from "../buildDeliverySet";
+import { buildDeliverySet, deliveryColumns, readDelivery } from "../buildDeliverySet";
 import { getRenewalScheduleCode } from "../renewalDates";
+import { useSaveRenewedMedication } from "../useSaveRenewedMedication";
 import {
   UpdateAutoRenewDeliveryDocument,
   UpdateAutoRenewMedicationDocument,
@@ -35,6 +37,11 @@ export function AutoRenewDeliveryEditModal({
   const patientUid = useOwnUid();
   const finish = useFinishedEdit(onClose);
   const [updateDelivery] = useMutation(UpdateAutoRenewDeliveryDocument);
+  const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
+  const { begun, save } = useSaveChange(extraData.patient, {
+    together: [deliveryColumns],
+    readAgain: () => readPatient({ uid: patientUid }),
+  });
 
   return (
     <EditModal id="auto-renew-delivery-edit" onClose={onClose}>
@@ -43,8 +50,15 @@ export function AutoRenewDeliveryEditModal({
         formData={formData}
         extraData={extraData}
         onSubmit={async (delivery) => {
-          const { data } = await updateDelivery({ variables: { patientUid, patientSet: buildDeliverySet(delivery) } });
-          await finish(data?.update_patient_by_pk);
+          await save({
+            wanted: buildDeliverySet(delivery),
+            untouched: buildDeliverySet(readDelivery(begun.current)),
+            send: async ({ set, unchanged }) => {
+              const { data } = await updateDelivery({ variables: { patientUid, unchanged, patientSet: set } });
+              return data?.update_patient?.returning[0];
+            },
+          });
+          await finish();
         }}
         onCancel={onClose}
       />
@@ -54,6 +68,7 @@ export function AutoRenewDeliveryEditModal({
 
 export function AutoRenewMedicationEditModal({ formData, onClose }: EditModalProps) {
   const finish = useFinishedEdit(onClose);
+  const saveMedication = useSaveRenewedMedication();
   const [updateMedication] = useMutation(UpdateAutoRenewMedicationDocument);
 
   return (
@@ -61,10 +76,12 @@ export function AutoRenewMedicationEditModal({ formData, onClose }: EditModalPro
       <AutoRenewMedicationStep
         mode="edit"
         formData={formData}
-        onSubmit={async (medication) => {
-          const medicationUpdates = buildMedicationAutoRenewUpdates(medication);
-          const { data } = await updateMedication({ variables: { medicationUpdates } });
-          await finish(data?.update_medication_many);
+        onSubmit={async (medication, follow) => {
+          await saveMedication(medication, follow, async (medicationUpdates) => {
+            const { data } = await updateMedication({ variables: { medicationUpdates } });
+            return data?.update_medication_many;
+          });
+          await finish();
         }}
         onCancel={onClose}
       />
@@ -73,11 +90,17 @@ export function AutoRenewMedicationEditModal({ formData, onClose }: EditModalPro
 }
 
 /** The next renewal stays on its day; the new interval begins there. */
-export function AutoRenewScheduleEditModal({ formData, onClose }: EditModalProps) {
+export function AutoRenewScheduleEditModal({
+  formData,
+  extraData,
+  onClose,
+}: EditModalProps & { extraData: AutoRenewExtraData }) {
   const patientUid = useOwnUid();
   const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
   const finish = useFinishedEdit(onClose);
   const [updateSchedule] = useMutation(UpdateAutoRenewScheduleDocument);
+  const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
+  const { save } = useSaveChange(extraData.patient, { readAgain: () => readPatient({ uid: patientUid }) });
 
   return (
     <EditModal id="auto-renew-schedule-edit" onClose={onClose}>
@@ -87,8 +110,14 @@ export function AutoRenewScheduleEditModal({ formData, onClose }: EditModalProps
         onSubmit={async ({ frequency, startDate }) => {
           const cycleStart = parseServerDate(autoRenewCycleStartDate);
           const renewalSchedule = getRenewalScheduleCode(startDate, autoRenewFrequencyDays[frequency], cycleStart);
-          const { data } = await updateSchedule({ variables: { patientUid, renewalSchedule } });
-          await finish(data?.update_patient_by_pk);
+          await save({
+            wanted: { renewal_schedule: renewalSchedule },
+            send: async ({ unchanged }) => {
+              const { data } = await updateSchedule({ variables: { patientUid, unchanged, renewalSchedule } });
+              return data?.update_patient?.returning[0];
+            },
+          });
+          await finish();
         }}
         onCancel={onClose}
       />
@@ -108,8 +137,7 @@ function EditModal({ id, onClose, children }: { id: string; onClose: () => void;
 /** Returns what follows a save: the page behind learns of it before it shows again. */
 function useFinishedEdit(onClose: () => void) {
   const refetch = useRefetch<PatientQuery>();
-  return async (saved: unknown) => {
-    if (!saved) fail("The change was not saved");
+  return async () => {
     await refetch("AutoRenewFormData");
     onClose();
   };
