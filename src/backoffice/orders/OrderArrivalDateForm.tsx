@@ -2,12 +2,17 @@ import { useApolloClient, useMutation } from "@apollo/client/react";
 import { startOfToday } from "date-fns";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
+import { formatDate } from "@/core/utilities/formatDate";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { saveChange } from "@/kit/data/saveChange";
+import { useBegun } from "@/kit/data/useBegun";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { Weekday } from "@/kit/fields/calendarNames";
 import { DateField } from "@/kit/fields/DateField";
@@ -15,7 +20,12 @@ import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { FormModal } from "@/kit/layout/FormModal";
 import type { order_insert_input, order_line_item_insert_input } from "@/schema/generated/inputTypes";
-import { CreateOrderDocument, FindNewOrderDocument, UpdateOrderDocument } from "./OrderArrivalDateModal.generated";
+import {
+  CreateOrderDocument,
+  FindNewOrderDocument,
+  OrderArrivalNowDocument,
+  UpdateOrderDocument,
+} from "./OrderArrivalDateModal.generated";
 
 interface PreviousLine {
   medication:
@@ -76,19 +86,38 @@ export function OrderArrivalDateForm({ operation, title, submitButtonText, onClo
 }
 
 function useSaveOrder(operation: ArrivalDateOperation) {
+  const language = useLanguage();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const [createOrder] = useMutation(CreateOrderDocument);
   const [updateOrder] = useMutation(UpdateOrderDocument);
+  const readArrival = useReadNow(OrderArrivalNowDocument, (data) => data.order_by_pk);
+  const changeFromBegun = useBegun(
+    operation.type === "modifying" ? operation.order : { id: 0, planned_arrival_date: null },
+  );
 
   return async (day: Date) => {
     const planned_arrival_date = formatLocalTime(day);
 
     if (operation.type === "modifying") {
-      const { data } = await updateOrder({
-        variables: { orderId: operation.order.id, order: { planned_arrival_date } },
-      });
-      if (!data?.update_order?.returning.length) fail("The order wasn't changed");
+      await changeFromBegun((begun) =>
+        saveChange({
+          begun,
+          wanted: { planned_arrival_date },
+          // A day is stored without its hour.
+          untouched: {
+            planned_arrival_date:
+              begun.planned_arrival_date && formatLocalTime(parseServerDate(begun.planned_arrival_date)),
+          },
+          send: async ({ unchanged }) => {
+            const variables = { orderId: begun.id, unchanged, order: { planned_arrival_date } };
+            const { data } = await updateOrder({ variables });
+            return data?.update_order?.returning[0];
+          },
+          readAgain: () => readArrival({ id: begun.id }),
+          describe: (now) => (now.planned_arrival_date ? formatDate(now.planned_arrival_date, language) : ""),
+        }),
+      );
       return;
     }
 

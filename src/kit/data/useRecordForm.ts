@@ -2,8 +2,8 @@ import { type DefaultValues, type FieldValues, type Path, type UseFormProps, use
 import { useTranslation } from "react-i18next";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { isSameValue } from "./recordChange";
-import type { SaveOptions } from "./saveChange";
-import { useSaveChange } from "./useSaveChange";
+import { type SaveOptions, saveChange } from "./saveChange";
+import { useBegun } from "./useBegun";
 
 interface RecordFormOptions<Values extends FieldValues, Row extends object, Changes extends object>
   extends Pick<SaveOptions<Row, Changes>, "together" | "incomparable" | "readAgain">,
@@ -33,7 +33,7 @@ export function useRecordForm<Values extends FieldValues, Row extends object, Ch
 }: RecordFormOptions<Values, Row, Changes>) {
   const { t } = useTranslation("common");
   const form = useForm<Values>({ ...formOptions, defaultValues: toValues(record) as DefaultValues<Values> });
-  const { begun, save } = useSaveChange<Row, Changes>(record, { together, incomparable, readAgain });
+  const changeFromBegun = useBegun(record);
 
   const follow = (before: Values, now: Values) => {
     const typed = form.getValues();
@@ -50,16 +50,18 @@ export function useRecordForm<Values extends FieldValues, Row extends object, Ch
     }
   };
 
-  const saveForm = async (send: SaveOptions<Row, Changes>["send"]) => {
-    const before = begun.current;
-    const wanted = toColumns(form.getValues(), before);
-    try {
-      return await save({ wanted, untouched: toColumns(toValues(before), before), send });
-    } catch (error) {
-      if (error instanceof ChangedMeanwhile && error.now) follow(toValues(before), toValues(error.now as Row));
-      throw error;
-    }
-  };
+  const saveForm = (send: SaveOptions<Row, Changes>["send"]) =>
+    changeFromBegun(async (begun) => {
+      const before = toValues(begun);
+      const wanted = toColumns(form.getValues(), begun);
+      const untouched = toColumns(before, begun);
+      try {
+        return await saveChange({ begun, wanted, untouched, together, incomparable, send, readAgain });
+      } catch (error) {
+        if (error instanceof ChangedMeanwhile && error.now) follow(before, toValues(error.now as Row));
+        throw error;
+      }
+    });
 
   return { form, saveForm };
 }

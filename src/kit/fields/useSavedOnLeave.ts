@@ -49,7 +49,7 @@ export function useSavedOnLeave<Column>({ name, saved, column, save, accepts }: 
     value: typed ?? saved,
     "aria-invalid": isUnsaved,
     errors: isOvertaken ? { [name]: { message: t("onFileNow", { value: saved || "–" }) } } : undefined,
-    onChange: ({ target }: ChangeEvent<HTMLInputElement>) => {
+    onChange: ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => {
       if (accepts && !accepts(target.value)) return;
       setTyped(target.value);
       setBegun((current) => current ?? { saved, column });

@@ -1,20 +1,24 @@
 import { format } from "date-fns";
+import { useBegun } from "@/kit/data/useBegun";
 import { DeliveryDateModal, type PickerProps } from "./DeliveryDateModal";
-import { useUpdateOrderMutation } from "./useUpdateOrderMutation";
+import { type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
 
 interface OrderDeliveryDateModalProps extends Pick<PickerProps, "address" | "orderPlannedShipmentRate"> {
-  orderId: number;
+  order: SeenOrder;
   plannedArrivalDate: Date;
   onClose: () => void;
 }
 
 /** Moves the arrival of an order. */
-export function OrderDeliveryDateModal({ orderId, ...props }: OrderDeliveryDateModalProps) {
+export function OrderDeliveryDateModal({ order, ...props }: OrderDeliveryDateModalProps) {
   const updateOrder = useUpdateOrderMutation();
+  const changeFromBegun = useBegun(order);
   return (
     <DeliveryDateModal
       id="order-delivery-date"
-      onSave={(day) => updateOrder(orderId, { planned_arrival_date: format(day, "yyyy-MM-dd") })}
+      onSave={(day) =>
+        changeFromBegun((begun) => updateOrder(begun, { planned_arrival_date: format(day, "yyyy-MM-dd") }))
+      }
       {...props}
     />
   );

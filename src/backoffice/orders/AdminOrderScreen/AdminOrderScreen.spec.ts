@@ -109,3 +109,32 @@ test("staff move the arrival of an order, but not to a day gone by", async ({ op
   await expect(page.getByRole("heading", { name: "O-4008 / December 25, 2040" })).toBeVisible();
   expect(String((await backEnd.row("order", 4008))?.planned_arrival_date)).toContain("2040");
 });
+
+test("an order goes where its patient has moved it while staff were looking at its addresses", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const read = () => backEnd.row("order", 4008);
+  const window = page.getByRole("dialog", { name: "Change the shipping address" });
+  const open = () => page.getByRole("button", { name: "Modify" }).click();
+  const save = () => window.getByRole("button", { name: "Save" }).click();
+
+  await openAs("staff", "/admin/orders/O-4008?lang=en");
+  await open();
+  await backEnd.update("order", 4008, { address_id: 2 });
+  await save();
+  await expect(window).toHaveCount(0);
+  expect(await read()).toMatchObject({ address_id: 2 });
+
+  await open();
+  await window.getByText("1200 Avenue Papineau").click();
+  const [locker] = await backEnd.rows("locker", { name: "Casier Papineau" });
+  await backEnd.update("order", 4008, { delivery_type: "PICK_UP", locker_id: locker!.id });
+  await save();
+  await expect(page.getByText(/Somebody else has changed this meanwhile. On file now: 1310 Avenue/)).toBeVisible();
+  expect(await read()).toMatchObject({ delivery_type: "PICK_UP" });
+  await save();
+  await expect(window).toHaveCount(0);
+  expect(await read()).toMatchObject({ delivery_type: "STANDARD", address_id: 1, locker_id: null });
+});

@@ -2,7 +2,6 @@ import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { fail } from "@/core/utilities/fail";
 import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { LockerLabel } from "@/domain/delivery/LockerLabel";
@@ -10,19 +9,22 @@ import { LockersMap } from "@/domain/delivery/LockersMap";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
+import { saveChange } from "@/kit/data/saveChange";
 import { useAnswer } from "@/kit/data/useAnswer";
+import { useBegun } from "@/kit/data/useBegun";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { Loader } from "@/kit/feedback/Loader";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Modal } from "@/kit/modals/Modal";
-import type { order_set_input } from "@/schema/generated/inputTypes";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { AdminOrder } from "../AdminOrder";
 import styles from "./ModifyDeliveryAddressModal.module.css";
 import type { PackageDimensions } from "./packageFormats";
 import { isPickedUp } from "./parcel";
-import { UpdateOrderAddressDocument } from "./Shipment.generated";
+import { OrderDestinationNowDocument, UpdateOrderAddressDocument } from "./Shipment.generated";
 
 interface ModifyDeliveryAddressModalProps {
   order: AdminOrder;
@@ -37,6 +39,8 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
   const { t: tAddress } = useTranslation("deliveryAddresses");
   const { runAction, isRunning } = useRunningAction();
   const [updateAddress] = useMutation(UpdateOrderAddressDocument);
+  const readDestination = useReadNow(OrderDestinationNowDocument, (data) => data.order_by_pk);
+  const changeFromBegun = useBegun(toDestination(order));
   const { lockers, retry } = useAvailableLockers(packageDimensions);
   const [deliveryType, setDeliveryType] = useState<"STANDARD" | "PICK_UP">(isPickedUp(order) ? "PICK_UP" : "STANDARD");
   const [addressId, setAddressId] = useState(getOrderAddress(order)?.id);
@@ -47,11 +51,27 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
     : order.patient.addresses.some(({ id }) => id === addressId);
 
   const save = async () => {
-    const set: order_set_input = isPickUp
-      ? { delivery_type: "PICK_UP", locker_id: lockerId }
-      : { delivery_type: "STANDARD", address_id: addressId, locker_id: null };
-    const { data } = await updateAddress({ variables: { order_id: order.id, set } });
-    if (!data?.update_order_by_pk) fail("The order wasn't changed");
+    await changeFromBegun((begun) =>
+      saveChange({
+        begun,
+        wanted: toColumns(deliveryType, addressId, lockerId),
+        untouched: toColumns(
+          begun.delivery_type,
+          begun.address_id ?? order.patient.default_address?.id,
+          begun.locker_id ?? undefined,
+        ),
+        together: [["delivery_type", "address_id", "locker_id"]],
+        send: async ({ set, unchanged }) => {
+          const { data } = await updateAddress({ variables: { order_id: order.id, unchanged, set } });
+          return data?.update_order?.returning[0];
+        },
+        readAgain: () => readDestination({ id: order.id }),
+        describe: ({ delivery_type, locker, address }) => {
+          const place = delivery_type === "PICK_UP" ? locker : address;
+          return place ? formatStreet(place, tAddress) : "";
+        },
+      }),
+    );
     onClose();
   };
 
@@ -99,6 +119,14 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
       )}
     </Modal>
   );
+}
+
+function toDestination({ delivery_type, address, locker }: AdminOrder) {
+  return { delivery_type, address, locker, address_id: address?.id ?? null, locker_id: locker?.id ?? null };
+}
+
+function toColumns(delivery_type: config_delivery_type_enum, address_id?: number, locker_id?: string) {
+  return delivery_type === "PICK_UP" ? { delivery_type, locker_id } : { delivery_type, address_id, locker_id: null };
 }
 
 type AvailableLocker = Parameters<typeof LockerLabel>[0]["locker"] & {

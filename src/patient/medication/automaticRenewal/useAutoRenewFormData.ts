@@ -7,7 +7,7 @@ import { AutoRenewFormDataDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
 import { parseRenewalFrequency } from "./AutoRenewFrequency";
 import { buildAutoRenewMedicationFormData } from "./autoRenewMedication";
-import { readDelivery } from "./buildDeliverySet";
+import { readDelivery } from "./deliveryEdit";
 import { getNextRenewalDate } from "./renewalDates";
 
 /** What the family chose of automatic renewal, and what the forms show beside it. Nothing until it has come. */

@@ -54,9 +54,7 @@ export function OrderPaymentMethodScreen() {
 
   const payWith = (paysafe_card_payment_token: string) =>
     runAction(async () => {
-      if (order && paysafe_card_payment_token !== order.paysafe_card_payment_token) {
-        await updateOrder(order.id, { paysafe_card_payment_token });
-      }
+      if (order) await updateOrder(order, { paysafe_card_payment_token });
       leaveAfterModals(goBack);
     });
 

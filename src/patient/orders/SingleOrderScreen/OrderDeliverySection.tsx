@@ -3,20 +3,14 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
-import type { order_set_input } from "@/schema/generated/inputTypes";
 import { GetLockersDocument } from "../../delivery/GetLockers.generated";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
-import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { getOrderDestination } from "./getMissingInformation";
 import { useOrderContext } from "./OrderContext";
 
-const ChooseDeliveryAddressModal = lazyModal(
-  async () => (await import("../../delivery/ChooseDeliveryAddressModal")).ChooseDeliveryAddressModal,
-);
-const PickUpOrDeliveryModal = lazyModal(
-  async () => (await import("../../delivery/PickUpOrDeliveryModal")).PickUpOrDeliveryModal,
+const OrderDestinationModal = lazyModal(
+  async () => (await import("../../delivery/OrderDestinationModal")).OrderDestinationModal,
 );
 const OrderDeliveryDateModal = lazyModal(
   async () => (await import("../../delivery/OrderDeliveryDateModal")).OrderDeliveryDateModal,
@@ -29,30 +23,16 @@ export function OrderDeliverySection() {
   const isPickUpAvailable = useIsPickUpAvailable();
   const isReadOnly = orderState.status !== "confirmation";
   const { data } = useQuery(GetLockersDocument, { skip: !isPickUpAvailable || isReadOnly });
-  const updateOrder = useUpdateOrderMutation();
-  const address = getOrderAddress(order);
   const destination = getOrderDestination(order);
 
-  const changeDelivery = async (changes: order_set_input) => {
-    await updateOrder(order.id, changes);
-    // The carrier and its days come with the place.
-    await refetch();
-  };
-
-  const [chooseAddress] = useModal(ChooseDeliveryAddressModal, {
-    initialAddressId: address?.id,
-    onSave: (address_id) =>
-      changeDelivery({ address_id, locker_id: null, delivery_type: config_delivery_type_enum.Standard }),
-  });
-  const [choosePlace] = useModal(PickUpOrDeliveryModal, {
-    initialAddress: address,
+  const [changeDestination] = useModal(OrderDestinationModal, {
+    order,
+    initialAddress: getOrderAddress(order),
     initialLocker: order.locker ?? data?.locker[0],
-    initialDeliveryType: delivery_type,
-    onSave: (address_id, locker_id, type) =>
-      changeDelivery({ address_id, locker_id: locker_id ?? null, delivery_type: type }),
+    onSaved: refetch,
   });
   const [chooseDate] = useModal(OrderDeliveryDateModal, {
-    orderId: order.id,
+    order,
     plannedArrivalDate: parseServerDate(planned_arrival_date ?? ""),
     orderPlannedShipmentRate: shipment_rate_v3 ?? undefined,
     address: destination,
@@ -65,7 +45,7 @@ export function OrderDeliverySection() {
       plannedArrivalDate={planned_arrival_date}
       orderState={orderState}
       isOrderReadOnly={isReadOnly}
-      onEditDeliveryAddress={() => (isPickUpAvailable ? choosePlace() : chooseAddress())}
+      onEditDeliveryAddress={() => changeDestination()}
       onEditDeliveryDate={() => chooseDate()}
     />
   );

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
 import { Section } from "@/kit/layout/Section";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { useOrderContext } from "./OrderContext";
@@ -12,38 +13,30 @@ export function OrderNoteField() {
   const { order, orderState, isProcessing } = useOrderContext();
   const runAction = useAsyncAction();
   const updateOrder = useUpdateOrderMutation();
-  const stored = order.patient_note ?? "";
-  /** Only what is not stored yet, so that the field shows what others write. */
-  const [draft, setDraft] = useState<string>();
   const isReadOnly = orderState.status !== "confirmation";
+  const { onKeyDown: _, ...field } = useSavedOnLeave({
+    name: "note",
+    saved: order.patient_note ?? "",
+    column: order.patient_note,
+    save: (text, patient_note) =>
+      runAction(() => updateOrder({ ...order, patient_note }, { patient_note: text.trim() ? text : null })),
+  });
 
-  const save = () => {
-    if (draft === undefined) return;
-    runAction(async () => {
-      if (draft !== stored) await updateOrder(order.id, { patient_note: draft.trim() ? draft : null });
-      setDraft((latest) => (latest === draft ? undefined : latest));
-    });
-  };
-
-  const saveAfterPause = useEffectEvent(save);
+  const saveAfterPause = useEffectEvent(() => void field.onBlur());
   useEffect(() => {
-    if (draft === undefined) return;
     const timer = setTimeout(() => saveAfterPause(), 1500);
     return () => clearTimeout(timer);
-  }, [draft]);
+  }, [field.value]);
 
-  if (isReadOnly && !stored) return null;
+  if (isReadOnly && !order.patient_note) return null;
   return (
     <Section title={t("notes.title")}>
       <TextAreaField
-        name="note"
+        {...field}
         rows={3}
         aria-label={t("notes.title")}
         placeholder={t("notes.placeholder")}
-        value={draft ?? stored}
         readOnly={isReadOnly || isProcessing}
-        onChange={(event) => setDraft(event.target.value)}
-        onBlur={save}
       />
     </Section>
   );

@@ -4,9 +4,10 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { saveChange } from "@/kit/data/saveChange";
+import { useBegun } from "@/kit/data/useBegun";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
-import { useSaveChange } from "@/kit/data/useSaveChange";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { AutoRenewDeliveryStep } from "../AutoRenewDeliveryStep";
@@ -15,7 +16,7 @@ import type { AutoRenewExtraData, AutoRenewFormValues } from "../AutoRenewFormVa
 import { autoRenewFrequencyDays } from "../AutoRenewFrequency";
 import { AutoRenewMedicationStep } from "../AutoRenewMedicationStep";
 import { AutoRenewScheduleStep } from "../AutoRenewScheduleStep";
-import { buildDeliverySet, deliveryColumns, readDelivery } from "../buildDeliverySet";
+import { describeDeliveryEdit } from "../deliveryEdit";
 import { getRenewalScheduleCode } from "../renewalDates";
 import { useSaveRenewedMedication } from "../useSaveRenewedMedication";
 import {
@@ -38,10 +39,7 @@ export function AutoRenewDeliveryEditModal({
   const finish = useFinishedEdit(onClose);
   const [updateDelivery] = useMutation(UpdateAutoRenewDeliveryDocument);
   const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
-  const { begun, save } = useSaveChange(extraData.patient, {
-    together: [deliveryColumns],
-    readAgain: () => readPatient({ uid: patientUid }),
-  });
+  const changeFromBegun = useBegun(extraData.patient);
 
   return (
     <EditModal id="auto-renew-delivery-edit" onClose={onClose}>
@@ -50,14 +48,16 @@ export function AutoRenewDeliveryEditModal({
         formData={formData}
         extraData={extraData}
         onSubmit={async (delivery) => {
-          await save({
-            wanted: buildDeliverySet(delivery),
-            untouched: buildDeliverySet(readDelivery(begun.current)),
-            send: async ({ set, unchanged }) => {
-              const { data } = await updateDelivery({ variables: { patientUid, unchanged, patientSet: set } });
-              return data?.update_patient?.returning[0];
-            },
-          });
+          await changeFromBegun((begun) =>
+            saveChange({
+              ...describeDeliveryEdit(begun, delivery),
+              send: async ({ set, unchanged }) => {
+                const { data } = await updateDelivery({ variables: { patientUid, unchanged, patientSet: set } });
+                return data?.update_patient?.returning[0];
+              },
+              readAgain: () => readPatient({ uid: patientUid }),
+            }),
+          );
           await finish();
         }}
         onCancel={onClose}
@@ -100,7 +100,7 @@ export function AutoRenewScheduleEditModal({
   const finish = useFinishedEdit(onClose);
   const [updateSchedule] = useMutation(UpdateAutoRenewScheduleDocument);
   const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
-  const { save } = useSaveChange(extraData.patient, { readAgain: () => readPatient({ uid: patientUid }) });
+  const changeFromBegun = useBegun(extraData.patient);
 
   return (
     <EditModal id="auto-renew-schedule-edit" onClose={onClose}>
@@ -110,13 +110,17 @@ export function AutoRenewScheduleEditModal({
         onSubmit={async ({ frequency, startDate }) => {
           const cycleStart = parseServerDate(autoRenewCycleStartDate);
           const renewalSchedule = getRenewalScheduleCode(startDate, autoRenewFrequencyDays[frequency], cycleStart);
-          await save({
-            wanted: { renewal_schedule: renewalSchedule },
-            send: async ({ unchanged }) => {
-              const { data } = await updateSchedule({ variables: { patientUid, unchanged, renewalSchedule } });
-              return data?.update_patient?.returning[0];
-            },
-          });
+          await changeFromBegun((begun) =>
+            saveChange({
+              begun,
+              wanted: { renewal_schedule: renewalSchedule },
+              send: async ({ unchanged }) => {
+                const { data } = await updateSchedule({ variables: { patientUid, unchanged, renewalSchedule } });
+                return data?.update_patient?.returning[0];
+              },
+              readAgain: () => readPatient({ uid: patientUid }),
+            }),
+          );
           await finish();
         }}
         onCancel={onClose}
