@@ -1,6 +1,6 @@
 import { memo } from "react";
 import { useTranslation } from "react-i18next";
-import { Link, useLocation } from "react-router-dom";
+import { Link } from "react-router-dom";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import type { RouteName } from "@/core/routes/routeDefinitions";
@@ -9,72 +9,64 @@ import { ChartIcon, ClipboardIcon, DollarIcon, FaxIcon, FolderIcon, PersonIcon, 
 import { WordLogo } from "@/kit/illustrations/WordLogo";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { SideMenu, SideMenuGroup, SideMenuLink } from "@/kit/navigation/SideMenu";
+import { useCurrentList } from "./useCurrentList";
 
 /** The way to every list of the back office. Each list adds its own filters to the bare address. */
 export const AdminSidebar = memo(function AdminSidebar() {
   const { t } = useTranslation("adminCommon");
-  const { pathname, search } = useLocation();
   const { getRouteByName } = useLocalizedRoutes();
-  const getPath = (name: RouteName) => getRouteByName(name).path;
+  const currentList = useCurrentList();
+  const getLink = (name: RouteName, query = "") => {
+    const to = getRouteByName(name).path + query;
+    return { to, isActive: to === currentList };
+  };
   const hasPatientsCare = useFeatureFlag("newPatientCareDashboard");
   const { featureFlags } = useRuntimeConfig();
-  const view = new URLSearchParams(search).get("v");
 
   return (
     <SideMenu
       label={t("menu.title")}
       head={
-        <Link to={getPath("admin-clients")} aria-label={t("common:title")}>
+        <Link to={getRouteByName("admin-clients").path} aria-label={t("common:title")}>
           <WordLogo height={undefined} width={112} />
         </Link>
       }
       foot={<LanguageSwitcher dropdown />}
     >
       <SideMenuGroup title={t("menu.clients.title")} icon={<PersonIcon />}>
-        <SideMenuLink to={getPath("admin-clients")} isActive={pathname === getPath("admin-clients") && view === null}>
-          {t("menu.clients.all")}
-        </SideMenuLink>
+        <SideMenuLink {...getLink("admin-clients")}>{t("menu.clients.all")}</SideMenuLink>
       </SideMenuGroup>
       <SideMenuGroup title={t("menu.consultations.title")} icon={<FolderIcon />}>
-        <SideMenuLink
-          to={getPath("admin-consultations")}
-          isActive={pathname === getPath("admin-consultations") && view === null}
-        >
-          {t("menu.consultations.all")}
-        </SideMenuLink>
+        <SideMenuLink {...getLink("admin-consultations")}>{t("menu.consultations.all")}</SideMenuLink>
         {hasPatientsCare && (
-          <SideMenuLink to={getPath("admin-patients-care")}>{t("menu.consultations.patientsCare")}</SideMenuLink>
+          <SideMenuLink {...getLink("admin-patients-care")}>{t("menu.consultations.patientsCare")}</SideMenuLink>
         )}
       </SideMenuGroup>
-      <SideMenuLink to={getPath("admin-orders-to-create")} icon={<ClipboardIcon />}>
+      <SideMenuLink {...getLink("admin-orders-to-create")} icon={<ClipboardIcon />}>
         {t("menu.ordersToCreate")}
       </SideMenuLink>
       <SideMenuGroup title={t("menu.opsManager.title")} icon={<TableIcon />}>
         {queues
           .filter(({ text }) => text !== "publicInsurancesToValidate" || featureFlags.aiRamq)
           .map(({ route, text }) => (
-            <SideMenuLink key={route} to={getPath(route)}>
+            <SideMenuLink key={route} {...getLink(route)}>
               {t(`menu.opsManager.${text}`)}
             </SideMenuLink>
           ))}
       </SideMenuGroup>
       <SideMenuGroup title={t("menu.reports.title")} icon={<ChartIcon />}>
         {reports.map(({ route, text }) => (
-          <SideMenuLink key={route} to={getPath(route)}>
+          <SideMenuLink key={route} {...getLink(route)}>
             {t(`menu.reports.${text}`)}
           </SideMenuLink>
         ))}
       </SideMenuGroup>
-      <SideMenuLink to={getPath("admin-price-quotes")} icon={<DollarIcon />}>
+      <SideMenuLink {...getLink("admin-price-quotes")} icon={<DollarIcon />}>
         {t("menu.priceQuotes.title")}
       </SideMenuLink>
       <SideMenuGroup title={t("menu.faxes.title")} icon={<FaxIcon />}>
         {(["inbound", "outbound"] as const).map((direction) => (
-          <SideMenuLink
-            key={direction}
-            to={`${getPath("admin-faxes")}?v=${direction}`}
-            isActive={pathname === getPath("admin-faxes") && view === direction}
-          >
+          <SideMenuLink key={direction} {...getLink("admin-faxes", `?v=${direction}`)}>
             {t(`menu.faxes.${direction}`)}
           </SideMenuLink>
         ))}

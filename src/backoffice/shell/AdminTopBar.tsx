@@ -6,7 +6,7 @@ import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
-import { LogoutIcon } from "@/kit/icons/pictures";
+import { LogoutIcon, StethoscopeIcon } from "@/kit/icons/pictures";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { AdminInfoDocument } from "./AdminTopBar.generated";
@@ -32,7 +32,11 @@ export const AdminTopBar = memo(function AdminTopBar() {
       <div className={styles.right}>
         <UnprocessedFaxesNotifier />
         <DropdownMenu
-          label={formatName(admin)}
+          label={
+            <>
+              <StethoscopeIcon /> {formatName(admin)}
+            </>
+          }
           placement="bottom-end"
           items={[
             {
