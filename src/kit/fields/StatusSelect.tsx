@@ -27,12 +27,14 @@ interface StatusSelectProps<Value extends string> {
   removableOption?: boolean;
   isDisabled?: boolean;
   isLoading?: boolean;
+  /** Looks like a field. In a list the frames show in the row that somebody turns to. */
+  framed?: boolean;
   className?: string;
 }
 
 /** A status to change, shown as a coloured tag. Lists hold hundreds of them: the choices come when one is opened. */
 export function StatusSelect<Value extends string>(props: StatusSelectProps<Value>) {
-  const { value, placeholder, isDisabled, isLoading, className } = props;
+  const { value, placeholder, isDisabled, isLoading, framed, className } = props;
   const { t } = useTranslation("common");
   const [isOpen, setIsOpen] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
@@ -57,7 +59,7 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
         aria-controls={isOpen ? listId : undefined}
         aria-busy={isLoading}
         disabled={isDisabled || isLoading}
-        className={joinClasses(styles.button, !value && styles.empty, className)}
+        className={joinClasses(styles.button, !value && styles.empty, framed && styles.framed, className)}
         onClick={(event) => {
           // The row around it is not meant, and the second click of a double click closes nothing.
           event.stopPropagation();

@@ -2,9 +2,9 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay, type NamedMedication } from "@/domain/medication/getMedicationDisplay";
-import type { IntakeTime } from "@/domain/medication/IntakeTime";
-import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
-import { useRequestedQuantityLabel } from "../medication/useRequestedQuantityLabel";
+import { usePackagingTexts } from "@/domain/medication/usePackagingTexts";
+import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
+import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 
 interface Preferences {
   packaging?: config_medication_packaging_enum | null;
@@ -32,16 +32,14 @@ export function OrderItemLabel({ item, showDependent = false }: OrderItemLabelPr
   const { t } = useTranslation("orders");
   const language = useLanguage();
   const getQuantityLabel = useRequestedQuantityLabel();
+  const getPackagingTexts = usePackagingTexts();
   const medication = "medication" in item ? item.medication : (item as OrderedMedication);
   if (!medication) return <span>{t("items.private")}</span>;
 
-  const { packaging, requested_quantity } = item;
-  const schedule = packaging === config_medication_packaging_enum.Dose ? ((item.schedule ?? []) as IntakeTime[]) : [];
   const details = [
     showDependent && medication.patient && formatName(medication.patient),
-    packaging && t(`items.packaging.${packaging}`),
-    schedule.map((time) => t(`schedule.${time}`).toLowerCase()).join(", "),
-    requested_quantity && getQuantityLabel(requested_quantity),
+    ...getPackagingTexts(item),
+    item.requested_quantity && getQuantityLabel(item.requested_quantity),
   ];
 
   return (

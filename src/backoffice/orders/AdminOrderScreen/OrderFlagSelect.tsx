@@ -26,6 +26,7 @@ export function OrderFlagSelect({ currentlyRaisedFlag, flags, onChangeFlag, isPr
 
   return (
     <StatusSelect
+      framed
       aria-label={t("status")}
       options={options}
       // A flag of another stage counts as none.

@@ -36,7 +36,13 @@ function PreviewButton({ order, onPreview }: NoInvoiceActionsProps) {
   const hasServices = error || services?.length;
 
   return (
-    <Button compact basic icon={<PlusCircleIcon />} disabled={!order.confirmation || !hasServices} onClick={onPreview}>
+    <Button
+      compact
+      primary
+      icon={<PlusCircleIcon />}
+      disabled={!order.confirmation || !hasServices}
+      onClick={onPreview}
+    >
       {t("invoice.previewServiceInvoice")}
     </Button>
   );

@@ -3,19 +3,15 @@ import { useTranslation } from "react-i18next";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
-import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
-import { RequestedQuantitySelect } from "../../medication/RequestedQuantitySelect";
-import { ordersWithoutShipmentFilter } from "../../medication/useMedicationPreferences";
 import type { AdminOrder } from "../AdminOrder";
-import { getOrderRows, type OrderRow } from "./getOrderRows";
+import { getOrderRows, isOrdered, type OrderRow } from "./getOrderRows";
 import { LineItemToggle } from "./LineItemToggle";
 import { OrderedProduct } from "./OrderedProduct";
 import styles from "./OrderLineItemsTable.module.css";
+import { PackagingPreference } from "./PackagingPreference";
+import { QuantityPreference } from "./QuantityPreference";
 import { QuantityServedInput } from "./QuantityServedInput";
 import { useStableRows } from "./useStableRows";
-
-const packagings = Object.values(config_medication_packaging_enum);
 
 /** What the patient and their family asked for, among all that they take. Once a parcel is made it can only be read. */
 export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
@@ -49,9 +45,9 @@ function useLineItemColumns(
       id,
       Header,
       minWidth,
+      wraps: true,
       accessor: (row) => {
-        const { medication, item } = row;
-        const disabled = hasShipment || medication.deleted_at !== null || !item || item.deleted_at !== null;
+        const disabled = hasShipment || row.medication.deleted_at !== null || !isOrdered(row);
         return <div className={joinClasses(disabled && styles.disabled)}>{show(row, disabled)}</div>;
       },
     });
@@ -76,29 +72,13 @@ function useLineItemColumns(
       column(
         "quantityPreference",
         t("adminCommon:medication.quantityPreference"),
-        ({ medication, item }, disabled) => (
-          <RequestedQuantitySelect
-            medicationId={medication.id}
-            orderUpdateFilter={ordersWithoutShipmentFilter}
-            value={(item ?? medication).requested_quantity}
-            disabled={disabled}
-          />
-        ),
+        (row, disabled) => <QuantityPreference row={row} disabled={disabled} />,
         134,
       ),
       column(
         "packagingPreference",
         t("adminCommon:medication.packagingPreference"),
-        ({ medication }, disabled) => (
-          <PackagingAndScheduleSelect
-            medicationId={medication.id}
-            medication={medication}
-            options={packagings}
-            orderUpdateFilter={ordersWithoutShipmentFilter}
-            disabled={disabled}
-            compactButtonSelect
-          />
-        ),
+        (row, disabled) => <PackagingPreference row={row} disabled={disabled} />,
         159,
       ),
       column("dependentName", t("adminCommon:dependentName"), ({ dependentName }) => dependentName),

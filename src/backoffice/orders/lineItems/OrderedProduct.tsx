@@ -2,7 +2,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { DrugImage } from "@/domain/medication/DrugImage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { MedicationBadges } from "../../medication/MedicationBadges";
-import type { OrderRow } from "./getOrderRows";
+import { isOrdered, type OrderRow } from "./getOrderRows";
 import styles from "./OrderedProduct.module.css";
 
 interface OrderedProductProps {
@@ -11,10 +11,11 @@ interface OrderedProductProps {
   showInvoiceWarnings: boolean;
 }
 
-export function OrderedProduct({ row: { medication, item }, showInvoiceWarnings }: OrderedProductProps) {
+export function OrderedProduct({ row, showInvoiceWarnings }: OrderedProductProps) {
+  const { medication, item } = row;
   const language = useLanguage();
   const display = getMedicationDisplay(medication);
-  const isOrdered = item?.deleted_at === null;
+  const isInOrder = isOrdered(row);
   const isInvoiced = Boolean(item?.invoice_line_items.length);
 
   return (
@@ -26,8 +27,8 @@ export function OrderedProduct({ row: { medication, item }, showInvoiceWarnings 
           medicationNumber={display.number}
           isClientVisible={display.isClientVisible}
           hasPrescription={display.hasPrescription}
-          itemDeletedButStillInvoiced={item && !isOrdered && isInvoiced}
-          noCorrespondingInvoiceLineItem={showInvoiceWarnings && isOrdered && !isInvoiced}
+          itemDeletedButStillInvoiced={item && !isInOrder && isInvoiced}
+          noCorrespondingInvoiceLineItem={showInvoiceWarnings && isInOrder && !isInvoiced}
         />
       </div>
     </div>

@@ -13,6 +13,11 @@ export interface OrderRow {
   item?: admin_order_line_item_fieldsFragment;
 }
 
+/** A line that was taken out again is kept, and counts no more. */
+export function isOrdered(row: OrderRow): row is OrderRow & Required<Pick<OrderRow, "item">> {
+  return row.item?.deleted_at === null;
+}
+
 /** All that the family takes or ordered: what is in the order first. */
 export function getOrderRows(order: AdminOrder): OrderRow[] {
   const known = new Map<number, OrderRow>();

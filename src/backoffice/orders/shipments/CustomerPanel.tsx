@@ -8,6 +8,7 @@ import { Card, CardSection } from "@/kit/layout/Card";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
+import { Email } from "@/kit/typography/Email";
 import { AutomaticTag } from "../../clients/AutomaticTag";
 import { CommunicationPreferencesText } from "../../clients/CommunicationPreferencesText";
 import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
@@ -62,7 +63,7 @@ export function CustomerPanel({ order, cards }: CustomerPanelProps) {
       </CardSection>
       <CardSection title={t("customerInfo.contactInformation")}>
         <DetailTable>
-          <DetailRow title={t("customerInfo.email")}>{patient.email}</DetailRow>
+          <DetailRow title={t("customerInfo.email")}>{patient.email && <Email>{patient.email}</Email>}</DetailRow>
           <DetailRow title={t("customerInfo.phone")}>
             {patient.phone_number && formatPhoneNumber(normalizePhoneNumberOrKeep(patient.phone_number))}
           </DetailRow>

@@ -7,6 +7,7 @@ import { PlusCircleIcon } from "@/kit/icons/pictures";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import type { AdminOrder } from "../AdminOrder";
+import { getNextStep } from "../getNextStep";
 import { isOrderCancelled } from "../lifecycle/orderPredicates";
 import { useOrderState } from "../lifecycle/useOrderState";
 import { type RateWithDetails, useShopRates } from "../useShopRates";
@@ -42,8 +43,15 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
 
   return (
     <>
-      {hint && <Paragraph centered>{hint}</Paragraph>}
-      <Button compact icon={<PlusCircleIcon />} disabled={isClosed || Boolean(blocker)} onClick={open}>
+      {hint && <Paragraph>{hint}</Paragraph>}
+      <Button
+        compact
+        basic
+        primary={getNextStep(order) === "ADD_SHIPMENT"}
+        icon={<PlusCircleIcon />}
+        disabled={isClosed || Boolean(blocker)}
+        onClick={open}
+      >
         {t("shipment.new")}
       </Button>
       {isOpen && (

@@ -5,6 +5,7 @@ import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { fail } from "@/core/utilities/fail";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity";
+import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
@@ -14,7 +15,6 @@ import { ListItemLinkButton } from "@/kit/lists/specialListItems";
 import { Dialog } from "@/kit/modals/Dialog";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { useConfigureAutomaticRenewal } from "../useConfigureAutomaticRenewal";
-import { useRequestedQuantityLabel } from "../useRequestedQuantityLabel";
 import { UpdateMedicationRequestedQuantityDocument } from "./RenewalDurationItem.generated";
 
 const renewalDurations = ["28_DAYS", "56_DAYS", "84_DAYS"] as const;

@@ -2,12 +2,12 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { CheckIcon, ChevronRightIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Timeline, TimelineItem } from "@/kit/lists/Timeline";
 import type { medication_display_fieldsFragment, service_fieldsFragment } from "../MedicationFields.generated";
-import { useRequestedQuantityLabel } from "../useRequestedQuantityLabel";
 import styles from "./RenewalHistory.module.css";
 
 /** The last times that a medication was renewed. Nothing while the newest one has not been invoiced. */

@@ -20,7 +20,7 @@ export function CancelOrderButton({ orderId }: { orderId: number }) {
 
   return (
     <Button
-      basic
+      text
       icon={<CloseCircleIcon />}
       loading={isRunning}
       onClick={() => window.confirm(t("cancelOrderConfirmation")) && runAction(cancel)}

@@ -3,10 +3,20 @@ import { CheckCircleIcon } from "@/kit/icons/pictures";
 import { MarkShipmentButton } from "./MarkShipmentButton";
 import { MarkShipmentAsDeliveredDocument } from "./OrderActions.generated";
 
-export function MarkAsDeliveredButton({ shipmentId }: { shipmentId: number }) {
+interface MarkAsDeliveredButtonProps {
+  shipmentId: number;
+  isNextStep: boolean;
+}
+
+export function MarkAsDeliveredButton({ shipmentId, isNextStep }: MarkAsDeliveredButtonProps) {
   const { t } = useTranslation("adminOrders");
   return (
-    <MarkShipmentButton shipmentId={shipmentId} mutation={MarkShipmentAsDeliveredDocument} icon={<CheckCircleIcon />}>
+    <MarkShipmentButton
+      primary={isNextStep}
+      shipmentId={shipmentId}
+      mutation={MarkShipmentAsDeliveredDocument}
+      icon={<CheckCircleIcon />}
+    >
       {t("shipment.markAsDelivered")}
     </MarkShipmentButton>
   );

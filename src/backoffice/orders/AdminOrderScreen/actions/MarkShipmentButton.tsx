@@ -11,11 +11,12 @@ interface MarkShipmentButtonProps {
   shipmentId: number;
   mutation: TypedDocumentNode<{ update_shipment: { returning: readonly unknown[] } | null }, { shipmentId: number }>;
   icon: ReactNode;
+  primary?: boolean;
   children: ReactNode;
 }
 
 /** Tells what became of a parcel when the carrier doesn't. */
-export function MarkShipmentButton({ shipmentId, mutation, icon, children }: MarkShipmentButtonProps) {
+export function MarkShipmentButton({ shipmentId, mutation, icon, primary, children }: MarkShipmentButtonProps) {
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
   const [markShipment] = useMutation(mutation);
@@ -28,6 +29,7 @@ export function MarkShipmentButton({ shipmentId, mutation, icon, children }: Mar
   return (
     <Button
       basic
+      primary={primary}
       icon={icon}
       loading={isRunning}
       onClick={() => runAction(mark, { messages: { error: t("shipment.updateError") } })}

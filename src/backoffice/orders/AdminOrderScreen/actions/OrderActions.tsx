@@ -1,5 +1,6 @@
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { type AdminOrder, getOrderInvoice, getOrderShipment } from "../../AdminOrder";
+import { getNextStep } from "../../getNextStep";
 import { useOrderState } from "../../lifecycle/useOrderState";
 import { CancelOrderButton } from "./CancelOrderButton";
 import { DeleteOrderMenu } from "./DeleteOrderMenu";
@@ -29,7 +30,9 @@ export function OrderActions({ order, cards }: OrderActionsProps) {
     <>
       {invoice && <PaymentAlertsButton invoice={invoice} />}
       <PayInvoiceButton order={order} cards={cards} />
-      {shipment && canMarkAsDelivered && <MarkAsDeliveredButton shipmentId={shipment.id} />}
+      {shipment && canMarkAsDelivered && (
+        <MarkAsDeliveredButton shipmentId={shipment.id} isNextStep={getNextStep(order) === "MARK_AS_DELIVERED"} />
+      )}
       {shipment && canMarkAsLost && <MarkAsLostButton shipmentId={shipment.id} />}
       {canCancel && <CancelOrderButton orderId={order.id} />}
       {canRestore && <RestoreOrderButton orderDetails={order.details} />}

@@ -8,6 +8,7 @@ import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { CardIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
 import { type AdminOrder, getOrderInvoice } from "../../AdminOrder";
+import { getNextStep } from "../../getNextStep";
 import { getAutomaticPaymentToken } from "./getAutomaticPaymentToken";
 import { PayInvoiceMenu } from "./PayInvoiceMenu";
 
@@ -32,7 +33,7 @@ export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
       width={300}
       placement="bottom-end"
       trigger={
-        <Button basic icon={<CardIcon />} loading={isPaying || isInDoubt}>
+        <Button basic primary={getNextStep(order) === "PAY"} icon={<CardIcon />} loading={isPaying || isInDoubt}>
           {t("payInvoice")}
         </Button>
       }

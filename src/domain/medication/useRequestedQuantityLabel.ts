@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity";
+import { readRequestedQuantity } from "./readRequestedQuantity";
 
 /** Returns the function that says a requested quantity: "12 weeks", the person's own words, "Not specified". */
 export function useRequestedQuantityLabel() {

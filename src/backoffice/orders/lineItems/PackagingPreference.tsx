@@ -1,0 +1,29 @@
+import { usePackagingTexts } from "@/domain/medication/usePackagingTexts";
+import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
+import { ordersWithoutShipmentFilter } from "../../medication/useMedicationPreferences";
+import { isOrdered, type OrderRow } from "./getOrderRows";
+
+const packagings = Object.values(config_medication_packaging_enum);
+
+interface PackagingPreferenceProps {
+  row: OrderRow;
+  disabled: boolean;
+}
+
+/** How a medication is to be packed. What isn't in the order can only be read. */
+export function PackagingPreference({ row, disabled }: PackagingPreferenceProps) {
+  const getPackagingTexts = usePackagingTexts();
+  const { medication } = row;
+  if (!isOrdered(row)) return getPackagingTexts(medication).join(", ");
+  return (
+    <PackagingAndScheduleSelect
+      medicationId={medication.id}
+      medication={medication}
+      options={packagings}
+      orderUpdateFilter={ordersWithoutShipmentFilter}
+      disabled={disabled}
+      compactButtonSelect
+    />
+  );
+}
