@@ -12,7 +12,10 @@ interface ShipmentRow {
   status: config_shipment_status_enum | null;
 }
 
-/** What both lists of shipments show of the order and of the parcel's way. */
+/**
+ * What both lists of shipments show of the order and of the parcel's way. Their tables stand below each other, so every
+ * column has its width.
+ */
 export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminOrders">) {
   const columns = {
     order: {
@@ -24,19 +27,26 @@ export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminO
             {formatOrderId(row.order.id)}
           </LocalizedLink>
         ),
-      minWidth: 90,
+      width: "12%",
     },
     patient: {
       id: "patient",
       Header: t("client"),
       accessor: (row) => row.order?.patient && <ClientLink client={row.order.patient} />,
+      width: "30%",
     },
     status: {
       id: "status",
       Header: t("status"),
       accessor: (row) => row.status && <ShipmentStatusBadge status={row.status} />,
+      width: "15%",
     },
-    priority: { id: "priority", Header: t("priority"), accessor: ({ order }) => order?.score?.toFixed(3) },
+    priority: {
+      id: "priority",
+      Header: t("priority"),
+      accessor: ({ order }) => order?.score?.toFixed(3),
+      width: "12%",
+    },
   } satisfies Record<string, DataTableColumn<Row>>;
   return columns;
 }

@@ -23,7 +23,7 @@ interface ListQueryOptions<Data, Variables> {
 
 /**
  * Runs the query of a list whose page and filters, its order among them, stand in the address. While the next rows
- * load, the ones before stay. A failure that leaves nothing to show goes to the error boundary.
+ * load, the ones before stay. A failure that leaves nothing to show stands in place of the table.
  */
 export function useListQuery<Data, Variables extends OperationVariables & PageVariables>(
   query: TypedDocumentNode<Data, Variables>,
@@ -43,7 +43,6 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   const asked = JSON.stringify(variables);
   const shown = useLastAnswer(asked, answer.data as Data | undefined);
   const loading = shown?.key !== asked;
-  if (loading && answer.error) throw answer.error;
 
   const data = shown?.data;
   const count = data && (getCount(data) ?? 0);
@@ -61,6 +60,8 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
       onFilterChanged: address.handleFilterChangeAndApplyFilters,
       /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
       loading,
+      /** Why the rows asked for can't be shown. */
+      error: loading ? answer.error : undefined,
       pagination,
     },
     /** Props of `FilterBar`, and of whatever else edits the filters. */

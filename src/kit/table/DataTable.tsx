@@ -3,6 +3,8 @@ import { useTranslation } from "react-i18next";
 import { useLatest } from "@/core/utilities/useLatest";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
+import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { Failure } from "@/kit/feedback/Failure";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DataTable.module.css";
 import type { DataTableColumn, OnActionTaken } from "./DataTableColumn";
@@ -22,14 +24,28 @@ interface DataTableProps<Row> {
   title?: ReactNode;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
+  /** There are no rows to show, since asking for them has failed. */
+  error?: unknown;
   pagination?: PaginationProps;
 }
 
 /** What `useListQuery` gives the table of its rows. */
-export type ListTableProps = Pick<DataTableProps<object>, "filters" | "onFilterChanged" | "loading" | "pagination">;
+export type ListTableProps = Pick<
+  DataTableProps<object>,
+  "filters" | "onFilterChanged" | "loading" | "error" | "pagination"
+>;
 
 /** A table of one page of rows. It filters and sorts nothing itself: filters are for the screen's query. */
-export function DataTable<Row extends object>({
+export function DataTable<Row extends object>({ error, ...props }: DataTableProps<Row>) {
+  if (!error) return <Table {...props} />;
+  return (
+    <ErrorBoundary>
+      <Failure error={error} />
+    </ErrorBoundary>
+  );
+}
+
+function Table<Row extends object>({
   columns,
   data,
   filters = noFilters,
@@ -38,7 +54,7 @@ export function DataTable<Row extends object>({
   title,
   loading,
   pagination,
-}: DataTableProps<Row>) {
+}: Omit<DataTableProps<Row>, "error">) {
   const { t } = useTranslation("common");
   const { scroller, isTooWide } = useIsTooWide();
   const handleFilterChange = useStableHandler(onFilterChanged);

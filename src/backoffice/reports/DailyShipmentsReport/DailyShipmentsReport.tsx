@@ -7,6 +7,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { groupBy } from "@/core/utilities/arrayHelpers";
 import { formatDate } from "@/core/utilities/formatDate";
 import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
+import { Failure } from "@/kit/feedback/Failure";
 import { Loader } from "@/kit/feedback/Loader";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
@@ -24,13 +25,12 @@ export function DailyShipmentsReport() {
   usePageTitle(t("dailyShipments.title"));
   const columns = useColumns();
   const { data, error } = useQuery(DailyShipmentsDocument, { fetchPolicy: "cache-and-network" });
-  if (!data && error) throw error;
 
   const piles = groupBy(data?.shipment ?? [], (shipment) => describePile(shipment, t));
   const count = data ? ` (${data.shipment.length})` : "";
   return (
     <AdminPageLayout title={`${t("dailyShipments.title")}${count}`}>
-      {!data && <Loader />}
+      {!data && (error ? <Failure error={error} /> : <Loader />)}
       {[...piles].map(([pile, shipments], index) => (
         <AccordionPanel
           key={pile}
@@ -68,12 +68,13 @@ function useColumns() {
     return [
       { ...order, Header: t("dailyShipments.id") },
       { ...patient, Header: t("dailyShipments.patient") },
-      { id: "trackingNumber", Header: t("dailyShipments.trackingNumber"), accessor: "tracking_number" },
+      { id: "trackingNumber", Header: t("dailyShipments.trackingNumber"), accessor: "tracking_number", width: "17%" },
       {
         id: "arrivalDate",
         Header: t("dailyShipments.arrivalDate"),
         accessor: ({ shipment_rate_v3: rate }) =>
           rate && formatDate(addDelay(startOfToday(), shipmentRateDelay(rate)), language),
+        width: "14%",
       },
       status,
       priority,

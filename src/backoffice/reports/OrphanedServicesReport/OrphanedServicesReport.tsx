@@ -2,13 +2,12 @@ import { subHours } from "date-fns";
 import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { buildConfig } from "@/core/config/buildConfig";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { Day } from "@/kit/typography/Day";
 import { ClientLink } from "../../clients/ClientLink";
 import { OrphanedServicesDocument, type OrphanedServicesQuery } from "./OrphanedServicesReport.generated";
 
@@ -42,7 +41,6 @@ function readPeriod() {
 
 function useColumns() {
   const { t } = useTranslation("adminReports");
-  const language = useLanguage();
   const formatMoney = useMoneyFormatter();
 
   return useMemo(
@@ -57,7 +55,7 @@ function useColumns() {
         Header: t("orphanedServices.rxNumber"),
         accessor: ({ prescription }) => prescription?.external_id?.replace("LOGIPHARM#", ""),
       },
-      { id: "product", Header: t("orphanedServices.product"), accessor: ({ drug }) => drug?.name },
+      { id: "product", Header: t("orphanedServices.product"), accessor: ({ drug }) => drug?.name, wraps: true },
       { id: "quantity", Header: t("orphanedServices.quantity"), accessor: "quantity" },
       {
         id: "totalCost",
@@ -67,9 +65,9 @@ function useColumns() {
       {
         id: "createdAt",
         Header: t("orphanedServices.createdAt"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
     ],
-    [t, language, formatMoney],
+    [t, formatMoney],
   );
 }

@@ -4,6 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { groupBy } from "@/core/utilities/arrayHelpers";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { Failure } from "@/kit/feedback/Failure";
 import { Loader } from "@/kit/feedback/Loader";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { Section } from "@/kit/layout/Section";
@@ -25,10 +26,9 @@ export function ShipmentsReport() {
   const { data, error } = useLiveQuery(ShipmentsDocument, {});
   const days = useMemo(() => groupBy(data?.shipments ?? [], ({ shipping_date }) => shipping_date), [data]);
 
-  if (!data && error) throw error;
   return (
     <AdminPageLayout title={t("shipments.title")}>
-      {!data && <Loader />}
+      {!data && (error ? <Failure error={error} /> : <Loader />)}
       {[...days].map(([day, shipments]) => (
         <Section key={day} title={day ? formatDate(day, language, "full") : "-"}>
           <DataTable columns={columns} data={shipments} />
@@ -46,11 +46,12 @@ function useColumns() {
     return [
       order,
       patient,
-      { id: "carrier", Header: t("carrier"), accessor: ({ provider }) => t(`carrierEnum.${provider}`) },
+      { id: "carrier", Header: t("carrier"), accessor: ({ provider }) => t(`carrierEnum.${provider}`), width: "14%" },
       {
         id: "trackingNumber",
         Header: t("trackingNumber"),
         accessor: (row) => <TrackingNumber parcel={row} />,
+        width: "17%",
       },
       status,
       priority,

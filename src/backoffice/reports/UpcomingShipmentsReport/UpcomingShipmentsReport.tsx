@@ -5,6 +5,7 @@ import { useSearchParams } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
 import { formatDate } from "@/core/utilities/formatDate";
+import { Failure } from "@/kit/feedback/Failure";
 import { Loader } from "@/kit/feedback/Loader";
 import { Tag } from "@/kit/feedback/Tag";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
@@ -29,10 +30,9 @@ export function UpcomingShipmentsReport() {
     skipPollAttempt: () => document.hidden,
   });
 
-  if (!data && error) throw error;
   return (
     <AdminPageLayout title={t("upcomingShipments.title")}>
-      {!data && <Loader />}
+      {!data && (error ? <Failure error={error} /> : <Loader />)}
       {data &&
         Array.from({ length: 7 }, (_, offset) => getDay(offset)).map((day) => (
           <Day
