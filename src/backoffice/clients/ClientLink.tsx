@@ -1,15 +1,24 @@
-import { formatPatientIdAndName } from "@/domain/displayIds";
+import { formatName, type PersonName } from "@/core/utilities/formatName";
+import { formatPatientId } from "@/domain/displayIds";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import styles from "./ClientLink.module.css";
 
 interface ClientLinkProps {
-  client: Parameters<typeof formatPatientIdAndName>[0] & { uid: string };
+  client: PersonName & { id: number; uid: string };
 }
 
 /** A client's number and name, which lead to the file. */
 export function ClientLink({ client }: ClientLinkProps) {
+  const name = formatName(client);
   return (
     <LocalizedLink to="admin-single-client" params={{ uid: client.uid }}>
-      {formatPatientIdAndName(client)}
+      {formatPatientId(client.id)}
+      {name && (
+        <>
+          {" / "}
+          <span className={styles.name}>{name}</span>
+        </>
+      )}
     </LocalizedLink>
   );
 }

@@ -1,11 +1,11 @@
 import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { CutText } from "@/kit/typography/CutText";
+import { Day } from "@/kit/typography/Day";
 import { ClientLink } from "./ClientLink";
 import type { client_rowFragment, lead_client_rowFragment, patient_client_rowFragment } from "./ClientsTable.generated";
 import styles from "./ClientsTable.module.css";
@@ -30,19 +30,18 @@ export function ClientsTable({ data, ...table }: ClientsTableProps) {
 
 function useClientColumns() {
   const { t } = useTranslation("adminClients");
-  const language = useLanguage();
   const [isV2, setIsV2] = useState(false);
 
   return useMemo((): DataTableColumn<Client>[] => {
     return [
-      { id: "patient", Header: t("patient"), accessor: (client) => <ClientName client={client} />, minWidth: 118 },
+      { id: "patient", Header: t("patient"), accessor: (client) => <ClientName client={client} /> },
       { id: "origin", Header: t("origin.title"), accessor: ({ origin }) => origin && <OriginBadge origin={origin} /> },
       {
         id: "program",
         Header: t("program.title"),
         accessor: ({ program }) => program && <ProgramBadge program={program} />,
       },
-      { id: "email", Header: t("email"), accessor: ({ email }) => <Email>{email}</Email> },
+      { id: "email", Header: t("email"), accessor: ({ email }) => email && <CutText>{email}</CutText>, minWidth: 80 },
       {
         id: "phone",
         Header: t("phone"),
@@ -61,7 +60,7 @@ function useClientColumns() {
       {
         id: "dateRegistered",
         Header: t("dateRegistered"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
       {
         id: "status",
@@ -78,23 +77,11 @@ function useClientColumns() {
           ),
       },
     ];
-  }, [t, language, isV2]);
+  }, [t, isV2]);
 }
 
 function ClientName({ client }: { client: Client }) {
   return client.uid ? <ClientLink client={{ ...client, uid: client.uid }} /> : formatName(client);
-}
-
-/** A long address goes on in a second line with its domain. */
-function Email({ children }: { children: string | null }) {
-  const [person, domain] = children?.split("@") ?? [];
-  return (
-    <span className={styles.email}>
-      {person}
-      <wbr />
-      {domain && `@${domain}`}
-    </span>
-  );
 }
 
 function toClient(row: ClientRow): Client {

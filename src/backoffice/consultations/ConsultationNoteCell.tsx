@@ -30,7 +30,13 @@ export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column,
 
   return (
     <div className={styles.note}>
-      <InputField aria-label={t("columns.note")} autoComplete="off" className={styles.noteField} {...input} />
+      <InputField
+        aria-label={t("columns.note")}
+        autoComplete="off"
+        title={value ?? undefined}
+        className={styles.noteField}
+        {...input}
+      />
       {account && (
         <Popover
           placement="left"

@@ -1,11 +1,11 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { formatConsultationId } from "@/domain/displayIds";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
+import { Day } from "@/kit/typography/Day";
 import { OriginBadge } from "../clients/OriginBadge";
 import { ProgramBadge } from "../clients/ProgramBadge";
 import { UrgencyMark } from "../orders/UrgencyMark";
@@ -13,7 +13,6 @@ import { AgreementStatusCell } from "./AgreementStatusCell";
 import { AppointmentCell } from "./AppointmentCell";
 import { ConsultationNoteCell } from "./ConsultationNoteCell";
 import { ConsultationPatientCell } from "./ConsultationPatientCell";
-import styles from "./consultationCells.module.css";
 import { getCallOptions, getPrescriptionOptions } from "./consultationStatuses";
 import { getCallUrgency } from "./getCallUrgency";
 import { SurveyLinkCell } from "./SurveyLinkCell";
@@ -34,23 +33,25 @@ function useConsultationColumns() {
 
   return useMemo((): DataTableColumn<ConsultationRow>[] => {
     const calls = getCallOptions(t);
+    const waitingTimes = { high: t("waitingTime.high"), medium: t("waitingTime.medium"), low: t("waitingTime.low") };
     const prescriptions = getPrescriptionOptions(t);
     return [
       {
         id: "seq_id",
         Header: "#",
-        accessor: (row) => <span className={styles.id}>{formatConsultationId(row.seq_id)}</span>,
+        accessor: (row) => formatConsultationId(row.seq_id),
       },
       {
         id: "patient",
         Header: t("columns.patient"),
         accessor: (row) => <ConsultationPatientCell account={row.account} />,
+        wraps: true,
       },
-      { id: "delay", accessor: (row) => <UrgencyMark urgency={getCallUrgency(row)} /> },
+      { id: "delay", accessor: (row) => <UrgencyMark urgency={getCallUrgency(row)} texts={waitingTimes} /> },
       {
         id: "created_at",
         Header: t("columns.created_at"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
       {
         id: "consultation",
@@ -62,6 +63,8 @@ function useConsultationColumns() {
               name={row.consultation_program[`tag_${language}`]}
             />
           ),
+        wraps: true,
+        minWidth: 100,
       },
       {
         id: "origin",
@@ -79,6 +82,7 @@ function useConsultationColumns() {
         Header: t("columns.calls"),
         accessor: "contact_status",
         Cell: (cell) => <StatusCell {...cell} options={calls} />,
+        wraps: true,
       },
       {
         id: "note",
@@ -95,6 +99,7 @@ function useConsultationColumns() {
           cell.row.original.type !== "FOLLOW_UP" && (
             <AgreementStatusCell {...cell} options={prescriptions} agreement="consultationPrescriptionAgreementUrl" />
           ),
+        wraps: true,
       },
     ];
   }, [t, language]);

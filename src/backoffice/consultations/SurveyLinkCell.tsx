@@ -36,35 +36,22 @@ export function SurveyLink({ consultation: { form_id, form_completed_at, account
   return <IconLink label={t("columns.completed")} icon={<ClipboardCheckIcon />} href={`${subject}/forms/${form_id}`} />;
 }
 
+const followUpTexts = { COMPLETED: "completed", ACTIVE: "awaitingPharmacist" } as const;
+
 function FollowUpLink({ status }: { status: string | null }) {
+  const { t } = useTranslation("adminConsultations");
   const { username } = useTenant().activeTenantConfig.empego;
   const list = status === "DRAFT" ? "planned" : "dashboard";
   const site = outsideAddresses.empego;
+  const text = t(`columns.${followUpTexts[status as keyof typeof followUpTexts] ?? "notCompleted"}`);
   return (
     <ExternalLink
       href={site && `${site}/fr/secure/franchise/${username}/followup/${list}`}
+      title={text}
       className={styles.followUpLink}
     >
-      <FollowUpState status={status} />
+      {status === "COMPLETED" ? <ClipboardCheckIcon /> : <ClipboardIcon />}
+      <span className={styles.followUpState}>{text}</span>
     </ExternalLink>
   );
-}
-
-function FollowUpState({ status }: { status: string | null }) {
-  const { t } = useTranslation("adminConsultations");
-  if (status === "COMPLETED") {
-    return (
-      <>
-        <ClipboardCheckIcon /> {t("columns.completed")}
-      </>
-    );
-  }
-  if (status === "ACTIVE") {
-    return (
-      <>
-        <ClipboardIcon /> {t("columns.awaitingPharmacist")}
-      </>
-    );
-  }
-  return t("columns.notCompleted");
 }

@@ -29,20 +29,27 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
   const formatMoney = useMoneyFormatter();
 
   return useMemo((): DataTableColumn<admin_order_detailsFragment>[] => {
+    const urgencyTexts = { high: t("urgency.high"), medium: t("urgency.medium"), low: t("urgency.low") };
     return [
       {
         id: "id",
         Header: isOfOnePatient ? t("id") : t("idAndPatient"),
         accessor: (order) => <OrderIdentity order={order} withPatient={!isOfOnePatient} />,
       },
-      { id: "urgency", accessor: (order) => <UrgencyMark urgency={getUrgency(order)} />, width: "2%" },
+      { id: "urgency", accessor: (order) => <UrgencyMark urgency={getUrgency(order)} texts={urgencyTexts} /> },
       {
         id: "arrival",
         Header: t("arrivalDate"),
         accessor: ({ planned_arrival_date }) => <time>{planned_arrival_date}</time>,
       },
-      { id: "carrier", Header: t("carrier"), accessor: ({ carrier }) => (carrier ? t(`carrierEnum.${carrier}`) : "-") },
-      { id: "properties", accessor: (order) => <OrderPropertyIcons order={order} />, width: "5%" },
+      {
+        id: "carrier",
+        Header: t("carrier"),
+        accessor: ({ carrier }) => (carrier ? t(`carrierEnum.${carrier}`) : "-"),
+        // Beside a client's other cards there is less room.
+        wraps: isOfOnePatient,
+      },
+      { id: "properties", accessor: (order) => <OrderPropertyIcons order={order} /> },
       {
         id: "rxTotal",
         Header: t("invoiceTotalRxAmount"),
@@ -55,6 +62,7 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
         accessor: ({ invoice_outdated, invoice_status }) => (
           <InvoiceStatusBadge status={invoice_outdated ? "OUTDATED" : invoice_status} />
         ),
+        wraps: true,
       },
       { id: "priority", Header: t("priority"), accessor: ({ score }) => (score ? score.toFixed(3) : "") },
     ];

@@ -1,8 +1,9 @@
 import { useTranslation } from "react-i18next";
-import { formatOrderId, formatPatientIdAndName } from "@/domain/displayIds";
+import { formatOrderId } from "@/domain/displayIds";
 import { Tag } from "@/kit/feedback/Tag";
 import { PersonIcon, WarningIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { ClientLink } from "../clients/ClientLink";
 import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
 import styles from "./OrderIdentity.module.css";
 
@@ -15,17 +16,15 @@ export function OrderIdentity({ order, withPatient }: OrderIdentityProps) {
   const { t } = useTranslation("adminOrders");
   return (
     <div className={styles.identity}>
-      <div>
-        <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(order.id) }} className={styles.order}>
-          {formatOrderId(order.id)}
-        </LocalizedLink>
-        {withPatient && (
-          <LocalizedLink to="admin-single-client" params={{ uid: order.patient.uid }} className={styles.patient}>
-            <PersonIcon width={12} height={12} />
-            {formatPatientIdAndName(order.patient)}
-          </LocalizedLink>
-        )}
-      </div>
+      <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(order.id) }} className={styles.order}>
+        {formatOrderId(order.id)}
+      </LocalizedLink>
+      {withPatient && (
+        <span className={styles.patient}>
+          <PersonIcon width={10} height={10} />
+          <ClientLink client={order.patient} />
+        </span>
+      )}
       {order.confirmed_via === "AUTONOMOUS" && (
         <span title={t("autonomousOrder")}>
           <Tag type="warning" className={styles.autonomous}>

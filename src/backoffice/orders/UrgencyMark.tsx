@@ -1,15 +1,24 @@
 import { CheckCircleIcon, WarningIcon } from "@/kit/icons/pictures";
 import styles from "./UrgencyMark.module.css";
 
-const marks = {
-  high: <span className={styles.high} />,
-  medium: <WarningIcon className={styles.medium} />,
-  low: <CheckCircleIcon className={styles.low} />,
-};
+export type Urgency = "high" | "medium" | "low";
 
-export type Urgency = keyof typeof marks;
+interface UrgencyMarkProps {
+  urgency: Urgency | null;
+  /** What each mark says, also as its tooltip. */
+  texts: Record<Urgency, string>;
+}
 
 /** What the date beside it means for the day's work. */
-export function UrgencyMark({ urgency }: { urgency: Urgency | null }) {
-  return urgency && marks[urgency];
+export function UrgencyMark({ urgency, texts }: UrgencyMarkProps) {
+  switch (urgency) {
+    case "high":
+      return <span role="img" aria-label={texts.high} title={texts.high} className={styles.high} />;
+    case "medium":
+      return <WarningIcon title={texts.medium} className={styles.medium} />;
+    case "low":
+      return <CheckCircleIcon title={texts.low} className={styles.low} />;
+    default:
+      return null;
+  }
 }

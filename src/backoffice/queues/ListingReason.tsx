@@ -9,7 +9,7 @@ export function ListingReason({ title, children }: { title: string; children: Re
   return (
     <>
       <strong>{title}</strong>
-      <div>{children}</div>
+      <small>{children}</small>
     </>
   );
 }

@@ -11,6 +11,8 @@ export interface DataTableColumn<Row> {
   /** Draws the control under the header that sets the column's filter. */
   Filter?: (props: ColumnFilterProps) => ReactNode;
   disableFilters?: boolean;
+  /** Its texts may go on in another line. Without it a cell stays on one, and takes the room that it needs. */
+  wraps?: boolean;
   minWidth?: number | string;
   width?: number | string;
   maxWidth?: number | string;

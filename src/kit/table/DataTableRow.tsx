@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from "react";
+import styles from "./DataTable.module.css";
 import type { CellProps, DataTableColumn, OnActionTaken } from "./DataTableColumn";
 import { Rendered } from "./Rendered";
 
@@ -13,7 +14,7 @@ function Row<Row>({ columns, row, index, onActionTaken }: DataTableRowProps<Row>
   return (
     <tr>
       {columns.map((column) => (
-        <td key={column.id}>
+        <td key={column.id} className={column.wraps ? styles.wraps : undefined}>
           <Rendered<CellProps<Row>>
             render={column.Cell ?? showValue}
             value={getValue(row, column)}

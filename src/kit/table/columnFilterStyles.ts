@@ -8,15 +8,16 @@ export function columnFilterStyles<
   Group extends GroupBase<Option> = GroupBase<Option>,
 >(): StylesConfig<Option, IsMulti, Group> {
   const styles = selectStyles<Option, IsMulti, Group>();
-  const indicator = { width: 20, padding: "0 3px" };
+  const indicator = { width: 16, padding: "0 1px" };
 
   return {
     ...styles,
     container: (base) => ({ ...base, fontSize: "0.8125rem", lineHeight: "1.125rem" }),
-    control: (base, state) => ({ ...styles.control?.(base, state), minWidth: 0, minHeight: 28 }),
+    control: (base, state) => ({ ...styles.control?.(base, state), minWidth: 0, minHeight: 28, flexWrap: "nowrap" }),
     valueContainer: (base, state) => ({
       ...styles.valueContainer?.(base, state),
       height: "auto",
+      minWidth: "min-content",
       minHeight: 0,
       padding: "4px 0 4px 6px",
     }),
@@ -26,6 +27,7 @@ export function columnFilterStyles<
       margin: 0,
       color: "var(--orpix-color-night-muted)",
       opacity: 1,
+      overflow: "visible",
       whiteSpace: "normal",
       overflowWrap: "normal",
     }),

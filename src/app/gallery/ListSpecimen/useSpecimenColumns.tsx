@@ -63,7 +63,6 @@ export function useSpecimenColumns() {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),
         accessor: ({ upload: { patient } }) => patient && <Link to="/gallery">{formatName(patient)}</Link>,
-        disableFilters: true,
       },
       {
         id: "created_at",

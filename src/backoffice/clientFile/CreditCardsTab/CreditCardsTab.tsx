@@ -52,7 +52,7 @@ function useCardColumns(patientUid: string, reload: () => Promise<void>) {
         Header: t("expiration"),
         accessor: ({ cardExpiry: { month, year } }) => `${String(month).padStart(2, "0")}\u00a0/\u00a0${year}`,
       },
-      { id: "holderName", Header: t("holderName"), accessor: "holderName", width: "30%" },
+      { id: "holderName", Header: t("holderName"), accessor: "holderName", width: "30%", wraps: true },
       {
         id: "status",
         Header: t("status"),

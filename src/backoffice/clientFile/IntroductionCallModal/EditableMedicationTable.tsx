@@ -49,6 +49,7 @@ function useMedicationColumns() {
         width: "25%",
         minWidth: 180,
         accessor: (row) => <Product medication={row} />,
+        wraps: true,
       },
       {
         id: "packaging",

@@ -38,6 +38,7 @@ function useMedicationColumns(patient: MedicationTableProps["patient"]) {
       id,
       Header,
       width,
+      wraps: true,
       accessor: (row) => <div className={joinClasses(row.deleted_at && styles.removed)}>{show(row)}</div>,
     });
     const judge = (medication: Medication) => getRenewability({ ...medication, patient }, featureFlags);

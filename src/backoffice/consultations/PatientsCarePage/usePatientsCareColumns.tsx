@@ -1,15 +1,13 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { formatConsultationId } from "@/domain/displayIds";
 import type { StatusOption } from "@/kit/fields/StatusSelect";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
+import { Day } from "@/kit/typography/Day";
 import { AgreementStatusCell } from "../AgreementStatusCell";
 import { ConsultationNoteCell } from "../ConsultationNoteCell";
 import { ConsultationPatientCell } from "../ConsultationPatientCell";
-import styles from "../consultationCells.module.css";
 import { getCallOptions } from "../consultationStatuses";
 import { SurveyLink } from "../SurveyLinkCell";
 import { PathologySelect } from "./PathologySelect";
@@ -18,7 +16,6 @@ import type { PatientsCareRow } from "./PatientsCareRow";
 export function usePatientsCareColumns() {
   const { t } = useTranslation(["adminPatientsCare", "adminConsultations"]);
   const { t: translateCall } = useTranslation("adminConsultations");
-  const language = useLanguage();
 
   return useMemo((): DataTableColumn<PatientsCareRow>[] => {
     const calls = getCallOptions(translateCall);
@@ -50,7 +47,7 @@ export function usePatientsCareColumns() {
       {
         id: "seq_id",
         Header: "#",
-        accessor: (row) => <span className={styles.id}>{formatConsultationId(row.seq_id)}</span>,
+        accessor: (row) => formatConsultationId(row.seq_id),
       },
       {
         id: "patient",
@@ -60,7 +57,7 @@ export function usePatientsCareColumns() {
       {
         id: "created_at",
         Header: t("adminConsultations:columns.created_at"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
       { id: "survey", accessor: (row) => <SurveyLink consultation={row} /> },
       { id: "pathologies", Header: t("pathology"), Cell: (cell) => <PathologySelect {...cell} /> },
@@ -115,5 +112,5 @@ export function usePatientsCareColumns() {
         Cell: (cell) => <ConsultationNoteCell {...cell} />,
       },
     ];
-  }, [t, translateCall, language]);
+  }, [t, translateCall]);
 }

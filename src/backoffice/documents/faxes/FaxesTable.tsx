@@ -9,6 +9,7 @@ import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { CutText } from "@/kit/typography/CutText";
 import type { fax_detailsFragment } from "./Fax.generated";
 import { FaxAccountLabel } from "./FaxAccountLabel";
 import styles from "./FaxesTable.module.css";
@@ -63,14 +64,18 @@ function useFaxColumns() {
         id: "patient",
         Header: t("patient"),
         accessor: (fax) => guarded(fax, <FaxAccountLabel account={fax.account} />, unreadable),
-        minWidth: 84,
       },
       {
         id: "receivedAt",
         Header: t("receivedAt"),
         accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
       },
-      { id: "type", Header: t("type"), accessor: ({ type }) => titleCase(type) },
+      {
+        id: "type",
+        Header: t("type"),
+        accessor: ({ type }) => type && <CutText>{titleCase(type)}</CutText>,
+        minWidth: 74,
+      },
       { id: "status", Header: t("status"), accessor: ({ status }) => <FaxStatusBadge status={status} /> },
       { id: "sendStatus", Header: t("sendStatus"), accessor: (fax) => <FaxSendStatusBadge fax={fax} /> },
     ];

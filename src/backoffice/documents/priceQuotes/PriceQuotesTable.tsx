@@ -1,7 +1,6 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { formatPriceQuoteId } from "@/domain/displayIds";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { ClipboardIcon } from "@/kit/icons/pictures";
@@ -10,6 +9,7 @@ import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Popover } from "@/kit/modals/Popover";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { Day } from "@/kit/typography/Day";
 import { getPublicQuoteAddress } from "./getPublicQuoteAddress";
 import { PriceQuoteStatusBadge } from "./PriceQuoteStatusBadge";
 import type { price_quote_rowFragment } from "./PriceQuotesTable.generated";
@@ -64,7 +64,7 @@ function usePriceQuoteColumns() {
       {
         id: "createdAt",
         Header: t("createdAt"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
     ];
   }, [t, language]);

@@ -1,12 +1,11 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { formatRenewalRequestId } from "@/domain/displayIds";
 import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { Day } from "@/kit/typography/Day";
 import { ClientLink } from "../../clients/ClientLink";
 import type { renewal_request_rowFragment } from "./PrescriptionRenewalRequestsTable.generated";
 import { countItems, renewalItemStatusColors } from "./renewalItemStatuses";
@@ -27,7 +26,6 @@ const statuses = ["NOT_SENT", "IN_PROGRESS", "REFUSED", "RENEWED"] as const;
 
 function useRenewalRequestColumns() {
   const { t } = useTranslation("opsManager");
-  const language = useLanguage();
 
   return useMemo(
     (): DataTableColumn<renewal_request_rowFragment>[] => [
@@ -48,7 +46,7 @@ function useRenewalRequestColumns() {
       {
         id: "created_at",
         Header: t("prescriptionRenewalRequests.columns.created_at"),
-        accessor: (row) => formatDate(row.created_at, language, "withTime"),
+        accessor: (row) => <Day of={row.created_at} />,
       },
       ...statuses.map(
         (status): DataTableColumn<renewal_request_rowFragment> => ({
@@ -61,6 +59,6 @@ function useRenewalRequestColumns() {
         }),
       ),
     ],
-    [t, language],
+    [t],
   );
 }

@@ -1,11 +1,10 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
+import { Day } from "@/kit/typography/Day";
 import { ClientLink } from "../../clients/ClientLink";
 import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
 import { getEighteenYearsAgo } from "../getEighteenYearsAgo";
@@ -39,7 +38,6 @@ type AccountToCreateRow = GetAccountsToCreateInLogipharmQuery["patient"][number]
 
 function useAccountColumns() {
   const { t } = useTranslation("opsManager");
-  const language = useLanguage();
 
   return useMemo(
     (): DataTableColumn<AccountToCreateRow>[] => [
@@ -61,10 +59,10 @@ function useAccountColumns() {
       {
         id: "created_at",
         Header: t("accountsToCreateInLogipharm.columns.createdAt"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
     ],
-    [t, language],
+    [t],
   );
 }
 

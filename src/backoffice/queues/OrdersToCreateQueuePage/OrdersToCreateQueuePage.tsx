@@ -8,12 +8,12 @@ import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
+import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
 import { config_no_upcoming_order_reasons_enum } from "@/schema/generated/enumerations";
 import type { patient_bool_exp } from "@/schema/generated/inputTypes";
-import { ChoiceFilter } from "../../../kit/table/ChoiceFilter";
 import { ClientLink } from "../../clients/ClientLink";
 import {
   GetPatientsWithoutUpcomingOrderDocument,
@@ -93,7 +93,6 @@ function usePatientColumns() {
         Header: t("columns.lastOrder"),
         accessor: ({ orders: [last] }) =>
           last?.planned_arrival_date && formatDate(last.planned_arrival_date, language, "full"),
-        disableFilters: true,
       },
       {
         id: "no_upcoming_order_reason",

@@ -12,6 +12,7 @@ import { Button } from "@/kit/buttons/Button";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
+import styles from "./CreatePatientFromLeadForm.module.css";
 import { CreatePatientDocument, FindCreatedPatientDocument } from "./PatientsToCallQueuePage.generated";
 import type { PatientToCallRow } from "./PatientToCallRow";
 
@@ -51,6 +52,7 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
   return (
     <form
       noValidate
+      className={styles.form}
       onSubmit={form.handleSubmit(({ email }) =>
         runAction(() => create(email), { messages: { error: t("patientsToCall.form.messages.error") } }),
       )}
@@ -59,6 +61,7 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
         {...fieldProps("email", { validate: findEmailFault })}
         id={`email-${patientToCall.id}`}
         type="email"
+        className={styles.email}
       />
       <Button type="submit" compact loading={isRunning || form.formState.isSubmitting}>
         {t("adminClients:createPatient")}

@@ -1,7 +1,5 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
-import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { titleCase } from "@/core/utilities/titleCase";
@@ -13,6 +11,7 @@ import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { FilterBar } from "@/kit/table/FilterBar";
 import type { FilterDefinition } from "@/kit/table/FilterDefinition";
+import { Day } from "@/kit/typography/Day";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import type { patient_and_acquired_patient_bool_exp } from "@/schema/generated/inputTypes";
 import { ClientLink } from "../../clients/ClientLink";
@@ -87,7 +86,6 @@ function usePatientStatusFilterDefinitions(): FilterDefinition[] {
 
 function usePatientToCallColumns() {
   const { t } = useTranslation("opsManager");
-  const language = useLanguage();
 
   return useMemo(
     (): DataTableColumn<PatientToCallRow>[] => [
@@ -119,6 +117,7 @@ function usePatientToCallColumns() {
         id: "intro-call-note",
         Header: t("patientsToCall.columns.introCallNote"),
         accessor: ({ intro_call_note }) => intro_call_note || "-",
+        wraps: true,
       },
       {
         id: "status",
@@ -132,10 +131,10 @@ function usePatientToCallColumns() {
       {
         id: "created-at",
         Header: t("patientsToCall.columns.createdAt"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
     ],
-    [t, language],
+    [t],
   );
 }
 
@@ -161,12 +160,10 @@ function ExtraInformation({ person }: { person: PatientToCallRow }) {
   if (!origin) return null;
   return (
     <>
-      <div>
-        {t("patientsToCall.columns.extraInfo.email")} {email}
-      </div>
-      <div>
+      {t("patientsToCall.columns.extraInfo.email")} {email}
+      <small>
         {t("patientsToCall.columns.extraInfo.birthday")} {birthday}
-      </div>
+      </small>
     </>
   );
 }

@@ -4,13 +4,13 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatPrescriptionUploadId } from "@/domain/displayIds";
 import { CheckboxCell } from "@/kit/table/CheckboxCell";
+import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
 import {
   config_physical_prescription_return_strategy_enum,
   config_upload_status_enum,
 } from "@/schema/generated/enumerations";
-import { ChoiceFilter } from "../../../kit/table/ChoiceFilter";
 import { ClientLink } from "../../clients/ClientLink";
 import { getContactStatusOptions } from "../contactStatuses";
 import { describeValues } from "../describeValues";
@@ -38,13 +38,11 @@ export function usePrescriptionUploadColumns() {
         id: "id",
         Header: t("prescriptionUploads.columns.id"),
         accessor: ({ upload }) => formatPrescriptionUploadId(upload.id),
-        minWidth: 54,
       },
       {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),
         accessor: (row) => row.upload.patient && <ClientLink client={row.upload.patient} />,
-        minWidth: 100,
       },
       {
         id: "created_at",

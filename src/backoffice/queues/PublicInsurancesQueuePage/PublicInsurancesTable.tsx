@@ -1,14 +1,13 @@
 import { useMutation } from "@apollo/client/react";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
-import { formatDate } from "@/core/utilities/formatDate";
 import { Tag } from "@/kit/feedback/Tag";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { TagType } from "@/kit/theme/tagTypeStyles";
+import { Day } from "@/kit/typography/Day";
 import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import type { public_insurance_set_input } from "@/schema/generated/inputTypes";
 import { AcceptRefuseButtons } from "../../clients/AcceptRefuseButtons";
@@ -46,7 +45,6 @@ export function PublicInsurancesTable({ publicInsurancesToValidate, onDecided, .
 
 function useInsuranceColumns() {
   const { t } = useTranslation("opsManager");
-  const language = useLanguage();
 
   return useMemo(
     (): DataTableColumn<PublicInsuranceQueueRow>[] => [
@@ -58,7 +56,7 @@ function useInsuranceColumns() {
       {
         id: "createdAt",
         Header: t("publicInsurancesToValidate.columns.createdAt"),
-        accessor: ({ created_at }) => formatDate(created_at, language, "withTime"),
+        accessor: ({ created_at }) => <Day of={created_at} />,
       },
       {
         id: "status",
@@ -95,7 +93,7 @@ function useInsuranceColumns() {
         ),
       },
     ],
-    [t, language],
+    [t],
   );
 }
 

@@ -6,10 +6,10 @@ import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { formatTransferRequestId } from "@/domain/displayIds";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { CheckboxCell } from "@/kit/table/CheckboxCell";
+import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
-import { ChoiceFilter } from "../../../kit/table/ChoiceFilter";
 import { ClientLink } from "../../clients/ClientLink";
 import { getContactStatusOptions } from "../contactStatuses";
 import { describeValues } from "../describeValues";
@@ -51,25 +51,21 @@ export function useTransferRequestColumns() {
               {formatTransferRequestId(row.id)}
             </LocalizedLink>
           ),
-        minWidth: 46,
       },
       {
         id: "patient",
         Header: t("transferRequests.columns.patient"),
         accessor: (row) => row.patient && <PatientDetails patient={row.patient} />,
-        minWidth: 136,
       },
       {
         id: "pharmacy",
         Header: t("transferRequests.columns.pharmacy"),
-        accessor: (row) => (
-          <>
-            <div>{row.pharmacy?.name}</div>
-            <div>{row.pharmacy?.address}</div>
-            <div>{row.pharmacy?.phone_number}</div>
-          </>
+        accessor: ({ pharmacy }) => (
+          <div title={pharmacy?.address ?? undefined}>
+            {pharmacy?.name}
+            <small>{pharmacy?.phone_number}</small>
+          </div>
         ),
-        minWidth: 126,
       },
       {
         id: "created_at",
@@ -92,6 +88,7 @@ export function useTransferRequestColumns() {
         Header: t("transferRequests.columns.calls"),
         accessor: "contact_status",
         Cell: (cell) => <StatusCell {...cell} options={contactStatuses} />,
+        wraps: true,
         Filter: (filter) => (
           <ChoiceFilter
             {...filter}
@@ -107,7 +104,6 @@ export function useTransferRequestColumns() {
         Header: t("transferRequests.columns.sent"),
         accessor: "sent",
         Cell: (cell) => !isAwaiting(cell.row.original) && <CheckboxCell {...cell} />,
-        disableFilters: true,
       },
       {
         id: "processing_status",
@@ -117,36 +113,31 @@ export function useTransferRequestColumns() {
           !isAwaiting(cell.row.original) && (
             <StatusCell {...cell} options={receptions} placeholder={t("transferRequests.columns.selectTransfer")} />
           ),
-        disableFilters: true,
       },
       {
         id: "first_order_outcome",
         Header: t("transferRequests.columns.order"),
         accessor: "first_order_outcome",
         Cell: (cell) => <StatusCell {...cell} options={outcomes} />,
-        disableFilters: true,
       },
     ];
   }, [t, language]);
 }
 
+/** Whom to call, and by what the other pharmacy knows them. */
 function PatientDetails({ patient }: { patient: NonNullable<TransferRequestQueueRow["patient"]> }) {
   const { t } = useTranslation("opsManager");
   const { phone_number, birthday } = patient;
   return (
     <>
       <ClientLink client={patient} />
-      {phone_number && (
-        <div>
-          {t("common:labelWithColon", { label: t("transferRequests.columns.phoneNumber") })}{" "}
-          {formatPhoneNumber(phone_number)}
-        </div>
-      )}
-      {birthday && (
-        <div>
-          {t("common:labelWithColon", { label: t("transferRequests.columns.birthdate") })} <time>{birthday}</time>
-        </div>
-      )}
+      <small>
+        {phone_number && (
+          <span title={t("transferRequests.columns.phoneNumber")}>{formatPhoneNumber(phone_number)}</span>
+        )}
+        {phone_number && birthday && " · "}
+        {birthday && <time title={t("transferRequests.columns.birthdate")}>{birthday}</time>}
+      </small>
     </>
   );
 }

@@ -5,6 +5,7 @@ import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers"
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
+import { Email } from "@/kit/typography/Email";
 import type { ClientRecord } from "../../ClientRecord";
 import { CommunicationPreferencesModal } from "./CommunicationPreferencesModal";
 
@@ -42,7 +43,7 @@ export function ProfileCard({ client, children }: ProfileCardProps) {
       </CardSection>
       <CardSection>
         <DetailTable>
-          <DetailRow title={t("profile.email")}>{email}</DetailRow>
+          <DetailRow title={t("profile.email")}>{email && <Email>{email}</Email>}</DetailRow>
         </DetailTable>
       </CardSection>
     </Card>

@@ -4,6 +4,7 @@ import { formatDate } from "@/core/utilities/formatDate";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
+import { Email } from "@/kit/typography/Email";
 import { PriceQuoteStatusBadge } from "../PriceQuoteStatusBadge";
 import { readQuoteItems } from "../quoteItems";
 import styles from "./PriceQuoteInfo.module.css";
@@ -18,7 +19,9 @@ export function PriceQuoteInfo({ priceQuote }: { priceQuote: PriceQuote }) {
     <Card title={t("priceQuoteInfo")}>
       <CardSection>
         <DetailTable>
-          <DetailRow title="Email">{priceQuote.email}</DetailRow>
+          <DetailRow title="Email">
+            <Email>{priceQuote.email}</Email>
+          </DetailRow>
           <DetailRow title="Language">{priceQuote.language === "fr" ? "French" : "English"}</DetailRow>
           <DetailRow title="Status">
             <PriceQuoteStatusBadge status={priceQuote.status} />

@@ -96,6 +96,7 @@ function useItemColumns(
           const medication = getMedication(row);
           return <MedicationLink medication={medication} to={`medication/${medication.id}`} />;
         },
+        wraps: true,
       },
       {
         id: "status",

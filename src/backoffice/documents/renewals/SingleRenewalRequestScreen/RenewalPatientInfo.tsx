@@ -6,6 +6,7 @@ import { Card, CardSection } from "@/kit/layout/Card";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
+import { Email } from "@/kit/typography/Email";
 import { CommunicationPreferencesText } from "../../../clients/CommunicationPreferencesText";
 import { DateOfBirthWithAge } from "../../../clients/DateOfBirthWithAge";
 import { FamilyMember } from "../../../clients/FamilyMember";
@@ -33,7 +34,7 @@ export function RenewalPatientInfo({ patient, dependents }: RenewalPatientInfoPr
       </CardSection>
       <CardSection title={t("patientInfo.contact")}>
         <DetailTable>
-          <DetailRow title={t("patientInfo.email")}>{email}</DetailRow>
+          <DetailRow title={t("patientInfo.email")}>{email && <Email>{email}</Email>}</DetailRow>
           <DetailRow title={t("patientInfo.phone")}>{phone_number && formatPhoneNumber(phone_number)}</DetailRow>
           <DetailRow title={t("patientInfo.preference")}>
             <CommunicationPreferencesText preferences={patient.communication_preferences} />
