@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -19,19 +19,30 @@ interface UnprocessedFaxListProps {
 export function UnprocessedFaxList({ faxes, onClose }: UnprocessedFaxListProps) {
   const { t } = useTranslation("adminCommon");
   // Not in its item: that one goes as soon as somebody has assigned the fax, and would take the window along.
-  const [opened, setOpened] = useState<fax_detailsFragment>();
+  const [opened, setOpened] = useState<{ fax: fax_detailsFragment; place: number }>();
+  const list = useRef<HTMLUListElement>(null);
+
+  // Whoever has assigned one goes on with the next, which has taken its place.
+  useEffect(() => {
+    const item = opened && list.current?.children[opened.place];
+    return () => {
+      if (!item || item.isConnected) return;
+      const next = list.current?.children[opened.place] ?? list.current?.lastElementChild;
+      next?.querySelector("button")?.focus();
+    };
+  }, [opened]);
 
   return (
     <>
-      <ul className={styles.list}>
-        {faxes.map((fax) => (
-          <UnprocessedFaxItem key={fax.id} fax={fax} onAssign={() => setOpened(fax)} />
+      <ul ref={list} className={styles.list}>
+        {faxes.map((fax, place) => (
+          <UnprocessedFaxItem key={fax.id} fax={fax} onAssign={() => setOpened({ fax, place })} />
         ))}
       </ul>
       <Button as={LocalizedLink} to="admin-send-fax" primary fluid onClick={onClose}>
         {t("menu.faxes.sendAFax")}
       </Button>
-      {opened && <FaxAssignmentModal key={opened.id} fax={opened} onClose={() => setOpened(undefined)} />}
+      {opened && <FaxAssignmentModal key={opened.fax.id} fax={opened.fax} onClose={() => setOpened(undefined)} />}
     </>
   );
 }

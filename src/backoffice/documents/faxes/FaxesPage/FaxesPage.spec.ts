@@ -38,6 +38,8 @@ test("received faxes wait in the top bar until somebody says whose they are", as
   await page.getByRole("option", { name: /Julien Gagné/ }).click();
   await assignment.getByRole("button", { name: "Save", exact: true }).click();
   await expect(assignment).toHaveCount(0);
+  // The next one is at hand.
+  await expect(page.locator(":focus")).toHaveAccessibleName("Assign");
   await expect(counter).toHaveAccessibleName(`Inbound faxes (${waiting - 1})`);
   expect(await backEnd.row("fax", odd.id as number)).toMatchObject({
     type: "DOCTOR",
