@@ -1,6 +1,8 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
-import { useEffect } from "react";
+import { useEffect, useEffectEvent } from "react";
+import { useLocation } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
 import type { ColumnFilter } from "./ColumnFilter";
 import { useLastAnswer } from "./useLastAnswer";
 import { usePagination } from "./usePagination";
@@ -43,6 +45,13 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   const asked = JSON.stringify(variables);
   const shown = useLastAnswer(asked, answer.data as Data | undefined);
   const loading = shown?.key !== asked;
+
+  const { key } = useLocation();
+  const tryAgain = useEffectEvent(() => {
+    if (answer.error) answer.refetch().catch(reportError);
+  });
+  // A press on the link of a list that has failed asks for it again.
+  useEffect(() => tryAgain(), [key]);
 
   const data = shown?.data;
   const count = data && (getCount(data) ?? 0);
