@@ -25,7 +25,7 @@ export function AdminPageLayout({ title, label, subtitle, actions, sidebar, dele
     <div className={joinClasses(styles.layout, deleted && styles.deleted)} inert={deleted}>
       <div className={styles.main}>
         <div className={styles.header}>
-          <div>
+          <div className={styles.heading}>
             <h1 className={styles.title}>
               {title} {label}
             </h1>
