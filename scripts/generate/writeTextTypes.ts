@@ -29,6 +29,6 @@ function listTexts(tree: TextTree, prefix = ""): [key: string, text: string][] {
 }
 
 function listValues(text: string) {
-  const names = new Set([...text.matchAll(/{{(\w+)}}/g)].map(([, name]) => `"${name}"`));
+  const names = new Set([...text.matchAll(/{{(\w+)(?:, \w+)?}}/g)].map(([, name]) => `"${name}"`));
   return names.size === 0 ? "never" : [...names].join(" | ");
 }

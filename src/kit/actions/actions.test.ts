@@ -8,6 +8,7 @@ test("form errors get their texts by field and code; groups with ready texts sta
   const errors = {
     email: { type: "pattern", message: "invalid" },
     name: { type: "required", message: "" },
+    lastName: { type: "maxLength", message: "" },
     patient: { phone: { type: "validate", message: "Phone number is required" } },
     items: [{ name: { type: "required", message: "required" } }],
   };
@@ -15,6 +16,7 @@ test("form errors get their texts by field and code; groups with ready texts sta
   expect(translateFormErrors({ errors: errors as unknown as FieldErrors }, t, "login:form.fields")).toEqual({
     email: { type: "pattern", message: "text of login:form.fields.email.errors.invalid" },
     name: { type: "required", message: "text of login:form.fields.name.errors.required" },
+    lastName: { type: "maxLength", message: "text of common:tooLong" },
     patient: errors.patient,
   });
 });

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
+import { isTooManyAttempts } from "@/core/session/isTooManyAttempts";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { toastList } from "./toasts";
 import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
@@ -48,12 +49,20 @@ export function useAsyncAction() {
         return false;
       }
       reportError(error);
-      shownFailure.current = showFailure(error, describeFailure(error, messages));
+      const reason = findReason(error);
+      shownFailure.current = showFailure(error, reason ? t(`common:${reason}`) : describeFailure(error, messages));
       return false;
     } finally {
       await options.finally?.();
     }
   };
+}
+
+/** What says by itself how to go on, whatever was tried. */
+function findReason(error: unknown) {
+  if (isTooManyAttempts(error)) return "signInFailure.tooManyRequests";
+  // Most fields say so themselves; a note that saves itself, or a word typed into a list, has only this.
+  return error instanceof Error && error.message.includes("_is_short_enough") ? "textTooLong" : undefined;
 }
 
 function describeFailure(reason: unknown, { failed, error }: AsyncActionOptions["messages"] = {}) {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
 import { maskAmount, readCents } from "./amountMask";
 import { isValidEmail } from "./emailHelpers";
 import { readDateOfBirth } from "./readDateOfBirth";
+import { resolveCodes } from "./resolveCodes";
 import { requiredRule, requiredTruthyRule } from "./validationRules";
 
 test.each([
@@ -78,6 +79,15 @@ test("what counts as filled in", () => {
     false,
     true,
   ]);
+});
+
+test("a form with a resolver refuses texts that the back end doesn't keep, too", () => {
+  const form = { firstName: "x".repeat(200), lastName: "x".repeat(201), note: "x".repeat(201), email: "" };
+  const options = { names: Object.keys(form), fields: {}, shouldUseNativeValidation: false } as never;
+  expect(resolveCodes(() => ({ email: "required" }))(form, undefined, options)).toEqual({
+    values: {},
+    errors: { lastName: { type: "maxLength" }, email: { type: "validate", message: "required" } },
+  });
 });
 
 test("which e-mail addresses are possible", () => {

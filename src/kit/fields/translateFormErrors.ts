@@ -1,4 +1,5 @@
 import type { FieldError, FieldErrors, FieldValues } from "react-hook-form";
+import { getLongestText } from "./getLongestText";
 
 interface FormWithErrors<Values extends FieldValues> {
   errors: FieldErrors<Values>;
@@ -11,7 +12,7 @@ interface FormWithErrors<Values extends FieldValues> {
  */
 export function translateFormErrors<Values extends FieldValues>(
   { errors }: FormWithErrors<Values>,
-  t: (key: never) => string,
+  t: (key: never, values?: never) => string,
   prefix: string,
 ): FieldErrors<Values> {
   // Read as a plain record: the form library's own type takes the compiler seconds to unfold.
@@ -19,6 +20,10 @@ export function translateFormErrors<Values extends FieldValues>(
     .filter(([field, error]) => field && error && !Array.isArray(error))
     .map(([field, error]) => {
       if (!isFieldError(error) || error.type === "changedMeanwhile") return [field, error];
+      if (error.type === "maxLength") {
+        const values = { length: getLongestText(field) };
+        return [field, { ...error, message: t("common:tooLong" as never, values as never) }];
+      }
       const key = `${prefix}.${field}.errors.${error.message || error.type}`;
       return [field, { ...error, message: t(key as never) }];
     });

@@ -7,6 +7,7 @@ import {
   type UseFormReturn,
 } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { getLongestText } from "@/kit/fields/getLongestText";
 import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import type { TextPrefix } from "@/translations/textTypes";
 
@@ -36,7 +37,7 @@ export function useFieldProps<Values extends FieldValues, Prefix extends string>
     return {
       name,
       label: i18n.exists(labelKey) ? t(labelKey as never) : undefined,
-      rules: rules as RegisterOptions<Values>,
+      rules: { maxLength: getLongestText(field), ...rules } as RegisterOptions<Values>,
       register,
       errors: { [name]: errors[field] } as ShownErrors,
     };

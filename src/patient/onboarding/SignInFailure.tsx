@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { HttpError } from "@/core/functions/HttpError";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
+import { isTooManyAttempts } from "@/core/session/isTooManyAttempts";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { Notice } from "@/kit/feedback/Notice";
 
@@ -31,11 +31,10 @@ function isOwnDecision(error: unknown) {
 }
 
 function findKnownReason(error: unknown) {
-  if (error instanceof HttpError) return error.status === 429 ? "tooManyRequests" : undefined;
+  if (isTooManyAttempts(error)) return "tooManyRequests";
   // What `fetch` throws when there is no answer at all.
   if (error instanceof TypeError) return "network";
   if (!isFirebaseError(error)) return undefined;
   if (error.code === "auth/network-request-failed") return "network";
-  if (error.code === "auth/too-many-requests") return "tooManyRequests";
   return error.code === "auth/popup-blocked" ? "popupBlocked" : undefined;
 }

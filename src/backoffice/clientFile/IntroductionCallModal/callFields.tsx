@@ -1,8 +1,9 @@
 import type { ReactNode } from "react";
-import { get, useFormContext } from "react-hook-form";
+import { type FieldError, get, useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
+import { getLongestText } from "@/kit/fields/getLongestText";
 import { SelectField } from "@/kit/fields/SelectField";
 import type { ClientRecord } from "../ClientRecord";
 import type { findAskedQuestions } from "./askedQuestions";
@@ -16,16 +17,21 @@ export interface CallSectionProps {
   isAsked: ReturnType<typeof findAskedQuestions>;
 }
 
-/** Gives a field of the call its name and texts. Whatever is wrong with it, it is missing. */
+/** Gives a field of the call its name and texts. A wrong one is missing, unless it is too long. */
 export function useCallFieldProps() {
   const { register, formState } = useFormContext<Values>();
-  const { t } = useTranslation("adminClients");
-  const message = t("introductionCall.form.fields.common.errors.required");
+  const { t } = useTranslation(["adminClients", "common"]);
+
+  const describe = (name: keyof Values) => {
+    const error: FieldError | undefined = get(formState.errors, name);
+    if (error?.type === "maxLength") return { message: t("common:tooLong", { length: getLongestText(name) }) };
+    return error && { message: t("introductionCall.form.fields.common.errors.required") };
+  };
 
   return <Name extends keyof Values>(
     name: Name,
     label: ReactNode = t(`introductionCall.form.fields.labels.${name}` as never),
-  ) => ({ name, label, register, errors: { [name]: get(formState.errors, name) && { message } } });
+  ) => ({ name, label, register, errors: { [name]: describe(name) } });
 }
 
 type YesNoQuestion = {
