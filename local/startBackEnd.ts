@@ -72,7 +72,7 @@ export async function openStores({
       ports,
       traffic,
       folder: folder && join(folder, "sign-in"),
-      isSessionOver: async (uid, madeAt) => isSessionOver(await opening, uid, madeAt),
+      isSessionOver: async (session) => isSessionOver(await opening, session),
     }),
   ]);
   return { database, signIn };

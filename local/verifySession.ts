@@ -1,14 +1,30 @@
 import type { BackEnd } from "./backEnd";
 import type { Database } from "./database/database";
+import type { RenewedSession } from "./firebase/SignInUsers";
 import type { IdTokenClaims } from "./firebase/signIn";
 import { getRole } from "./firebase/tenantClaims";
 
-const isWithdrawn = "exists (select from patient where uid = $1 and auth_tokens_invalidated_at > to_timestamp($2))";
+interface SessionFacts {
+  /** The person was signed out everywhere since the session's token was made. */
+  isWithdrawn: boolean;
+  isStaff: boolean;
+}
 
-/** Whether the person was signed out everywhere after that time, in milliseconds. */
-export async function isSessionOver({ query }: Pick<Database, "query">, uid: string, madeAt: number) {
-  const [answer] = await query<{ yes: boolean }>(`select ${isWithdrawn} as yes`, [uid, madeAt / 1000]);
-  return Boolean(answer?.yes);
+/** `madeAt` is in seconds. */
+async function readFacts({ query }: Pick<Database, "query">, uid: string, madeAt: unknown, staffUid: string | null) {
+  const [facts] = await query<SessionFacts>(
+    `select
+       exists (select from patient where uid = $1 and auth_tokens_invalidated_at > to_timestamp($2)) as "isWithdrawn",
+       exists (select from admin where uid = $3 and deleted_at is null) as "isStaff"`,
+    [uid, madeAt, staffUid],
+  );
+  return facts!;
+}
+
+/** Whether a session may renew itself no more. */
+export async function isSessionOver(database: Pick<Database, "query">, { uid, madeAt, parentUid }: RenewedSession) {
+  const { isWithdrawn, isStaff } = await readFacts(database, uid, madeAt / 1000, parentUid ?? null);
+  return isWithdrawn || (parentUid !== undefined && !isStaff);
 }
 
 /**
@@ -22,12 +38,8 @@ export async function verifySession(
 ): Promise<IdTokenClaims | undefined> {
   const claims = await signIn.verifyIdToken(token);
   if (!claims) return undefined;
-  const [facts] = await database.query<{ isWithdrawn: boolean; isStaff: boolean }>(
-    `select
-       ${isWithdrawn} as "isWithdrawn",
-       exists (select from admin where uid = $3 and deleted_at is null) as "isStaff"`,
-    [claims.uid, claims.iat, claims.parentAdmin ? (claims.parentUid ?? null) : claims.uid],
-  );
-  if (facts?.isWithdrawn || (claims.parentAdmin && !facts?.isStaff)) return undefined;
-  return getRole(claims) === "admin" && !facts?.isStaff ? { ...claims, hasura: undefined } : claims;
+  const staffUid = claims.parentAdmin ? (claims.parentUid ?? null) : claims.uid;
+  const { isWithdrawn, isStaff } = await readFacts(database, claims.uid, claims.iat, staffUid);
+  if (isWithdrawn || (claims.parentAdmin && !isStaff)) return undefined;
+  return getRole(claims) === "admin" && !isStaff ? { ...claims, hasura: undefined } : claims;
 }

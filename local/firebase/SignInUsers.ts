@@ -3,6 +3,14 @@ import { AttemptLimit } from "../AttemptLimit";
 import { projectId } from "./localProject";
 import { createClaims } from "./tenantClaims";
 
+export interface RenewedSession {
+  uid: string;
+  /** When it was last renewed, in milliseconds. */
+  madeAt: number;
+  /** Who of the staff acts as this person. */
+  parentUid?: string;
+}
+
 /** The emulator's own store of users, which also tells of every change and gives visitors their rights. */
 export class SignInUsers extends AgentProjectState {
   onChange: () => void = () => {};
@@ -30,9 +38,10 @@ export class SignInUsers extends AgentProjectState {
     return Buffer.from(JSON.stringify({ ...content, madeAt: Date.now() })).toString("base64");
   }
 
-  readRefreshToken(token: string) {
-    const { localId, madeAt } = readBase64(token);
-    return { localId: String(localId), madeAt: Number(madeAt) || 0 };
+  readRefreshToken(token: string): RenewedSession {
+    const { localId, madeAt, extraClaims } = readBase64(token);
+    const { parentUid } = (extraClaims ?? {}) as Pick<RenewedSession, "parentUid">;
+    return { uid: String(localId), madeAt: Number(madeAt) || 0, parentUid };
   }
 
   override updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object) {

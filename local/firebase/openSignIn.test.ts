@@ -17,7 +17,7 @@ const app = initializeApp({ apiKey: "local", projectId: "orpix-local" }, "sign-i
 
 beforeAll(async () => {
   const ports = { ...defaultPorts, auth: 0 };
-  signIn = await openSignIn({ ports, traffic: new Traffic(), isSessionOver: async (_uid, madeAt) => madeAt < endedAt });
+  signIn = await openSignIn({ ports, traffic: new Traffic(), isSessionOver: async ({ madeAt }) => madeAt < endedAt });
   client = auth.initializeAuth(app);
   auth.connectAuthEmulator(client, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
 });

@@ -1,6 +1,6 @@
 import { type Call, Refusal } from "../door";
 import { readToken } from "./jsonWebToken";
-import type { SignInUsers } from "./SignInUsers";
+import type { RenewedSession, SignInUsers } from "./SignInUsers";
 
 const minimumPasswordLength = 8;
 const recentLogin = 5 * 60;
@@ -20,8 +20,7 @@ export interface SignInRequest {
   oobCode?: string;
 }
 
-/** Whether this person was signed out everywhere after that time, in milliseconds. */
-export type IsSessionOver = (uid: string, madeAt: number) => Promise<boolean>;
+export type IsSessionOver = (session: RenewedSession) => Promise<boolean>;
 
 interface Session {
   auth_time: number;
@@ -48,10 +47,7 @@ export async function refuseSignIn(
   }
   if (oobCode && (codeExpiry.get(oobCode) ?? Number.POSITIVE_INFINITY) <= Date.now()) refuse("EXPIRED_OOB_CODE");
 
-  if (refreshToken) {
-    const { localId, madeAt } = users.readRefreshToken(refreshToken);
-    if (await isSessionOver(localId, madeAt)) refuse("TOKEN_EXPIRED");
-  }
+  if (refreshToken && (await isSessionOver(users.readRefreshToken(refreshToken)))) refuse("TOKEN_EXPIRED");
   if (!idToken || action === "lookup") return;
   const session = readToken<Session>(idToken);
   if (!session) return refuse("INVALID_ID_TOKEN");

@@ -259,6 +259,10 @@ describe("refused whoever asks:", () => {
   test.each<[string, string[]]>([
     ["a payment above the balance", [pay(501)]],
     ["a refund above the payment", [pay(500), refund(300), refund(300)]],
+    [
+      "a payment that grows above it",
+      [pay(400), "mutation { update_transaction_by_pk(pk_columns: {id: 1}, _set: {amount: 501}) { id } }"],
+    ],
     ["a payment below zero", [pay(-1)]],
     ["a refund below zero", [pay(500), refund(-1)]],
     ["the same refund by hand twice", [pay(500), note("PAYPAL-1"), note("PAYPAL-1")]],

@@ -49,6 +49,13 @@ test("signing out in one tab ends the other, whose live data stops", async ({ op
   expect(received.join()).not.toContain("Changed");
 });
 
+test("whoever is signed out everywhere by the pharmacy has to sign in again", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/home");
+  await expect(page.locator("#home h1")).toBeVisible();
+  await backEnd.update("patient", "demo-patient", { auth_tokens_invalidated_at: new Date() });
+  await expect(page).toHaveURL("/login");
+});
+
 test("signing out also ends a tab that is just starting", async ({ openAs, context, page }) => {
   await openAs("patient", "/home");
   await expect(page.locator("#home h1")).toBeVisible();

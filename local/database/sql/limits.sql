@@ -11,10 +11,11 @@ create function is_live_shipment_of(of_order int) returns boolean stable languag
 $$;
 
 create function limit_payment() returns trigger language plpgsql as $$
+declare
+  counted int := case when tg_op = 'UPDATE' and old.transaction_status = 'COMPLETED' then old.amount else 0 end;
 begin
-  if coalesce(new.transaction_status, 'COMPLETED') = 'COMPLETED'
-    and (tg_op = 'INSERT' or old.transaction_status is distinct from 'COMPLETED')
-    and new.amount > (select invoice_balance(i) from invoice i where i.id = new.invoice_id)
+  if coalesce(new.transaction_status, 'COMPLETED') = 'COMPLETED' and new.amount > counted
+    and new.amount - counted > (select invoice_balance(i) from invoice i where i.id = new.invoice_id)
   then
     perform refuse('A payment is at most the balance of its invoice');
   end if;

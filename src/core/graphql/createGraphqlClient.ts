@@ -7,6 +7,7 @@ import { buildConfig } from "../config/buildConfig";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
 import { getCurrentIdToken } from "../firebase/getCurrentIdToken";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { renewIdToken } from "../firebase/renewIdToken";
 import { createBreadcrumbLink } from "./createBreadcrumbLink";
 import { createDebounceLink } from "./createDebounceLink";
 import { createRejectedTokenLink } from "./createRejectedTokenLink";
@@ -27,6 +28,10 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
     },
   });
   const stop = onIdTokenChanged(getFirebaseAuth(), restart);
+  const handleRejection = (code: string) => {
+    if (code === "invalid-jwt") renewIdToken();
+    restart();
+  };
 
   const authentication = new SetContextLink(async (context) => {
     const { headers, token = await getCurrentIdToken() } = context as GraphqlOperationContext;
@@ -37,7 +42,7 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
     cache: new InMemoryCache({ dataIdFromObject: identifyObject }),
     link: ApolloLink.from([
       authentication,
-      createRejectedTokenLink(restart),
+      createRejectedTokenLink(handleRejection),
       createBreadcrumbLink(),
       ApolloLink.split(
         ({ operationType }) => operationType === "subscription",

@@ -1,10 +1,11 @@
 import { ApolloLink } from "@apollo/client/link";
 import { Observable, type Subscription } from "rxjs";
 
-const rejectionCodes = ["invalid-jwt", "access-denied"];
+const rejectionCodes = ["invalid-jwt", "access-denied"] as const;
+type RejectionCode = (typeof rejectionCodes)[number];
 
 /** Sends an operation once more when the data interface refuses its credentials; the second outcome counts. */
-export function createRejectedTokenLink(onRejection: () => void): ApolloLink {
+export function createRejectedTokenLink(onRejection: (code: RejectionCode) => void): ApolloLink {
   return new ApolloLink(
     (operation, forward) =>
       new Observable((observer) => {
@@ -13,14 +14,14 @@ export function createRejectedTokenLink(onRejection: () => void): ApolloLink {
         const send = () => {
           subscription = forward(operation).subscribe({
             next: (result) => {
-              const isRefused = isRejection(result);
-              if (hasTriedAgain || !isRefused) {
+              const rejection = findRejection(result);
+              if (hasTriedAgain || !rejection) {
                 // A live query may outlast several tokens.
-                hasTriedAgain = isRefused;
+                hasTriedAgain = Boolean(rejection);
                 return observer.next(result);
               }
               hasTriedAgain = true;
-              onRejection();
+              onRejection(rejection);
               subscription?.unsubscribe();
               // The answer may come while `subscribe` is still running.
               queueMicrotask(() => !observer.closed && send());
@@ -38,6 +39,6 @@ export function createRejectedTokenLink(onRejection: () => void): ApolloLink {
   );
 }
 
-function isRejection({ errors }: ApolloLink.Result) {
-  return errors?.some(({ extensions }) => rejectionCodes.includes(extensions?.code as string)) ?? false;
+function findRejection({ errors = [] }: ApolloLink.Result) {
+  return rejectionCodes.find((code) => errors.some(({ extensions }) => extensions?.code === code));
 }
