@@ -24,6 +24,7 @@ const namedByMutations = new Set([
   "form_consultation_constraint",
   "form_consultation_update_column",
   "order_by",
+  "order_line_item_constraint",
   "patient_constraint",
   "patient_update_column",
   "pharmacy_constraint",

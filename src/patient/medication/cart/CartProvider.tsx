@@ -7,11 +7,13 @@ import type { config_delivery_type_enum } from "@/schema/generated/enumerations"
 import {
   type CartItem,
   isCartOf,
+  orderedEntry,
   readStoredCart,
   readStoredItems,
   removeStoredCart,
   type StoredCart,
   storeCartValue,
+  tellThatCartIsOrdered,
 } from "./storedCart";
 
 export interface CartContent extends Omit<StoredCart, "deliveryDate"> {
@@ -31,9 +33,12 @@ interface CartState {
   handleDeliveryTypeChange: (type?: config_delivery_type_enum | null) => void;
   handleDeliveryDateChange: (date?: Date | null) => void;
   setNote: (note?: string | null) => void;
-  /** Before the order is sent. */
-  rememberOrder: (content: string, firstLineId: string) => void;
+  /** Keeps what is typed for an open order. */
+  setOrderNote: (orderId: number, note: string) => void;
+  /** Once it is ordered. */
   empty: () => void;
+  /** Another window has ordered what was in the cart here. */
+  isOrderedElsewhere: boolean;
   getContent: () => CartContent;
 }
 
@@ -52,11 +57,14 @@ export function CartProvider({ children }: { children: ReactNode }) {
 
 function OwnCartProvider({ owner, children }: { owner: string; children: ReactNode }) {
   const [cart, setCart] = useState(() => readStoredCart(owner));
+  const [orderedIn, setOrderedIn] = useState<"here" | "elsewhere">();
 
   // What another window has ordered must not be ordered from here again.
   useEffect(() => {
-    const follow = () => {
-      if (isCartOf(owner)) setCart(readStoredCart(owner));
+    const follow = ({ key }: StorageEvent) => {
+      if (!isCartOf(owner)) return;
+      setCart(readStoredCart(owner));
+      if (key === orderedEntry) setOrderedIn((place) => place ?? "elsewhere");
     };
     window.addEventListener("storage", follow);
     return () => window.removeEventListener("storage", follow);
@@ -69,7 +77,10 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
 
   const value: CartState = {
     // Another window may have changed the items since.
-    addItem: (item) => change("items", { ...readStoredItems(), [item.id]: item }),
+    addItem: (item) => {
+      setOrderedIn(undefined);
+      change("items", { ...readStoredItems(), [item.id]: item });
+    },
     removeItem: ({ id }) => {
       const { [id]: _, ...others } = readStoredItems();
       change("items", others);
@@ -80,12 +91,14 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
     handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date)),
     setNote: (note) => (note || note === null) && change("note", note ?? undefined),
-    rememberOrder: (content, firstLineId) =>
-      change("unansweredOrders", { ...cart.unansweredOrders, [content]: firstLineId }),
+    setOrderNote: (orderId, note) => change("orderNotes", { ...cart.orderNotes, [orderId]: note }),
     empty: () => {
+      setOrderedIn("here");
       removeStoredCart();
       setCart(readStoredCart(owner));
+      tellThatCartIsOrdered();
     },
+    isOrderedElsewhere: orderedIn === "elsewhere",
     getContent: () => ({ ...cart, deliveryDate: cart.deliveryDate ? parseServerDate(cart.deliveryDate) : undefined }),
   };
 

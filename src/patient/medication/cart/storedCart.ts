@@ -27,11 +27,8 @@ export interface StoredCart {
   /** An ISO time with its offset. */
   deliveryDate?: string;
   note?: string;
-  /**
-   * The first lines of orders that were sent and not answered, by what the orders hold. Such an order may be there all the
-   * same: whoever sends it again, even after a reload, gets that one, not a second.
-   */
-  unansweredOrders?: Record<string, string>;
+  /** What was typed for open orders, by their numbers. */
+  orderNotes?: Record<string, string>;
 }
 
 const emptyCart: StoredCart = { activeOrderItems: [], items: {} };
@@ -70,10 +67,12 @@ const entries: { [Name in keyof StoredCart]-?: [key: string, check: Check<NonNul
   deliveryType: ["cart-delivery-type", isOneOf(...Object.values(config_delivery_type_enum))],
   deliveryDate: ["cart-delivery-date", isText],
   note: ["cart-note", isText],
-  unansweredOrders: ["cart-unanswered-orders", isMapOf(isText)],
+  orderNotes: ["cart-order-notes", isMapOf(isText)],
 };
 
 const ownerEntry = "cart-owner";
+/** Changes with each order, so that other windows hear of it. */
+export const orderedEntry = "cart-ordered";
 
 /** The cart that this browser keeps. One that somebody else left behind, or the same person at another pharmacy, is dropped. */
 export function readStoredCart(owner: string): StoredCart {
@@ -90,6 +89,10 @@ export function isCartOf(owner: string) {
 
 export function readStoredItems() {
   return (readStoredValue("items") as StoredCart["items"] | undefined) ?? {};
+}
+
+export function tellThatCartIsOrdered() {
+  localStore.write(orderedEntry, crypto.randomUUID());
 }
 
 export function storeCartValue<Name extends keyof StoredCart>(name: Name, value: StoredCart[Name]) {

@@ -88,7 +88,9 @@ test("an order to a locker is there once though its answer got lost and it was n
   await goOn(page);
   await page.getByLabel("Note for the pharmacy team").fill("Ring twice");
   const ordersBefore = await backEnd.rows("order", { patient_uid: "demo-patient" });
+  await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
   backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
+  backEnd.disturb({ match: "query FindOrderOfLine", fail: 500, times: 2 });
   await confirm(page).click();
   await expect(page.getByText("There was an error confirming your order")).toBeVisible();
   await page.reload();
@@ -108,7 +110,41 @@ test("an order to a locker is there once though its answer got lost and it was n
     locker_id: locker!.id,
     patient_note: "Ring twice",
   });
-  await expect(otherWindow.getByText("Your cart is empty")).toBeVisible();
+  await expect(otherWindow.getByText("This has been ordered")).toBeVisible();
+  await otherWindow.getByRole("button", { name: "See my orders" }).click();
+  await expect(otherWindow).toHaveURL("/orders");
+});
+
+test("the same cart makes a new order once the first one was cancelled, and two windows make one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const findOrders = async () =>
+    (await backEnd.rows("order_line_item", { medication_id: pantoprazole })).map(({ order_id }) => Number(order_id));
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await chooseDay(page);
+  await goOn(page);
+  const before = await findOrders();
+  backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
+  backEnd.disturb({ match: "query FindOrderOfLine", fail: 500, times: 2 });
+  await confirm(page).click();
+  await expect(page.getByText("There was an error confirming your order")).toBeVisible();
+  const [cancelled] = (await findOrders()).filter((id) => !before.includes(id));
+  await backEnd.update("order", cancelled!, { status: "CLIENT_CANCELLED" });
+
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto("/shopping-cart");
+  await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
+  await goOn(otherWindow);
+  await Promise.all([confirm(page).click(), confirm(otherWindow).click()]);
+  for (const window of [page, otherWindow]) await expect(window).toHaveURL("/orders");
+  const made = (await findOrders()).filter((id) => ![...before, cancelled].includes(id));
+  expect(made).toHaveLength(1);
+  expect(await backEnd.row("order", made[0]!)).toMatchObject({ status: "CONFIRMED" });
 });
 
 test("an open order takes back what was once taken out of it, until it is closed", async ({

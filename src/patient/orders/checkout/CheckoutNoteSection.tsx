@@ -5,11 +5,11 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { translateFormErrors } from "@/kit/fields/translateFormErrors";
-import { requiredRule } from "@/kit/fields/validationRules";
 import { Section } from "@/kit/layout/Section";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import type { CartItem } from "../../medication/cart/storedCart";
 import { isOrderedEarly } from "./isOrderedEarly";
+import { saysMore } from "./saysMore";
 
 export interface CheckoutNoteValues {
   note: string;
@@ -18,10 +18,12 @@ export interface CheckoutNoteValues {
 interface CheckoutNoteSectionProps {
   form: UseFormReturn<CheckoutNoteValues>;
   items: readonly CartItem[];
+  /** The one that the items join, with what it says already. */
+  openOrder?: { id: number; patient_note: string | null };
 }
 
 /** A word for the pharmacy. Whoever orders long before the last fill is used up says why. */
-export function CheckoutNoteSection({ form, items }: CheckoutNoteSectionProps) {
+export function CheckoutNoteSection({ form, items, openOrder }: CheckoutNoteSectionProps) {
   const { t } = useTranslation("orders");
   const language = useLanguage();
   const { featureFlags } = useRuntimeConfig();
@@ -30,6 +32,10 @@ export function CheckoutNoteSection({ form, items }: CheckoutNoteSectionProps) {
   const name = early.map((item) => getMedicationDisplay(item).getName(language)).join(", ");
   const isReasonNeeded = early.length > 0;
   const title = isReasonNeeded ? t("autonomousOrderReview.note.title", { name }) : t("notes.title");
+
+  // What was written for another reason gives none.
+  const isReason = (note: string) => saysMore(note, openOrder?.patient_note ?? "") || "required";
+  const keep = (note: string) => (openOrder ? cart.setOrderNote(openOrder.id, note) : cart.setNote(note || null));
 
   return (
     <Section title={title}>
@@ -40,9 +46,9 @@ export function CheckoutNoteSection({ form, items }: CheckoutNoteSectionProps) {
         autoComplete="off"
         placeholder={isReasonNeeded ? t("autonomousOrderReview.note.placeholder") : t("notes.placeholder")}
         register={form.register}
-        rules={isReasonNeeded ? requiredRule : undefined}
+        rules={isReasonNeeded ? { validate: isReason } : undefined}
         errors={translateFormErrors(form.formState, t, "autonomousOrderReview")}
-        onChange={({ target }) => cart.setNote(target.value || null)}
+        onChange={({ target }) => keep(target.value)}
       />
     </Section>
   );

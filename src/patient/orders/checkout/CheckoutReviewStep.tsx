@@ -55,13 +55,14 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   const openOrder = patient?.editable_active_orders.find(({ id }) => id === orderId);
   const isOrderClosed = !isNewOrder && !openOrder;
-  const form = useForm<CheckoutNoteValues>({
-    defaultValues: { note: joinNotes(openOrder?.patient_note, content.note) },
-  });
+  const orderedNote = openOrder?.patient_note ?? "";
+  const typedNote = openOrder ? content.orderNotes?.[openOrder.id] : content.note;
+  const form = useForm<CheckoutNoteValues>({ defaultValues: { note: typedNote ?? orderedNote } });
 
   const send = async () => {
     setIsAskedAboutInsurance(false);
     const { deliveryType, address, locker } = delivery;
+    const note = form.getValues("note").trim();
     await placeOrder(
       {
         items,
@@ -69,7 +70,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
         addressId: address?.id,
         lockerId: locker?.id,
         deliveryDate: content.deliveryDate!,
-        note: form.getValues("note").trim() || undefined,
+        note: note === orderedNote.trim() ? undefined : note || null,
       },
       orderId,
     );
@@ -103,7 +104,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
         />
         <CheckoutContentSection items={items} orderedItems={isNewOrder ? undefined : content.activeOrderItems} />
         {patient?.has_consented_to_automatic_payments && <AutomaticPaymentsHint />}
-        <CheckoutNoteSection form={form} items={items} />
+        <CheckoutNoteSection form={form} items={items} openOrder={openOrder} />
       </div>
       <ProcessModalFooter>
         <FormFooterButtons
@@ -120,9 +121,4 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
       </ProcessModalFooter>
     </>
   );
-}
-
-/** What an open order says to the pharmacy already stays, and what was typed for it comes after. */
-function joinNotes(ordered: string | null | undefined, typed = "") {
-  return ordered && !typed.includes(ordered) ? `${ordered}\n${typed}`.trim() : typed;
 }

@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import type { CartItem } from "../../medication/cart/storedCart";
 import { findPatientsWithoutInsurance } from "./findPatientsWithoutInsurance";
 import { isOrderedEarly } from "./isOrderedEarly";
+import { saysMore } from "./saysMore";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 
 test("everybody without an insurance is named once", () => {
@@ -52,4 +53,15 @@ test.each([
     prescription_renewal_active_request: [],
   } as unknown as CartItem;
   expect(isOrderedEarly(item, { automaticRenewal: false } as never)).toBe(isEarly);
+});
+
+test.each([
+  ["Please ring twice.", false],
+  ["please, ring TWICE", false],
+  ["", false],
+  ["Please ring twice.\nLost", true],
+  ["Twice ring twice", true],
+  ["J’ai tout échappé", true],
+])("beside “Please ring twice.”, “%s” says more: %s", (text, expected) => {
+  expect(saysMore(text, "Please ring twice.")).toBe(expected);
 });

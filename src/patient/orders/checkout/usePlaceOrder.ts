@@ -1,12 +1,14 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
+import { isOrderConfirmed } from "../isOrderConfirmed";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 import { type NewOrder, useSubmitOrder } from "./useSubmitOrder";
 
@@ -38,22 +40,24 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
   };
 
   const placeNewOrder = async (order: NewOrder) => {
-    const id = await createOrder(order);
+    const placed = await createOrder(order);
     // Another try would order everything twice.
     emptyCart();
     try {
-      await confirmOrder(id);
+      if (!isOrderConfirmed(placed)) await confirmOrder(placed.id);
     } catch (error) {
       reportError(error);
       showError(t("confirmation.createdOnly"));
-      return leaveForOrders(id);
+      return leaveForOrders(placed.id);
     }
     finish();
   };
 
   const extendOrder = async (orderId: number, { items, note }: NewOrder) => {
     try {
-      await addToOrder({ orderId, items, note });
+      const add = () => addToOrder({ orderId, items, note });
+      // The lines are there once, however often they are sent.
+      await sendOrFind(add, add);
     } catch (error) {
       // Perhaps it has left the pharmacy meanwhile, which the summary and the cart then say.
       await refetch("GetAutonomousPunctualOrderContext", "Medication");

@@ -1,9 +1,19 @@
+import { CombinedGraphQLErrors } from "@apollo/client";
 import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
-import { config_delivery_type_enum, config_order_status_enum } from "@/schema/generated/enumerations";
-import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { nameUuid } from "@/core/utilities/nameUuid";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
+import {
+  config_delivery_type_enum,
+  config_order_status_enum,
+  order_line_item_constraint,
+} from "@/schema/generated/enumerations";
 import type { CartItem } from "../../medication/cart/storedCart";
+import { isOrderCancelled } from "../isOrderCancelled";
+import { isOrderConfirmed } from "../isOrderConfirmed";
+import { loadOrder } from "../SingleOrderScreen/newestOrder";
 import {
   ConfirmAutonomousOrderDocument,
   CreateOrderDocument,
@@ -17,8 +27,8 @@ export interface NewOrder {
   addressId?: number;
   lockerId?: string;
   deliveryDate: Date;
-  /** Nothing for none. */
-  note?: string;
+  /** Null empties the note of an open order, which keeps its own without any. */
+  note?: string | null;
 }
 
 interface OrderAddition extends Pick<NewOrder, "items" | "note"> {
@@ -28,7 +38,6 @@ interface OrderAddition extends Pick<NewOrder, "items" | "note"> {
 /** What sends the cart to the pharmacy. Each fails when nothing was written. */
 export function useSubmitOrder() {
   const patientUid = useOwnUid();
-  const cart = useShoppingCart()!;
   const client = useApolloClient();
   const [create] = useMutation(CreateOrderDocument);
   const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
@@ -41,9 +50,14 @@ export function useSubmitOrder() {
       variables: { id },
       fetchPolicy: "network-only",
     });
-    return data?.order_line_item_by_pk?.order_id;
+    const line = data?.order_line_item_by_pk;
+    return line?.deleted_at ? undefined : line?.order;
   };
 
+  /**
+   * The same cart makes one order, however often and from how many windows it is sent: its first line is named after what
+   * the order holds. Answers the order, which may be confirmed already.
+   */
   const createOrder = async ({ items, deliveryType, addressId, lockerId, deliveryDate, note }: NewOrder) => {
     const order = {
       patient_uid: patientUid,
@@ -55,24 +69,30 @@ export function useSubmitOrder() {
       patient_note: note,
     };
     const [firstLine, ...lines] = items.map((item) => ({ ...toLine(item), packaging: item.packaging }));
-    const content = JSON.stringify([order, firstLine, lines]);
-    const sentLine = cart.getContent().unansweredOrders?.[content];
-    const sentOrderId = sentLine && (await findOrderOfLine(sentLine));
-    if (sentOrderId) return sentOrderId;
+    const insert = async (id: string) => {
+      const variables = { order: { ...order, line_items: { data: [{ ...firstLine, id }, ...lines] } } };
+      return (await create({ variables })).data?.insert_order_one ?? fail("No order was created");
+    };
 
-    const id = sentLine ?? crypto.randomUUID();
-    cart.rememberOrder(content, id);
-    const { data } = await create({
-      variables: { order: { ...order, line_items: { data: [{ ...firstLine, id }, ...lines] } } },
-    });
-    if (!data?.insert_order_one) throw new Error("No order was created");
-    return data.insert_order_one.id;
+    // Orders that were cancelled or deleted since keep their lines, and so do those that a line was taken out of.
+    for (let version = 1; ; version++) {
+      const id = await nameUuid(JSON.stringify([version, order, firstLine, lines]));
+      const placed = await sendOrFind(
+        () => insert(id),
+        () => findOrderOfLine(id),
+      ).catch(ignoreTakenLine);
+      if (placed && !isOrderCancelled(placed)) return placed;
+    }
   };
 
-  const confirmOrder = async (orderId: number) => {
-    const { data } = await confirm({ variables: { orderId, confirmationMethod: "AUTONOMOUS" } });
-    if (!data?.update_order_by_pk) throw new Error(`Order ${orderId} was not confirmed`);
-  };
+  const confirmOrder = (orderId: number) =>
+    sendOrFind(
+      async () => {
+        const { data } = await confirm({ variables: { orderId, confirmationMethod: "AUTONOMOUS" } });
+        if (!data?.update_order_by_pk) throw new Error(`Order ${orderId} was not confirmed`);
+      },
+      async () => isOrderConfirmed(await loadOrder(client, orderId)),
+    );
 
   const addToOrder = async ({ orderId, items, note }: OrderAddition) => {
     const { data } = await update({
@@ -87,6 +107,12 @@ export function useSubmitOrder() {
   };
 
   return { createOrder, confirmOrder, addToOrder };
+}
+
+function ignoreTakenLine(error: unknown) {
+  const { PkC4c5bcb010a01f13385ef7e8b49: PrimaryKey } = order_line_item_constraint;
+  const isTaken = CombinedGraphQLErrors.is(error) && error.errors.some(({ message }) => message.includes(PrimaryKey));
+  if (!isTaken) throw error;
 }
 
 function toLine({ id, drug, requested_quantity, schedule }: CartItem) {
