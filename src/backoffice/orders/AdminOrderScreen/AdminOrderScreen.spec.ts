@@ -53,8 +53,10 @@ test("a confirmation that fails says so, and the next one is taken", async ({ op
   await confirmByPhone(page);
   await expect(page.getByText("The order could not be confirmed")).toBeVisible();
 
+  backEnd.disturb({ match: "mutation InsertOrderConfirmation", loseAnswer: true });
   await confirmByPhone(page);
   await expect(page.getByText("Confirmed", { exact: true })).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
   await expect(page.getByText(/Sophie Tremblay on .+ via Phone/)).toBeVisible();
   expect(await backEnd.rows("order_confirmation", { order_id: 4009 })).toMatchObject([
     { confirmed_via: "PHONE", confirmed_by_uid: "demo-staff" },

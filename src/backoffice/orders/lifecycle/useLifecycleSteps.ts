@@ -1,14 +1,16 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fromPromise } from "xstate";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
 import type { admin_order_detailsFragment } from "./AdminOrderDetails.generated";
 import type { ConfirmationMethod } from "./confirmationMethods";
-import { InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
+import { GetOrderDetailsDocument, InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
+import { isOrderCancelled, isOrderConfirmed } from "./orderPredicates";
 
 /** Long enough for the eye to see that something runs. */
 const pause = 300;
@@ -18,6 +20,7 @@ export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFrag
   const { t } = useTranslation("adminOrders");
   const runAction = useAsyncAction();
   const ownUid = useOwnUid();
+  const client = useApolloClient();
   const [confirm] = useMutation(InsertOrderConfirmationDocument);
   const [setFlag] = useMutation(SetFlagDocument);
 
@@ -27,16 +30,21 @@ export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFrag
   const confirmOrder = async (method: ConfirmationMethod) => {
     if (isAddressMissing) fail("The order has no address");
     await sleep(pause);
-    const { data } = await confirm({
-      variables: {
-        order_id: id,
-        confirmed_by_uid: ownUid,
-        confirmed_via: method,
-        address_id: addressId,
-        order_status: "CONFIRMED",
+    const variables = {
+      order_id: id,
+      confirmed_by_uid: ownUid,
+      confirmed_via: method,
+      address_id: addressId,
+      order_status: "CONFIRMED",
+    } as const;
+    await sendOrFind(
+      async () => (await confirm({ variables })).data?.update_order_by_pk ?? fail("The order wasn't confirmed"),
+      async () => {
+        const query = { query: GetOrderDetailsDocument, variables: { id }, fetchPolicy: "network-only" } as const;
+        const details = (await client.query(query)).data?.order_by_pk?.details;
+        return details && !isOrderCancelled(details) && isOrderConfirmed(details);
       },
-    });
-    if (!data?.update_order_by_pk) fail("The order wasn't confirmed");
+    );
   };
 
   const updateFlag = async (flag: config_order_flag_enum | null) => {

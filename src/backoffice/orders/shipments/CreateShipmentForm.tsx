@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useToast } from "@/kit/actions/useToast";
 import { Loader } from "@/kit/feedback/Loader";
 import { FieldGroup } from "@/kit/fields/FieldGroup";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
@@ -37,6 +38,7 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
   const { t } = useTranslation("adminOrders");
   const [isChangingDelivery, setIsChangingDelivery] = useState(false);
   const { runAction, isRunning } = useRunningAction();
+  const { showError } = useToast();
   const { form, plan } = useShipmentPlan(order, rates ?? []);
   const fieldProps = useFieldProps(form, "adminOrders:shipment.form.fields");
   const createShipment = useCreateShipment(order);
@@ -57,10 +59,14 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
       window.alert(t("shipment.locker.errorShipmentCreation"));
       return;
     }
-    return runAction(async () => {
-      await createShipment(values, plan, door.status === "available" ? door.door : undefined);
-      onClose();
-    });
+    return runAction(
+      async () => {
+        const isAsWanted = await createShipment(values, plan, door.status === "available" ? door.door : undefined);
+        if (!isAsWanted) showError(t("shipment.madeBySomebodyElse"));
+        onClose();
+      },
+      { messages: { error: t("shipment.createError") } },
+    );
   });
 
   // Another destination has rates of its own, or none.

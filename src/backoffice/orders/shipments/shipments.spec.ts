@@ -22,8 +22,17 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await expect(form.getByText("Carrier change reason is required")).toBeVisible();
   await form.getByRole("combobox", { name: "Reason for carrier change" }).click();
   await page.getByRole("option", { name: "Emergency delivery" }).click();
-  await create.click();
+  const colleague = await page.context().newPage();
+  await colleague.goto(`/admin/orders/O-${order.id}`);
+  await colleague.getByRole("button", { name: "Add Shipment" }).click();
+  const createAsWell = colleague.getByRole("dialog").getByRole("button", { name: "Create shipment" });
+  await createAsWell.waitFor();
+  backEnd.disturb({ match: "EMERGENCY_DELIVERY", loseAnswer: true });
+  backEnd.disturb({ match: "mutation CreateShipment", wait: 1000 });
+  await Promise.all([create.click(), createAsWell.click()]);
   await expect(form).toBeHidden();
+  await expect(colleague.getByText("Somebody else has just created the shipment of this order.")).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveCount(0);
 
   await page.getByRole("button", { name: "Shipment label" }).click();
   await expect(page.locator("iframe[title=print-iframe]")).toBeAttached();

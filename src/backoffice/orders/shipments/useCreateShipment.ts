@@ -4,11 +4,12 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import type { AdminOrder } from "../AdminOrder";
 import { getOrderLocker } from "./parcel";
-import { CreateShipmentDocument, FindShipmentBehindDoorDocument } from "./Shipment.generated";
+import { CreateShipmentDocument, FindShipmentOfOrderDocument } from "./Shipment.generated";
 import type { ShipmentFormValues, ShipmentPlan } from "./useShipmentPlan";
 
 /** Returns the function that makes an order's parcel, and takes a locker's door for it. */
@@ -21,39 +22,43 @@ export function useCreateShipment(order: AdminOrder) {
   const locker = getOrderLocker(order);
 
   const reserveDoor = async (door_position: string | undefined) => {
-    if (!locker || !door_position) return undefined;
+    if (!locker || !door_position) return null;
     const reservation = { locker_id: locker.id, patient_uid: order.patient.uid, door_position };
     const { data } = await functionsApiClient.post<{ id: string }>("/adminHttp/expedibox/reservations", reservation);
     return data.id;
   };
 
-  const findShipment = async (reservationId: string) => {
-    const { data } = await client.query({
-      query: FindShipmentBehindDoorDocument,
-      variables: { reservationId },
-      fetchPolicy: "network-only",
-    });
+  const findShipment = async () => {
+    const variables = { orderId: order.id };
+    const { data } = await client.query({ query: FindShipmentOfOrderDocument, variables, fetchPolicy: "network-only" });
     return data?.shipment[0];
   };
 
+  const freeDoor = (id: string) =>
+    functionsApiClient.delete(`/adminHttp/expedibox/reservations/${id}`).catch(reportError);
+
+  /** Answers whether the parcel is as it was wanted: somebody else may have been faster. */
   return async (values: ShipmentFormValues, plan: ShipmentPlan, door?: string) => {
     const { chosenRate = fail("No rate was chosen"), pickUp = fail("No pick-up date") } = plan;
     const locker_reservation_id = await reserveDoor(door);
-    try {
+    const parcel = {
+      shipment_rate_code: chosenRate.code,
+      length_in_cm: Number.parseInt(values.length_in_cm, 10),
+      width_in_cm: Number.parseInt(values.width_in_cm, 10),
+      height_in_cm: Number.parseInt(values.height_in_cm, 10),
+      weight_in_g: Number.parseInt(values.weight_in_g, 10),
+      locker_reservation_id,
+    };
+    const insert = async () => {
       const { data } = await createShipment({
         variables: {
           orderId: order.id,
           shipment: {
+            ...parcel,
             order_id: order.id,
             status: "PENDING",
             provider: chosenRate.carrier,
-            shipment_rate_code: chosenRate.code,
             shipping_date: toDay(pickUp),
-            length_in_cm: Number.parseInt(values.length_in_cm, 10),
-            width_in_cm: Number.parseInt(values.width_in_cm, 10),
-            height_in_cm: Number.parseInt(values.height_in_cm, 10),
-            weight_in_g: Number.parseInt(values.weight_in_g, 10),
-            locker_reservation_id,
             shipment_carrier_changes: {
               data: plan.needsReason ? [{ ...describeChange(values, plan), admin_uid }] : [],
             },
@@ -61,18 +66,17 @@ export function useCreateShipment(order: AdminOrder) {
         },
       });
       if (!data?.insert_shipment_one) fail("The shipment wasn't made");
-    } catch (error) {
-      if (!locker_reservation_id) throw error;
-      // When only the answer got lost, the parcel needs its door. Otherwise nobody else could use it.
-      if (!(await findShipment(locker_reservation_id))) {
-        await functionsApiClient
-          .delete(`/adminHttp/expedibox/reservations/${locker_reservation_id}`)
-          .catch(reportError);
-        throw error;
-      }
-    }
+      return parcel;
+    };
+
+    const made = await sendOrFind(insert, findShipment).catch((error) => error as Error);
+    // A door without its parcel could be used by nobody else.
+    const isDoorUsed = !(made instanceof Error) && made.locker_reservation_id === locker_reservation_id;
+    if (locker_reservation_id && !isDoorUsed) await freeDoor(locker_reservation_id);
+    if (made instanceof Error) throw made;
     // The page must know of it before anybody could make a second one.
     await refetch("SingleOrder");
+    return (Object.keys(parcel) as (keyof typeof parcel)[]).every((name) => made[name] === parcel[name]);
   };
 }
 
