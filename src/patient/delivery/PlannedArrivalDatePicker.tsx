@@ -34,15 +34,20 @@ export function PlannedArrivalDatePicker({
   const { t } = useTranslation("orders");
   const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
   const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
+  const closedWeekdays = getClosedWeekdays(rate);
+  const isClosed = (day: Date) => closedWeekdays.includes(day.getDay()) || isQuebecHoliday(day);
+  /** The day may have been chosen for another carrier. */
+  const validate = (date: Date | null) => {
+    const answer = validateArrivalDate(date, { start, end });
+    return answer === true && isClosed(date!) ? "closed" : answer;
+  };
   const { field } = useController({
     control: form.control,
     name: "plannedArrivalDate",
-    rules: { validate: (date) => validateArrivalDate(date, { start, end }) },
+    rules: { validate },
   });
   const error = translateFormErrors(form.formState, t, "delivery.date.form.fields").plannedArrivalDate;
   const selected = field.value ?? undefined;
-  const closedWeekdays = getClosedWeekdays(rate);
-  const isClosed = (day: Date) => closedWeekdays.includes(day.getDay()) || isQuebecHoliday(day);
 
   return (
     <div>
