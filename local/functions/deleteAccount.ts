@@ -1,7 +1,10 @@
 import { Refusal } from "../door";
 import type { Endpoint } from "./endpoint";
 
-/** Closes the account and those of dependents who cannot sign in themselves; orders and invoices stay. */
+/**
+ * Closes the account and those of dependents who cannot sign in themselves; orders and invoices stay. Names, telephone and
+ * default address go with the last order that is under way (`forget_closed_accounts`).
+ */
 export const deleteAccount: Endpoint = async ({ backEnd: { database, signIn }, caller }) => {
   if (caller.claims.parentAdmin) throw new Refusal(403, "staff", "Staff cannot close the account of a patient");
   const family = await database.query<{ uid: string }>("select unnest(family($1)) as uid", [caller.uid]);
@@ -11,12 +14,22 @@ export const deleteAccount: Endpoint = async ({ backEnd: { database, signIn }, c
     if (uid !== caller.uid && !user?.providers.length) closing.push(uid);
   }
   await database.transaction(async (query) => {
+    // Staff still have to reach whoever waits for an order; of the relatives in it only the names are needed.
     await query(
-      `update patient set deleted_at = now(), dropped = false, ${emptied.map((column) => `${column} = null`).join(", ")}
+      `update patient set deleted_at = now(), dropped = false, is_reachable_until_delivery = true,
+         phone_number = case when uid = $2 then phone_number end,
+         default_address_id = case when uid = $2 then default_address_id end,
+         ${emptied.map((column) => `${column} = null`).join(", ")}
        where uid = any ($1)`,
-      [closing],
+      [closing, caller.uid],
     );
-    await query("update address set deleted_at = now() where patient_uid = any ($1) and deleted_at is null", [closing]);
+    await query(
+      `update address a set deleted_at = now()
+       where patient_uid = any ($1) and deleted_at is null
+         and not exists (select from patient where default_address_id = a.id and uid = $2)`,
+      [closing, caller.uid],
+    );
+    await query("select forget_closed_accounts()");
     await query("update patient_group set deleted_at = now() where owner_uid = $1 and deleted_at is null", [
       caller.uid,
     ]);
@@ -24,6 +37,7 @@ export const deleteAccount: Endpoint = async ({ backEnd: { database, signIn }, c
   for (const uid of closing) if (await signIn.getUser(uid)) await signIn.deleteUser(uid);
 };
 
+/** At once, orders or not. */
 const emptied = [
   "birthday",
   "clinic_id",
@@ -35,20 +49,16 @@ const emptied = [
   "company",
   "doctor_name",
   "email",
-  "first_name",
   "health_insurance_number",
   "confirmed_insurance_number",
   "heard_about",
   "intro_call_note",
-  "last_name",
   "marketing_data",
   "natal_sex",
-  "phone_number",
   "phone_type",
   "private_insurance_company_name",
   "pronouns",
   "referral_sources",
   "renewal_schedule",
   "auto_renew_start_date",
-  "default_address_id",
 ];

@@ -242,9 +242,18 @@ test("clients join and leave a family account, and close their own", async () =>
   await askSignIn("resetPassword", { oobCode: link.searchParams.get("oobCode"), newPassword: "password" });
   expect(await join("ann", "mia")).toBe(204);
 
+  // Staff can still reach Mia about what is under way.
+  await query(
+    "update patient set first_name = 'Mia', phone_number = '+15145550100', email = 'mia@example.com' where uid = 'mia'",
+  );
+  await query("insert into \"order\" (id, patient_uid, status) values (7, 'mia', 'CONFIRMED')");
   // Ann can sign in by now: closing Mia's account leaves hers.
   expect((await ask("POST /patientHttp/deleteAccount", await enter("mia"))).status).toBe(204);
   expect(await backEnd.signIn.getUser("mia")).toBeUndefined();
+  const readMia = () => query("select first_name, phone_number, email from patient where uid = 'mia'");
+  expect(await readMia()).toEqual([{ first_name: "Mia", phone_number: "+15145550100", email: null }]);
+  await query("update \"order\" set status = 'ADMIN_CANCELLED'");
+  expect(await readMia()).toEqual([{ first_name: null, phone_number: null, email: null }]);
   expect(await query("select uid, status, first_name from patient where uid in ('ann', 'mia') order by uid")).toEqual([
     { uid: "ann", status: "COMPLETE", first_name: "Ann" },
     { uid: "mia", status: "DELETED", first_name: null },

@@ -64,3 +64,47 @@ create trigger record_status after update of status on shipment for each row
   when (old.status <> new.status) execute function after_shipment_status();
 create trigger record_first_status after insert on shipment for each row
   when (new.status <> 'PENDING') execute function after_shipment_status();
+
+-- Who has closed the account while orders are under way can be reached about them until the last one is over.
+alter table patient add column is_reachable_until_delivery boolean not null default false;
+create index on patient (uid) where is_reachable_until_delivery;
+
+create function awaits_order(person text) returns boolean stable language sql as $$
+  select exists (
+    select from "order" o
+    where o.deleted_at is null and o.status in ('CONFIRMED', 'PREPARED')
+      and (
+        o.patient_uid = person
+        or exists (
+          select from order_line_item l join medication m on m.id = l.medication_id
+          where l.order_id = o.id and l.deleted_at is null and m.patient_uid = person
+        )
+      )
+      and not exists (
+        select from shipment s where s.order_id = o.id and s.deleted_at is null and not s.lost and s.status = 'DELIVERED'
+      )
+  )
+$$;
+
+create function forget_closed_accounts() returns void language sql as $$
+  with forgotten as (
+    update patient
+    set
+      is_reachable_until_delivery = false, first_name = null, last_name = null, phone_number = null,
+      default_address_id = null
+    where is_reachable_until_delivery and not awaits_order(uid)
+    returning uid
+  )
+  update address a set deleted_at = now() from forgotten f where a.patient_uid = f.uid and a.deleted_at is null
+$$;
+
+create function after_order_ended() returns trigger language plpgsql as $$
+begin
+  perform forget_closed_accounts();
+  return null;
+end
+$$;
+create trigger forget_closed_accounts after update of status, deleted_at on "order"
+  for each statement execute function after_order_ended();
+create trigger forget_closed_accounts after insert or update of status, lost, deleted_at on shipment
+  for each statement execute function after_order_ended();

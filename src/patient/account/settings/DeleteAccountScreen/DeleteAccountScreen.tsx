@@ -1,8 +1,10 @@
+import { useQuery } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -16,6 +18,7 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
 import { PageTitle } from "@/kit/typography/PageTitle";
+import { GetOrdersUnderWayDocument } from "./DeleteAccountScreen.generated";
 
 /** The way out of the pharmacy, for good. */
 export function DeleteAccountScreen() {
@@ -26,6 +29,8 @@ export function DeleteAccountScreen() {
   const { functionsApiClient } = useFunctionsApi();
   const { runAction, isRunning } = useRunningAction();
   const [isAsked, setIsAsked] = useState(false);
+  const { data, error } = useQuery(GetOrdersUnderWayDocument, { variables: { uid: useOwnUid() } });
+  const orders = data?.patient_by_pk?.orders_under_way.map(({ id }) => `#${id}`).join(", ");
   usePageTitle(t("menu.deleteAccount"));
 
   const deleteAccount = () =>
@@ -52,6 +57,7 @@ export function DeleteAccountScreen() {
           next={{
             type: "button",
             critical: true,
+            loading: !data && !error,
             onClick: () => setIsAsked(true),
             children: t("deleteAccount.deleteMyAccount"),
           }}
@@ -81,6 +87,7 @@ export function DeleteAccountScreen() {
         onDismiss={() => setIsAsked(false)}
         onConfirm={deleteAccount}
       >
+        {orders && <RichText>{t("deleteAccount.ordersUnderWay", { orders })}</RichText>}
         <RichText>{t("deleteAccount.irreversibilityDisclaimer")}</RichText>
       </ConfirmDialog>
     </ChildPageLayout>
