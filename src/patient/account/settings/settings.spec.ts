@@ -29,6 +29,8 @@ test("a patient changes the password, how to be reached, and the language", asyn
 test("a patient leaves for good, and reads that it worked", async ({ openAs, backEnd, page }) => {
   await openAs("payingPatient", "/account/delete-account");
   await page.getByRole("button", { name: "Delete my account" }).click();
+  await expect(page.getByText("These orders are confirmed and still under way")).toBeVisible();
+  backEnd.disturb({ match: "/patientHttp/deleteAccount", loseAnswer: true });
   await page.getByRole("dialog").getByRole("button", { name: "Delete forever" }).click();
   await expect(page.getByText("Your account and your personal data were deleted.")).toBeVisible();
   await expect(page.getByRole("button", { name: "Log in" })).toBeVisible();

@@ -2,9 +2,11 @@ import { useQuery } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
+import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -36,7 +38,7 @@ export function DeleteAccountScreen() {
   const deleteAccount = () =>
     runAction(
       async () => {
-        await functionsApiClient.post("/patientHttp/deleteAccount");
+        await sendOrFind(() => functionsApiClient.post("/patientHttp/deleteAccount"), isAccountGone);
         // Signing out also leaves nothing of the person behind in this browser.
         const messages = { success: t("deleteAccount.deleted") };
         navigate(getRouteByName("logout").path, { replace: true, state: { messages } });
@@ -92,4 +94,12 @@ export function DeleteAccountScreen() {
       </ConfirmDialog>
     </ChildPageLayout>
   );
+}
+
+/** The sign-in service no longer knows anybody whose account was closed. */
+async function isAccountGone() {
+  const refusal = await getFirebaseAuth()
+    .currentUser?.reload()
+    .catch(({ code }: { code?: string }) => code);
+  return refusal === "auth/user-token-expired" || refusal === "auth/user-not-found";
 }
