@@ -18,7 +18,7 @@ test("every enumeration of the schema is there, of each kind as many as the engi
     numericArguments: count(/^order_select_column_order_aggregate_bool_exp_(?!bool)\w+_arguments_columns$/),
   }).toEqual({
     all: 629,
-    exposed: 62,
+    exposed: 63,
     valueSets: 64,
     constraints: 162,
     selectColumns: 194,

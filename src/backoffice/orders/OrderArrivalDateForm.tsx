@@ -1,5 +1,6 @@
 import { useApolloClient, useMutation } from "@apollo/client/react";
 import { startOfToday } from "date-fns";
+import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -89,6 +90,7 @@ function useSaveOrder(operation: ArrivalDateOperation) {
   const language = useLanguage();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
+  const ordersBefore = useRef<number[]>([]);
   const [createOrder] = useMutation(CreateOrderDocument);
   const [updateOrder] = useMutation(UpdateOrderDocument);
   const readArrival = useReadNow(OrderArrivalNowDocument, (data) => data.order_by_pk);
@@ -139,13 +141,18 @@ function useSaveOrder(operation: ArrivalDateOperation) {
       planned_arrival_date,
       line_items: { data: lines },
     };
+    const findOrders = async () => {
+      const variables = { patientUid, arrival: planned_arrival_date.slice(0, 10) };
+      const { data } = await client.query({ query: FindNewOrderDocument, variables, fetchPolicy: "network-only" });
+      return (data?.order ?? []).map(({ id }) => id);
+    };
     await sendOnce(
-      async () => (await createOrder({ variables: { order } })).data?.insert_order_one ?? fail("The order wasn't made"),
       async () => {
-        const variables = { patientUid, arrival: planned_arrival_date.slice(0, 10) };
-        const { data } = await client.query({ query: FindNewOrderDocument, variables, fetchPolicy: "network-only" });
-        return data?.order[0];
+        // There may be others for the same day.
+        ordersBefore.current = await findOrders();
+        return (await createOrder({ variables: { order } })).data?.insert_order_one ?? fail("The order wasn't made");
       },
+      async () => (await findOrders()).find((id) => !ordersBefore.current.includes(id)),
     );
   };
 }

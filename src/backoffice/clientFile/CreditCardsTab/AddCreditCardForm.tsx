@@ -2,10 +2,12 @@ import { useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { HostedCardFields } from "@/domain/payment/HostedCardFields";
 import { type CardFailure, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useToast } from "@/kit/actions/useToast";
 import { Button } from "@/kit/buttons/Button";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
@@ -15,14 +17,16 @@ import styles from "./AddCreditCardForm.module.css";
 
 interface AddCreditCardFormProps {
   client: ClientRecord;
+  /** Those that are saved already. */
+  cards: readonly PaysafeCard[];
   onAdded: () => Promise<void>;
 }
 
 /** Stores a card that the client reads out. Its number goes to the payment service alone. */
-export function AddCreditCardForm({ client, onAdded }: AddCreditCardFormProps) {
+export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormProps) {
   const { t } = useTranslation("adminCreditCards");
   const { t: tCommon } = useTranslation("adminCommon");
-  const { addCardToPaysafe } = useFunctionsApi();
+  const { addCardToPaysafe, getPaysafeCreditCards } = useFunctionsApi();
   const { tokenize, ...hostedFields } = usePaysafeJs();
   const { showError } = useToast();
   const [fieldErrors, setFieldErrors] = useState<CardFailure["fields"]>({});
@@ -42,13 +46,17 @@ export function AddCreditCardForm({ client, onAdded }: AddCreditCardFormProps) {
     try {
       const cardToken = await tokenize();
       if (!cardToken) throw new Error("Could not tokenize card");
-      await addCardToPaysafe({
+      const card = {
         patientUid: client.uid,
         paysafeProfileId: client.paysafe_profile_id,
         preferredLanguage: client.preferred_language,
         defaultCardIndicator,
         cardToken,
-      });
+      };
+      await sendOrFind(
+        () => addCardToPaysafe(card),
+        async () => (await getPaysafeCreditCards(client.uid)).find(({ id }) => !cards.some((one) => one.id === id)),
+      );
     } catch (error) {
       return showFailure(error);
     }

@@ -6,6 +6,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { titleCase } from "@/core/utilities/titleCase";
 import { putDefaultCardFirst } from "@/domain/payment/putDefaultCardFirst";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
@@ -35,7 +36,7 @@ export function CreditCardsTab({ client }: ClientTabProps) {
     <>
       <DataTable columns={columns} data={putDefaultCardFirst(cards)} />
       {/* Empty again for the next card. */}
-      <AddCreditCardForm key={`${language} ${addedCount}`} client={client} onAdded={showNewCard} />
+      <AddCreditCardForm key={`${language} ${addedCount}`} client={client} cards={cards} onAdded={showNewCard} />
     </>
   );
 }
@@ -80,13 +81,16 @@ interface DeleteCardButtonProps {
 
 function DeleteCardButton({ patientUid, cardId, onDeleted }: DeleteCardButtonProps) {
   const { t } = useTranslation("adminCreditCards");
-  const { deletePaysafeCardForPatient } = useFunctionsApi();
+  const { deletePaysafeCardForPatient, getPaysafeCreditCards } = useFunctionsApi();
   const { runAction, isRunning } = useRunningAction();
 
   const remove = () => {
     if (!window.confirm(t("confirmDelete"))) return;
     runAction(async () => {
-      await deletePaysafeCardForPatient(patientUid, cardId);
+      await sendOrFind(
+        () => deletePaysafeCardForPatient(patientUid, cardId),
+        async () => (await getPaysafeCreditCards(patientUid)).every(({ id }) => id !== cardId),
+      );
       await onDeleted();
     });
   };

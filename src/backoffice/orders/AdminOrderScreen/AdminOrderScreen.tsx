@@ -1,7 +1,6 @@
 import { useParams } from "react-router-dom";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { fail } from "@/core/utilities/fail";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { Loader } from "@/kit/feedback/Loader";
@@ -26,7 +25,7 @@ export function AdminOrderScreen() {
 
   if (!order) return <Loader />;
   return (
-    <OrderStateProvider key={id} orderDetails={order.details} addressId={getOrderAddress(order)?.id}>
+    <OrderStateProvider key={id} order={order}>
       <OrderDetails order={order} cards={cards} />
     </OrderStateProvider>
   );

@@ -76,6 +76,7 @@ test("staff give back a part of a card payment, and note what they gave back on 
   await expect(page.getByRole("row", { name: "Cards" })).toContainText("$19.95");
   // Another press would give back the rest.
   await expect(form).toHaveCount(0);
+  await expect(page.getByText("An unexpected error occurred!")).toHaveCount(0, { timeout: 2000 });
   expect(await backEnd.rows("refund", { transaction_id: byCard.id })).toMatchObject([{ amount: 1005 }]);
 
   await page.getByRole("row", { name: "PayPal" }).getByRole("button").click();

@@ -2,22 +2,21 @@ import { useActorRef } from "@xstate/react";
 import { type ReactNode, useLayoutEffect } from "react";
 import { useAuth } from "@/core/session/useAuth";
 import { inspectStatechart } from "@/core/statechartInspection";
-import type { admin_order_detailsFragment } from "./AdminOrderDetails.generated";
+import type { AdminOrder } from "../AdminOrder";
 import { OrderStateContext } from "./OrderStateContext";
 import { orderMachine } from "./orderMachine";
 import { useLifecycleSteps } from "./useLifecycleSteps";
 
 interface OrderStateProviderProps {
-  orderDetails: admin_order_detailsFragment;
-  /** Where the order will go. */
-  addressId?: number;
+  order: AdminOrder;
   children: ReactNode;
 }
 
 /** Runs the lifecycle of the order on the page. All its cards ask the same machine what can be done. */
-export function OrderStateProvider({ orderDetails, addressId, children }: OrderStateProviderProps) {
+export function OrderStateProvider({ order, children }: OrderStateProviderProps) {
   const { isAdmin = false } = useAuth();
-  const actors = useLifecycleSteps(orderDetails, addressId);
+  const { details: orderDetails } = order;
+  const actors = useLifecycleSteps(order);
   const orderState = useActorRef(orderMachine.provide({ actors }), {
     input: { isAdmin, orderDetails },
     inspect: inspectStatechart,

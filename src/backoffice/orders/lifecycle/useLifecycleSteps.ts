@@ -4,10 +4,11 @@ import { fromPromise } from "xstate";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
+import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { config_order_flag_enum } from "@/schema/generated/enumerations";
-import type { admin_order_detailsFragment } from "./AdminOrderDetails.generated";
+import type { AdminOrder } from "../AdminOrder";
 import type { ConfirmationMethod } from "./confirmationMethods";
 import { GetOrderDetailsDocument, InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
 import { isOrderCancelled, isOrderConfirmed } from "./orderPredicates";
@@ -16,7 +17,8 @@ import { isOrderCancelled, isOrderConfirmed } from "./orderPredicates";
 const pause = 300;
 
 /** The two steps that the lifecycle takes itself. Both tell when they fail, even if the order has changed meanwhile. */
-export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFragment, addressId?: number) {
+export function useLifecycleSteps(order: AdminOrder) {
+  const { id, delivery_type } = order;
   const { t } = useTranslation("adminOrders");
   const runAction = useAsyncAction();
   const ownUid = useOwnUid();
@@ -25,7 +27,7 @@ export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFrag
   const [setFlag] = useMutation(SetFlagDocument);
 
   // What is picked up goes to its locker.
-  const isAddressMissing = addressId === undefined && delivery_type !== "PICK_UP";
+  const isAddressMissing = !getOrderAddress(order) && delivery_type !== "PICK_UP";
 
   const confirmOrder = async (method: ConfirmationMethod) => {
     if (isAddressMissing) fail("The order has no address");
@@ -34,7 +36,8 @@ export function useLifecycleSteps({ id, delivery_type }: admin_order_detailsFrag
       order_id: id,
       confirmed_by_uid: ownUid,
       confirmed_via: method,
-      address_id: addressId,
+      // Its patient may be moving it in this moment.
+      address_id: order.address ? undefined : order.patient.default_address?.id,
       order_status: "CONFIRMED",
     } as const;
     await sendOrFind(

@@ -2,7 +2,6 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
@@ -51,8 +50,8 @@ export function useConfirmOrder() {
   return () => runOrderAction(confirm, t("confirmation.error"));
 }
 
-/** Only an order that is brought needs one. */
-function getAddressId(order: SingleOrder) {
-  if (order.delivery_type === config_delivery_type_enum.PickUp) return undefined;
-  return getOrderAddress(order)?.id ?? fail("Cannot confirm order without address");
+/** For an order that is brought and has none of its own, which somebody may be changing elsewhere. */
+function getAddressId({ delivery_type, address, patient }: SingleOrder) {
+  if (delivery_type === config_delivery_type_enum.PickUp || address) return undefined;
+  return patient.default_address?.id ?? fail("Cannot confirm order without address");
 }

@@ -1,11 +1,13 @@
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { FormModal } from "@/kit/layout/FormModal";
+import { useIsDependent } from "../status/useIsDependent";
 
 interface MakeDependentAutonomousModalProps {
   dependentUid: string;
@@ -24,6 +26,7 @@ export function MakeDependentAutonomousModal({
 }: MakeDependentAutonomousModalProps) {
   const { t } = useTranslation(["adminClients", "common"]);
   const { functionsApiClient } = useFunctionsApi();
+  const isDependent = useIsDependent();
   const { runAction, isRunning } = useRunningAction();
   const form = useForm({ defaultValues: { email: "" } });
   const fieldProps = useFieldProps(form, "createAccount:form.fields");
@@ -31,7 +34,10 @@ export function MakeDependentAutonomousModal({
   const save = form.handleSubmit(({ email }) =>
     runAction(async () => {
       const body = { email: email.trim(), dependentUid, previousOwnerId };
-      await functionsApiClient.post("/adminHttp/familyAccountManagement/makeDependentAutonomous", body);
+      await sendOrFind(
+        () => functionsApiClient.post("/adminHttp/familyAccountManagement/makeDependentAutonomous", body),
+        async () => !(await isDependent(dependentUid)),
+      );
       onClose();
     }),
   );

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import type { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
@@ -17,6 +18,7 @@ import { SetStatusCompleteDocument, SetStatusDropDocument } from "./ClientStatus
 import { DropReasonForm, type DropReasonValues } from "./DropReasonForm";
 import { SetOwnerForm } from "./SetOwnerForm";
 import styles from "./StatusChanges.module.css";
+import { useIsDependent } from "./useIsDependent";
 
 const { Complete, Drop, Dependent } = config_patient_status_enum;
 
@@ -95,6 +97,7 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
 function useStatusChanges({ uid, email, status }: ClientRecord) {
   const saveNote = useSaveNote();
   const { functionsApiClient } = useFunctionsApi();
+  const isDependent = useIsDependent();
   const [setStatusComplete] = useMutation(SetStatusCompleteDocument);
   const [setStatusDrop] = useMutation(SetStatusDropDocument);
 
@@ -117,7 +120,10 @@ function useStatusChanges({ uid, email, status }: ClientRecord) {
     },
     makeDependent: async (newOwnerUid: string) => {
       const body = { patientUid: uid, patientEmail: email || "-", newOwnerUid };
-      await functionsApiClient.post("/adminHttp/familyAccountManagement/makeAutonomousDependent", body);
+      await sendOrFind(
+        () => functionsApiClient.post("/adminHttp/familyAccountManagement/makeAutonomousDependent", body),
+        () => isDependent(uid),
+      );
     },
   };
 }

@@ -1,6 +1,7 @@
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 import { RefundForm, type RefundValues } from "./RefundForm";
+import { useRefundOnce } from "./useRefundOnce";
 
 export interface TransactionRefundProps {
   transaction: admin_transaction_fieldsFragment;
@@ -12,8 +13,11 @@ export interface TransactionRefundProps {
 /** Gives a card payment back. */
 export function AutomaticRefundForm({ transaction, ...form }: TransactionRefundProps) {
   const { functionsApiClient } = useFunctionsApi();
+  const refundOnce = useRefundOnce(transaction);
   const refund = ({ amount }: RefundValues) =>
-    functionsApiClient.post("/paysafe/refund", { transactionId: transaction.id, amountInCents: amount });
+    refundOnce(amount, () =>
+      functionsApiClient.post("/paysafe/refund", { transactionId: transaction.id, amountInCents: amount }),
+    );
 
   return (
     <tr>

@@ -8,21 +8,25 @@ import { RichText } from "@/kit/RichText";
 import type { TransactionRefundProps } from "./AutomaticRefundForm";
 import { InsertManualRefundDocument } from "./ManualRefundForm.generated";
 import { RefundForm, type RefundValues } from "./RefundForm";
+import { useRefundOnce } from "./useRefundOnce";
 
 /** Notes what staff gave back on PayPal's own pages. */
 export function ManualRefundForm({ transaction, ...form }: TransactionRefundProps) {
   const { t } = useTranslation("adminOrders");
   const [insertRefund] = useMutation(InsertManualRefundDocument);
 
-  const refund = async (values: RefundValues) => {
-    const { data } = await insertRefund({
-      variables: {
-        invoiceId: transaction.invoice_id,
-        refund: { ...values, transaction_id: transaction.id, status: "COMPLETED", transaction_time: "now()" },
-      },
+  const refundOnce = useRefundOnce(transaction);
+
+  const refund = (values: RefundValues) =>
+    refundOnce(values.amount, async () => {
+      const { data } = await insertRefund({
+        variables: {
+          invoiceId: transaction.invoice_id,
+          refund: { ...values, transaction_id: transaction.id, status: "COMPLETED", transaction_time: "now()" },
+        },
+      });
+      return data?.insert_refund_one ?? fail("The refund wasn't noted");
     });
-    if (!data?.insert_refund_one) fail("The refund wasn't noted");
-  };
 
   return (
     <tr>

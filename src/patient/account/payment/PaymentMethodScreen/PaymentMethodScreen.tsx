@@ -1,7 +1,9 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { fail } from "@/core/utilities/fail";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Checkbox } from "@/kit/fields/Checkbox";
@@ -11,7 +13,11 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import { DeletePaymentMethodDocument, SetDefaultPaymentMethodDocument } from "../PaymentInformation.generated";
+import {
+  DeletePaymentMethodDocument,
+  GetPaymentMethodsDocument,
+  SetDefaultPaymentMethodDocument,
+} from "../PaymentInformation.generated";
 import { type PaymentCard, usePaymentInformation } from "../usePaymentInformation";
 import { CardPicture } from "./CardPicture";
 import { DeleteCardDialog } from "./DeleteCardDialog";
@@ -45,6 +51,7 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
   const goBack = useGoBack("payment-methods");
   const [isDefault, setIsDefault] = useState(card.defaultCardIndicator);
   const [isAsked, setIsAsked] = useState(false);
+  const client = useApolloClient();
   const saving = useRunningAction();
   const deleting = useRunningAction();
   const [setDefault] = useMutation(SetDefaultPaymentMethodDocument);
@@ -75,15 +82,18 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
   const remove = () =>
     deleting.runAction(
       async () => {
-        const { data } = await deleteCard({
-          variables: { paysafe_card_id: card.id },
-          update: (cache, { data: removed }) => {
-            if (!removed?.delete_paysafe_card_by_pk) return;
-            cache.evict({ id: cache.identify(card) });
-            cache.gc();
+        await sendOrFind(
+          async () => {
+            const { data } = await deleteCard({ variables: { paysafe_card_id: card.id } });
+            return data?.delete_paysafe_card_by_pk ?? fail("No card was removed");
           },
-        });
-        if (!data?.delete_paysafe_card_by_pk) throw new Error("No card was removed");
+          async () => {
+            const { data } = await client.query({ query: GetPaymentMethodsDocument, fetchPolicy: "network-only" });
+            return data?.get_paysafe_cards_for_patient.every(({ id }) => id !== card.id);
+          },
+        );
+        client.cache.evict({ id: client.cache.identify(card) });
+        client.cache.gc();
         goBack();
       },
       { messages: { error: t("changeError") }, finally: () => setIsAsked(false) },
