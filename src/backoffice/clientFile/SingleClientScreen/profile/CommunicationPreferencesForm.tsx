@@ -1,7 +1,5 @@
 import { useMutation } from "@apollo/client/react";
-import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import {
   communicationMethods,
   communicationPeriods,
@@ -9,12 +7,18 @@ import {
 } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordForm } from "@/kit/data/useRecordForm";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { FormModal } from "@/kit/layout/FormModal";
 import type { ClientRecord } from "../../ClientRecord";
-import { UpdatePatientDocument } from "./CommunicationPreferencesModal.generated";
+import {
+  ContactPreferencesNowDocument,
+  type contact_preferencesFragment,
+  UpdatePatientDocument,
+} from "./CommunicationPreferencesModal.generated";
 
 interface CommunicationPreferencesFormProps {
   client: ClientRecord;
@@ -33,19 +37,33 @@ export function CommunicationPreferencesForm({
   const { runAction, isRunning } = useRunningAction();
   const [updatePatient] = useMutation(UpdatePatientDocument);
   const languages = (["fr", "en"] as const).map((value) => ({ value, label: t(`common:languages.${value}`) }));
-  const form = useForm({
-    defaultValues: {
-      language: languages.find(({ value }) => value === client.preferred_language),
-      ...readCommunicationPreferences(client.communication_preferences),
+  const readPreferences = useReadNow(ContactPreferencesNowDocument, (data) => data.patient_by_pk);
+  const { form, saveForm } = useRecordForm({
+    record: client as contact_preferencesFragment,
+    toValues: ({ preferred_language, communication_preferences }) => ({
+      language: languages.find(({ value }) => value === preferred_language),
+      ...readCommunicationPreferences(communication_preferences),
+    }),
+    toColumns: ({ language, methods, periods }) => ({
+      communication_preferences: { methods, periods },
+      preferred_language: language?.value,
+    }),
+    readAgain: () => readPreferences({ uid: client.uid }),
+    describe: {
+      language: (option) => option?.label ?? "",
+      methods: (methods) => methods.map((value) => t(`communicationPreferences:methods.${value as "sms"}`)).join(", "),
+      periods: (periods) => periods.map((value) => t(`communicationPreferences:periods.${value as "day"}`)).join(", "),
     },
   });
   const { errors, isDirty } = form.formState;
 
-  const save = form.handleSubmit(({ language, methods, periods }) =>
+  const save = form.handleSubmit(() =>
     runAction(async () => {
-      const patient = { communication_preferences: { methods, periods }, preferred_language: language?.value };
-      const { data } = await withMinimumDelay(updatePatient({ variables: { uid: client.uid, patient } }));
-      if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
+      await saveForm(async ({ set, unchanged }) => {
+        const variables = { uid: client.uid, unchanged, patient: set };
+        const { data } = await withMinimumDelay(updatePatient({ variables }));
+        return data?.update_patient?.returning[0];
+      });
       onClose();
     }),
   );
@@ -61,12 +79,17 @@ export function CommunicationPreferencesForm({
       isSaving={isRunning}
       isSubmitDisabled={!isDirty}
     >
-      <FormSelectField name="language" label={t("adminClients:profile.preferredLanguage")} options={languages} />
+      <FormSelectField
+        name="language"
+        label={t("adminClients:profile.preferredLanguage")}
+        options={languages}
+        errors={errors}
+      />
       <ControlledField
         name="methods"
         label={t("adminClients:profile.preferredCommunicationMethods")}
-        rules={{ validate: (methods: string[]) => methods.length > 0 }}
-        errors={errors.methods && { methods: { message: t("communicationPreferences:methods.error") } }}
+        rules={{ validate: (methods: string[]) => methods.length > 0 || t("communicationPreferences:methods.error") }}
+        errors={errors}
       >
         {(control) => (
           <ButtonSelectField
@@ -79,7 +102,7 @@ export function CommunicationPreferencesForm({
           />
         )}
       </ControlledField>
-      <ControlledField name="periods" label={t("adminClients:profile.preferredCommunicationPeriods")}>
+      <ControlledField name="periods" label={t("adminClients:profile.preferredCommunicationPeriods")} errors={errors}>
         {(control) => (
           <ButtonSelectField
             {...control}

@@ -2,6 +2,7 @@ import { useMutation, useQuery } from "@apollo/client/react";
 import { useId, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { ToggleField } from "@/kit/fields/ToggleField";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -47,17 +48,23 @@ function ConsentPage({
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
   const [insertConsent] = useMutation(insertPatientConsentDocument);
   const [isWithdrawing, setIsWithdrawing] = useState(false);
+  const readLatest = useReadNow(LatestPatientConsentDocument, (data) => data.consent[0]);
   // A question that was never answered begins with yes, which is then new.
-  const form = useForm<ConsentValues>({
-    defaultValues: Object.fromEntries(consents.map((name) => [name, latest?.[name] ?? true])),
-  });
+  const [begun] = useState(() => Object.fromEntries(consents.map((name) => [name, latest?.[name] ?? true])));
+  const form = useForm<ConsentValues>({ defaultValues: begun });
 
   const save = (values: ConsentValues) => {
-    const changed = consents.filter((name) => values[name] !== latest?.[name]);
-    if (changed.length === 0) return goBack();
+    if (consents.every((name) => values[name] === latest?.[name])) return goBack();
     return saveInFile(async () => {
-      const updated_fields = Object.fromEntries(changed.map((name) => [name, values[name]]));
-      const consent = { patient_uid: uid, ...values, updated_fields, updated_by: uid };
+      // The pharmacy may have recorded answers meanwhile: only what was changed here goes before them.
+      const now = await readLatest({ uid });
+      const answers = Object.fromEntries(
+        consents.map((name) => [name, values[name] === begun[name] ? (now?.[name] ?? values[name]) : values[name]]),
+      );
+      const changed = consents.filter((name) => answers[name] !== now?.[name]);
+      if (changed.length === 0) return now;
+      const updated_fields = Object.fromEntries(changed.map((name) => [name, answers[name]]));
+      const consent = { patient_uid: uid, ...answers, updated_fields, updated_by: uid };
       const { data } = await insertConsent({ variables: { consent } });
       return data?.insert_consent_one;
     });

@@ -1,11 +1,16 @@
 import { useMutation } from "@apollo/client/react";
-import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
+import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordForm } from "@/kit/data/useRecordForm";
 import type { GooglePlace } from "@/kit/places/googleMaps";
 import type { YesNo } from "../../YesNoField";
 import { useSaveInFile } from "../useSaveInFile";
-import { type family_doctorFragment, UpdateFamilyDoctorDocument } from "./FamilyDoctorScreen.generated";
+import {
+  FamilyDoctorDocument,
+  type family_doctorFragment,
+  UpdateFamilyDoctorDocument,
+} from "./FamilyDoctorScreen.generated";
 
 export interface FamilyDoctorFormValues {
   hasDoctor: YesNo | null;
@@ -17,39 +22,57 @@ export interface FamilyDoctorFormValues {
 
 export function useFamilyDoctorForm(patient: family_doctorFragment) {
   const { t } = useTranslation("familyDoctor");
-  const { uid, has_doctor, clinic } = patient;
+  const { uid } = patient;
+  const readDoctor = useReadNow(FamilyDoctorDocument, (data) => data.patient_by_pk);
   const [update] = useMutation(UpdateFamilyDoctorDocument);
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
-  const form = useForm<FamilyDoctorFormValues>({
-    defaultValues: {
-      hasDoctor: has_doctor === null ? null : has_doctor ? "yes" : "no",
-      doctorName: patient.doctor_name ?? "",
-      clinicName: patient.clinic_name ?? "",
-      clinic: clinic && { address: clinic.address, google_place_data: clinic.google_place_data as GooglePlace },
+  const { form, saveForm } = useRecordForm({
+    record: patient,
+    toValues,
+    toColumns,
+    together: [["has_doctor", "doctor_name", "clinic_name", "clinic_id"]],
+    readAgain: () => readDoctor({ uid }),
+    describe: {
+      hasDoctor: (answer) => (answer ? t(`common:${answer}`) : ""),
+      clinic: (clinic) => clinic?.google_place_data?.name ?? clinic?.address ?? "",
     },
   });
   const { isDirty } = form.formState;
 
-  const onSubmit = form.handleSubmit(({ hasDoctor, doctorName, clinicName, ...values }) => {
+  const onSubmit = form.handleSubmit(({ clinic }) => {
     if (!isDirty) return goBack();
-    const isYes = hasDoctor === "yes";
-    const place = isYes ? values.clinic?.google_place_data : undefined;
-    return saveInFile(async () => {
-      const { data } = await update({
-        variables: {
-          uid,
-          clinic: place ? [toPlaceRecord(place)] : [],
-          patient: {
-            has_doctor: hasDoctor && isYes,
-            doctor_name: isYes ? doctorName : null,
-            clinic_name: isYes && !place ? clinicName : null,
-            clinic_id: place?.place_id ?? null,
-          },
-        },
-      });
-      return data?.update_patient_by_pk;
-    });
+    return saveInFile(() =>
+      saveForm(async ({ set, unchanged }) => {
+        const place = set.clinic_id ? clinic?.google_place_data : undefined;
+        const variables = { uid, unchanged, patient: set, clinic: place ? [toPlaceRecord(place)] : [] };
+        const { data } = await update({ variables });
+        return data?.update_patient?.returning[0];
+      }),
+    );
   });
 
   return { form, onSubmit, isSaving };
+}
+
+function toValues({ has_doctor, doctor_name, clinic_name, clinic }: family_doctorFragment): FamilyDoctorFormValues {
+  return {
+    hasDoctor: has_doctor === null ? null : has_doctor ? "yes" : "no",
+    doctorName: doctor_name ?? "",
+    clinicName: clinic_name ?? "",
+    clinic: clinic && { address: clinic.address, google_place_data: clinic.google_place_data as GooglePlace },
+  };
+}
+
+function toColumns(
+  { hasDoctor, doctorName, clinicName, clinic }: FamilyDoctorFormValues,
+  { clinic_id }: family_doctorFragment,
+) {
+  const isYes = hasDoctor === "yes";
+  return {
+    has_doctor: hasDoctor && isYes,
+    doctor_name: isYes ? doctorName : null,
+    clinic_name: isYes && !clinic ? clinicName : null,
+    // A clinic on file may be older than the search on the map.
+    clinic_id: isYes && clinic ? (clinic.google_place_data?.place_id ?? clinic_id) : null,
+  };
 }

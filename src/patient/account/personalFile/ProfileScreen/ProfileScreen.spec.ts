@@ -40,6 +40,22 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
     { has_consented_to_share_with_other_professionals: true, has_consented_for_close_person_access: true },
   ]);
 
+  // What the pharmacy records while the page stands open stays as well.
+  await page.getByRole("link", { name: "Consent" }).click();
+  await page.getByRole("switch").last().click();
+  const recorded = {
+    has_consented_to_share_with_other_professionals: true,
+    has_consented_for_close_person_access: false,
+  };
+  await backEnd.insert("consent", { patient_uid: uid, ...recorded });
+  await save();
+  await expect(page.getByRole("link", { name: "Consent" })).toBeVisible();
+  expect((await backEnd.rows("consent", { patient_uid: uid })).at(-1)).toMatchObject({
+    ...recorded,
+    has_consented_to_receive_generic_medications: false,
+    updated_fields: { has_consented_to_receive_generic_medications: false },
+  });
+
   await page.getByRole("link", { name: /Family doctor/ }).click();
   await page.getByRole("button", { name: "Yes" }).click();
   await page.getByLabel("Name").fill("Dre Anne Roy");

@@ -1,5 +1,4 @@
 import { useMutation } from "@apollo/client/react";
-import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -9,8 +8,11 @@ import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers"
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordForm } from "@/kit/data/useRecordForm";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import {
+  CommunicationPreferencesDocument,
   type communication_preferencesFragment,
   UpdateCommunicationPreferencesDocument,
 } from "./CommunicationPreferencesScreen.generated";
@@ -30,34 +32,33 @@ export function useCommunicationPreferencesForm(patient: communication_preferenc
   const goBack = useGoBack("account");
   const { runAction, isRunning } = useRunningAction();
   const [update] = useMutation(UpdateCommunicationPreferencesDocument);
-  const { methods, periods } = readCommunicationPreferences(patient.communication_preferences);
-  const form = useForm<CommunicationPreferencesFormValues>({
-    defaultValues: {
-      email: patient.email ?? "",
-      phone_number: patient.phone_number ? formatPhoneNumber(patient.phone_number) : "",
-      preferred_language: patient.preferred_language ?? "",
-      communication_preferences_methods: methods,
-      has_accepted_marketing_communications: patient.has_accepted_marketing_communications ?? false,
+  const readPatient = useReadNow(CommunicationPreferencesDocument, (data) => data.patient_by_pk);
+  const { form, saveForm } = useRecordForm({
+    record: patient,
+    toValues,
+    toColumns,
+    readAgain: () => readPatient({ uid: patient.uid }),
+    describe: {
+      preferred_language: (code) => t(`common:languages.${code as "fr"}`),
+      communication_preferences_methods: (methods) =>
+        methods.map((method) => t(`methods.${method as "email"}`)).join(", "),
+      has_accepted_marketing_communications: (isAccepted) => t(`common:${isAccepted ? "yes" : "no"}`),
     },
   });
-  const { isDirty } = form.formState;
+  const { isDirty, dirtyFields } = form.formState;
 
-  const save = async (values: CommunicationPreferencesFormValues) => {
-    const email = values.email.trim();
+  const save = async ({ email: typedEmail }: CommunicationPreferencesFormValues) => {
+    const email = typedEmail.trim();
     // The address that somebody signs in with comes first: the record follows it.
-    if (email !== user.email) {
+    if (dirtyFields.email && email !== user.email) {
       await functionsApiClient.post(requestPath`/patientHttp/changeEmail/${email}`);
       await user.reload();
     }
-    const communicationPreferences = {
-      email: email.toLowerCase(),
-      phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
-      preferred_language: values.preferred_language,
-      communication_preferences: { methods: values.communication_preferences_methods, periods },
-      has_accepted_marketing_communications: values.has_accepted_marketing_communications,
-    };
-    const { data } = await withMinimumDelay(update({ variables: { uid: patient.uid, communicationPreferences } }));
-    if (!data?.update_patient_by_pk) throw new Error("No patient has changed");
+    await saveForm(async ({ set, unchanged }) => {
+      const variables = { uid: patient.uid, unchanged, communicationPreferences: set };
+      const { data } = await withMinimumDelay(update({ variables }));
+      return data?.update_patient?.returning[0];
+    });
   };
 
   const onSubmit = form.handleSubmit((values) => {
@@ -72,4 +73,25 @@ export function useCommunicationPreferencesForm(patient: communication_preferenc
   });
 
   return { form, onSubmit, isSaving: isRunning };
+}
+
+function toValues(patient: communication_preferencesFragment): CommunicationPreferencesFormValues {
+  return {
+    email: patient.email ?? "",
+    phone_number: patient.phone_number ? formatPhoneNumber(patient.phone_number) : "",
+    preferred_language: patient.preferred_language ?? "",
+    communication_preferences_methods: readCommunicationPreferences(patient.communication_preferences).methods,
+    has_accepted_marketing_communications: patient.has_accepted_marketing_communications ?? false,
+  };
+}
+
+function toColumns(values: CommunicationPreferencesFormValues, patient: communication_preferencesFragment) {
+  const { periods } = readCommunicationPreferences(patient.communication_preferences);
+  return {
+    email: values.email.trim().toLowerCase(),
+    phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
+    preferred_language: values.preferred_language,
+    communication_preferences: { methods: values.communication_preferences_methods, periods },
+    has_accepted_marketing_communications: values.has_accepted_marketing_communications,
+  };
 }
