@@ -1,3 +1,4 @@
+import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { readRequestedQuantity, requestedQuantities } from "@/domain/medication/readRequestedQuantity";
 import { InputField } from "@/kit/fields/InputField";
@@ -7,31 +8,48 @@ import type { order_bool_exp } from "@/schema/generated/inputTypes";
 import { useMedicationPreferences } from "./useMedicationPreferences";
 
 interface RequestedQuantitySelectProps {
-  medicationId: number;
+  medication: { id: number; requested_quantity: string | null };
   /** The orders that follow the change. */
   orderUpdateFilter: order_bool_exp;
-  value: string | null;
+  /** Where an order's line may have another one than the medication. */
+  value?: string | null;
   disabled?: boolean;
 }
 
 /** How long one fill is to last: one of the usual durations, or anything else in words. */
 export function RequestedQuantitySelect({
-  medicationId,
+  medication,
   orderUpdateFilter,
-  value,
+  value = medication.requested_quantity,
   disabled,
 }: RequestedQuantitySelectProps) {
   const { t } = useTranslation("orders");
-  const { saveRequestedQuantity } = useMedicationPreferences(medicationId, orderUpdateFilter);
-  const id = `requested-quantity-${medicationId}`;
-  const { code = "OTHER", text = "" } = readRequestedQuantity(value);
-  const details = useSavedOnLeave({ name: `${id}-details`, saved: text, column: value, save: saveRequestedQuantity });
+  const { saveRequestedQuantity } = useMedicationPreferences(medication.id, orderUpdateFilter);
+  const id = `requested-quantity-${medication.id}`;
   const options = requestedQuantities.map((quantity) => ({
     value: quantity,
     label: t(`requestedQuantity.${quantity}`),
   }));
-  // An empty text says "other" as well: the words are still to come.
-  const chosen = value === null ? null : options.find((option) => option.value === code);
+  const read = (quantity: string | null) => {
+    const { code, text = "" } = readRequestedQuantity(quantity);
+    return { code, text, option: options.find((option) => option.value === code) ?? null };
+  };
+  const { code, text, option: stored } = read(value);
+  const own = read(medication.requested_quantity);
+  const words = useSavedOnLeave({
+    name: `${id}-details`,
+    saved: text,
+    column: medication.requested_quantity,
+    onFile: own.text || own.option?.label,
+    save: (typed, begun) => saveRequestedQuantity(typed.trim() || null, begun, value),
+  });
+  /** Nothing is stored before there are words: until then the other choice stands. */
+  const [isAskingForWords, setIsAskingForWords] = useState(false);
+  const isOther = code === "OTHER" || isAskingForWords || words.value !== text;
+
+  useEffect(() => {
+    if (isAskingForWords) document.getElementById(`${id}-details`)?.focus();
+  }, [isAskingForWords, id]);
 
   return (
     <div>
@@ -39,19 +57,28 @@ export function RequestedQuantitySelect({
         id={id}
         aria-label={t("requestedQuantity.label")}
         options={options}
-        value={chosen}
+        value={isOther ? options.find((option) => option.value === "OTHER") : stored}
         isClearable
         isSearchable={false}
         isDisabled={disabled}
         menuPlacement="auto"
-        onChange={(option) => saveRequestedQuantity(option?.value === "OTHER" ? "" : (option?.value ?? null))}
+        onChange={(option) => {
+          setIsAskingForWords(option?.value === "OTHER");
+          if (option?.value !== "OTHER") {
+            saveRequestedQuantity(option?.value ?? null, medication.requested_quantity, value);
+          }
+        }}
       />
-      {chosen?.value === "OTHER" && (
+      {isOther && (
         <InputField
+          {...words}
           aria-label={t("requestedQuantity.enterAValue")}
           placeholder={t("requestedQuantity.enterAValue")}
           disabled={disabled}
-          {...details}
+          onBlur={() => {
+            setIsAskingForWords(false);
+            words.onBlur();
+          }}
         />
       )}
     </div>

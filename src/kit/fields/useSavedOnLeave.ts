@@ -7,6 +7,8 @@ interface SavedOnLeaveOptions<Column> {
   saved: string;
   /** The column behind it. */
   column: Column;
+  /** How people read the column, where the field shows only a part of it. */
+  onFile?: string;
   /**
    * Gets the column also as it stood when typing began: somebody else may have written there meanwhile. Settles when the text
    * is stored, or wasn't: then `false` keeps it in the field, to be tried again.
@@ -20,13 +22,20 @@ interface SavedOnLeaveOptions<Column> {
  * Props of a text field that saves what was typed once somebody leaves it, presses Enter, or closes what it stands in. Where
  * somebody else was faster, what they wrote is shown below it.
  */
-export function useSavedOnLeave<Column>({ name, saved, column, save, accepts }: SavedOnLeaveOptions<Column>) {
+export function useSavedOnLeave<Column>({
+  name,
+  saved,
+  column,
+  onFile = saved,
+  save,
+  accepts,
+}: SavedOnLeaveOptions<Column>) {
   const { t } = useTranslation("common");
   const [typed, setTyped] = useState<string>();
-  const [begun, setBegun] = useState<{ saved: string; column: Column }>();
+  const [begun, setBegun] = useState<{ column: Column }>();
   const [isUnsaved, setIsUnsaved] = useState(false);
   const textOnItsWay = useRef<string>(undefined);
-  const isOvertaken = isUnsaved && begun !== undefined && ![begun.saved, typed].includes(saved);
+  const isOvertaken = isUnsaved && begun !== undefined && begun.column !== column && typed !== saved;
 
   const leave = async () => {
     if (typed === undefined || typed === textOnItsWay.current) return;
@@ -48,11 +57,11 @@ export function useSavedOnLeave<Column>({ name, saved, column, save, accepts }: 
     name,
     value: typed ?? saved,
     "aria-invalid": isUnsaved,
-    errors: isOvertaken ? { [name]: { message: t("onFileNow", { value: saved || "–" }) } } : undefined,
+    errors: isOvertaken ? { [name]: { message: t("onFileNow", { value: onFile || "–" }) } } : undefined,
     onChange: ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => {
       if (accepts && !accepts(target.value)) return;
       setTyped(target.value);
-      setBegun((current) => current ?? { saved, column });
+      setBegun((current) => current ?? { column });
     },
     onBlur: leave,
     onKeyDown: (event: KeyboardEvent<HTMLInputElement>) => {

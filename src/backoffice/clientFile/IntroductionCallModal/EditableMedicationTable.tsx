@@ -78,13 +78,7 @@ function useMedicationColumns() {
         Header: t("introductionCall.form.fields.labels.frequency"),
         width: "20%",
         minWidth: 160,
-        accessor: (row) => (
-          <RequestedQuantitySelect
-            medicationId={row.id}
-            orderUpdateFilter={unshippedOrderFilter}
-            value={row.requested_quantity}
-          />
-        ),
+        accessor: (row) => <RequestedQuantitySelect medication={row} orderUpdateFilter={unshippedOrderFilter} />,
       },
       { id: "remove", width: 40, accessor: (row) => <RemoveButton medication={row} /> },
     ],

@@ -33,7 +33,23 @@ test("staff add a generic drug for a client's child, read its details and take i
   await details.getByRole("combobox", { name: "Packaging" }).press("ArrowDown");
   await page.getByRole("option", { name: "Packs" }).click();
   await details.getByRole("button", { name: "Dinner" }).click();
-  await expect.poll(() => backEnd.row("medication", added?.id as number)).toMatchObject({ schedule: ["DINNER"] });
+  const read = () => backEnd.row("medication", added?.id as number);
+  await expect.poll(read).toMatchObject({ schedule: ["DINNER"] });
+
+  // "Other" says nothing yet; the words are kept however the panel closes.
+  const choose = async (option: string) => {
+    await details.getByRole("combobox", { name: "Quantity" }).press("ArrowDown");
+    await page.getByRole("option", { name: option }).click();
+  };
+  await choose("4 weeks");
+  await expect.poll(read).toMatchObject({ requested_quantity: "28_DAYS" });
+  await choose("Other");
+  await expect(details.getByRole("textbox")).toBeFocused();
+  expect(await read()).toMatchObject({ requested_quantity: "28_DAYS" });
+  await page.keyboard.type("45 tablets, no more");
+  await page.mouse.click(20, 400);
+  await expect.poll(read).toMatchObject({ requested_quantity: "45 tablets, no more" });
+  await rows.first().click();
 
   page.once("dialog", (dialog) => dialog.accept());
   backEnd.disturb({ match: "query ClientMedication", wait: 500 });

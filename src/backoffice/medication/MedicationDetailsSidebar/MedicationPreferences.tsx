@@ -17,17 +17,22 @@ const packagings = Object.values(config_medication_packaging_enum);
 /** How the client wants it. Their orders without a parcel follow. */
 export function MedicationPreferences({ medication, disabled }: MedicationPreferencesProps) {
   const { t } = useTranslation("adminCommon");
-  const shared = { medicationId: medication.id, orderUpdateFilter: ordersWithoutShipmentFilter, disabled };
+  const shared = { medication, orderUpdateFilter: ordersWithoutShipmentFilter, disabled };
   return (
     <Section title={t("medication.preferences")}>
       <div className={styles.preferences}>
         <div>
           <h3>{t("medication.quantity")}</h3>
-          <RequestedQuantitySelect {...shared} value={medication.requested_quantity} />
+          <RequestedQuantitySelect {...shared} />
         </div>
         <div>
           <h3>{t("medication.packaging")}</h3>
-          <PackagingAndScheduleSelect {...shared} medication={medication} options={packagings} compactButtonSelect />
+          <PackagingAndScheduleSelect
+            {...shared}
+            medicationId={medication.id}
+            options={packagings}
+            compactButtonSelect
+          />
         </div>
       </div>
     </Section>

@@ -15,7 +15,7 @@ export function QuantityPreference({ row, disabled }: QuantityPreferenceProps) {
   if (!isOrdered(row)) return medication.requested_quantity && getQuantityLabel(medication.requested_quantity);
   return (
     <RequestedQuantitySelect
-      medicationId={medication.id}
+      medication={medication}
       orderUpdateFilter={ordersWithoutShipmentFilter}
       value={row.item.requested_quantity}
       disabled={disabled}
