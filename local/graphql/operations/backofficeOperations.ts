@@ -78,8 +78,10 @@ export const backofficeOperations: Record<string, Given> = {
   },
   SetFlag: { variables: { id: 4009, flag: "MISSING_PRODUCT" } },
   AddOrderNote: { variables: { note: { order_id: 4001, note: newNote } } },
-  AdminCancelOrder: { variables: { orderId: openOrder, accountUid: "demo-staff" } },
-  RestoreOrder: { variables: { orderId: anyOrder("status = 'ADMIN_CANCELLED'"), status: "PENDING" } },
+  AdminCancelOrder: { variables: { orderId: openOrder, seenStatus: "PENDING", accountUid: "demo-staff" } },
+  RestoreOrder: {
+    variables: { orderId: anyOrder("status = 'ADMIN_CANCELLED'"), seenStatus: "ADMIN_CANCELLED", status: "PENDING" },
+  },
   DeleteOrder: { variables: { orderId: openOrder }, empty: ["update_invoice"] },
   MarkShipmentAsDelivered: { variables: { shipmentId: find(livePendingShipment) } },
   MarkShipmentAsLost: { variables: { shipmentId: find(livePendingShipment) } },
@@ -259,7 +261,11 @@ export const backofficeOperations: Record<string, Given> = {
   },
   SinglePrescriptionRenewalRequest: { variables: { uid: renewalRequest } },
   UpdatePrescriptionRenewalRequestItemsStatus: {
-    variables: { ids: [find("select id from prescription_renewal_request_item")], status: "RENEWED" },
+    variables: {
+      ids: [find("select id from prescription_renewal_request_item")],
+      unchanged: [{ status: { _neq: "RENEWED" } }],
+      status: "RENEWED",
+    },
   },
   PrescriptionRenewalRequestNotes: { variables: { prescriptionRenewalRequestId: renewalRequest } },
   AddPrescriptionRenewalRequestNote: {

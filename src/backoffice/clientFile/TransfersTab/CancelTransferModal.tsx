@@ -1,18 +1,24 @@
 import { useMutation } from "@apollo/client/react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useBegun } from "@/kit/data/useBegun";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { FormModal } from "@/kit/layout/FormModal";
-import { config_transfer_request_cancellation_reasons_enum } from "@/schema/generated/enumerations";
+import {
+  config_transfer_request_cancellation_reasons_enum,
+  type config_transfer_request_status_enum,
+} from "@/schema/generated/enumerations";
+import type { ClientRecord } from "../ClientRecord";
+import { useDecision } from "../useDecision";
 import { CancelTransferRequestWithReasonDocument } from "./TransfersTab.generated";
 
 interface CancelTransferModalProps {
-  id: number;
+  clientUid: string;
+  transferRequest: ClientRecord["transfer_requests"][number];
   onClose: () => void;
 }
 
@@ -24,10 +30,14 @@ interface CancelTransferValues {
 const { Other } = config_transfer_request_cancellation_reasons_enum;
 
 /** Calls off a transfer, and keeps why. */
-export function CancelTransferModal({ id, onClose }: CancelTransferModalProps) {
+export function CancelTransferModal({ clientUid, transferRequest, onClose }: CancelTransferModalProps) {
   const { t } = useTranslation("adminClients");
   const { runAction, isRunning } = useRunningAction();
   const [cancelRequest] = useMutation(CancelTransferRequestWithReasonDocument);
+  const { id } = transferRequest;
+  const saveDecision = useDecision(clientUid, (client) => client.transfer_requests.find((each) => each.id === id));
+  // A transfer that was done meanwhile isn't cancelled unseen.
+  const changeFromBegun = useBegun<{ status: config_transfer_request_status_enum }>(transferRequest);
   const form = useForm<CancelTransferValues>({ defaultValues: { reason: null, other: "" } });
   const fieldProps = useFieldProps(form, "adminClients:transferRequest.form.fields");
   const isOther = form.watch("reason")?.value === Other;
@@ -35,14 +45,14 @@ export function CancelTransferModal({ id, onClose }: CancelTransferModalProps) {
   const cancel = form.handleSubmit(({ reason, other }) =>
     runAction(async () => {
       const cancellation_reason = reason!.value;
-      const { data } = await cancelRequest({
-        variables: {
-          id,
-          cancellation_reason,
-          cancellation_reason_other: cancellation_reason === Other ? other.trim() : null,
-        },
-      });
-      if (!data?.update_transfer_request_by_pk) fail("The transfer wasn't cancelled");
+      const cancellation_reason_other = cancellation_reason === Other ? other.trim() : null;
+      await changeFromBegun((begun) =>
+        saveDecision(begun, "ADMIN_CANCELLED", async (unchanged) => {
+          const variables = { id, unchanged, cancellation_reason, cancellation_reason_other };
+          const { data } = await cancelRequest({ variables });
+          return data?.update_transfer_request?.returning[0];
+        }),
+      );
       onClose();
     }),
   );

@@ -11,11 +11,12 @@ import { CancelTransferModal } from "./CancelTransferModal";
 import styles from "./TransferRequestCard.module.css";
 import { TransferStatusTag } from "./TransferStatusTag";
 
-export function TransferRequestCard({
-  transferRequest,
-}: {
+interface TransferRequestCardProps {
+  clientUid: string;
   transferRequest: ClientRecord["transfer_requests"][number];
-}) {
+}
+
+export function TransferRequestCard({ clientUid, transferRequest }: TransferRequestCardProps) {
   const { t } = useTranslation("adminClients");
   const language = useLanguage();
   const { id, status, cancelled, created_at, pharmacy } = transferRequest;
@@ -32,7 +33,7 @@ export function TransferRequestCard({
                   compact
                   basic
                   critical
-                  dialog={(close) => <CancelTransferModal id={id} onClose={close} />}
+                  dialog={(close) => <CancelTransferModal {...{ clientUid, transferRequest }} onClose={close} />}
                 >
                   {t("transferRequest.cancel")}
                 </DialogButton>

@@ -1,7 +1,8 @@
 import { useMutation } from "@apollo/client/react";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
+import { saveChange } from "@/kit/data/saveChange";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { Tag } from "@/kit/feedback/Tag";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
@@ -9,10 +10,13 @@ import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { TagType } from "@/kit/theme/tagTypeStyles";
 import { Day } from "@/kit/typography/Day";
 import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
-import type { public_insurance_set_input } from "@/schema/generated/inputTypes";
 import { AcceptRefuseButtons } from "../../clients/AcceptRefuseButtons";
 import { ClientLink } from "../../clients/ClientLink";
-import { type GetPublicInsurancesQuery, UpdatePublicInsuranceDocument } from "./PublicInsurancesQueuePage.generated";
+import {
+  type GetPublicInsurancesQuery,
+  PublicInsuranceNowDocument,
+  UpdatePublicInsuranceDocument,
+} from "./PublicInsurancesQueuePage.generated";
 
 type PublicInsuranceQueueRow = GetPublicInsurancesQuery["public_insurance"][number];
 
@@ -116,11 +120,23 @@ interface DecisionProps {
 }
 
 /** An accepted card takes the number that the pharmacy's system has. */
-function Decision({ insurance: { id, status, patient }, onDecided }: DecisionProps) {
+function Decision({ insurance, onDecided }: DecisionProps) {
+  const { t } = useTranslation("opsManager");
+  const { id, status, health_insurance_number, patient } = insurance;
   const [updateInsurance] = useMutation(UpdatePublicInsuranceDocument);
-  const decide = async (set: public_insurance_set_input) => {
-    const { data } = await updateInsurance({ variables: { id, set } });
-    if (!data?.update_public_insurance?.returning.length) fail("The card wasn't changed");
+  const readInsurance = useReadNow(PublicInsuranceNowDocument, (data) => data.public_insurance_by_pk);
+  const decide = async (wanted: { status: typeof status; health_insurance_number?: string | null }) => {
+    await saveChange({
+      begun: { id, status, health_insurance_number },
+      wanted,
+      together: [["status", "health_insurance_number"]],
+      send: async ({ set, unchanged }) => {
+        const { data } = await updateInsurance({ variables: { id, unchanged, set } });
+        return data?.update_public_insurance?.returning[0];
+      },
+      readAgain: () => readInsurance({ id }),
+      describe: (now) => t(`publicInsurancesToValidate.status.${now.status}`),
+    });
     await onDecided();
   };
 

@@ -1,14 +1,16 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { saveChange } from "@/kit/data/saveChange";
 import { useListQuery } from "@/kit/data/useListQuery";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import {
   GetTransferRequestsDocument,
+  TransferRequestNowDocument,
+  type transfer_request_progressFragment,
   UpdateTransferRequestDocument,
-  type UpdateTransferRequestMutation,
 } from "./TransferRequestsQueuePage.generated";
 import {
   getTransferRequestChange,
@@ -17,13 +19,12 @@ import {
 } from "./transferRequestRules";
 import { type TransferRequestQueueRow, useTransferRequestColumns } from "./useTransferRequestColumns";
 
-type ChangedRequest = NonNullable<UpdateTransferRequestMutation["update_transfer_request"]>["returning"][number];
-
 /** Prescriptions to get from other pharmacies, the oldest request first. */
 export function TransferRequestsQueuePage() {
   const { t } = useTranslation("opsManager");
   const runAction = useAsyncAction();
   const [updateRequest] = useMutation(UpdateTransferRequestDocument);
+  const readRequest = useReadNow(TransferRequestNowDocument, (answer) => answer.transfer_request_by_pk);
   const { data, table, refetch } = useListQuery(GetTransferRequestsDocument, {
     defaultFilters: transferRequestDefaultFilters,
     limit: 100,
@@ -34,15 +35,24 @@ export function TransferRequestsQueuePage() {
   const updateTransferRequestField = (row: TransferRequestQueueRow, columnId: string, value: unknown) =>
     runAction(async () => {
       const transferRequest = getTransferRequestChange(columnId, value);
-      const { id, status, notes, first_order_outcome, sent, processing_status, contact_status } = row;
-      const before = { id, status, notes, first_order_outcome, sent, processing_status, contact_status };
-      const { data: answer } = await updateRequest({
-        variables: { id, transferRequest },
-        optimisticResponse: {
-          update_transfer_request: { returning: [{ ...before, ...transferRequest } as ChangedRequest] },
+      const { patient: _, pharmacy: __, created_at: ___, planned_transfer_date: ____, ...begun } = row;
+      await saveChange({
+        begun,
+        wanted: transferRequest,
+        together: [["processing_status", "status"]],
+        send: async ({ unchanged }) => {
+          const { data: answer } = await updateRequest({
+            variables: { id: row.id, unchanged, transferRequest },
+            optimisticResponse: {
+              update_transfer_request: {
+                returning: [{ ...begun, ...transferRequest } as transfer_request_progressFragment],
+              },
+            },
+          });
+          return answer?.update_transfer_request?.returning[0];
         },
+        readAgain: () => readRequest({ id: row.id }),
       });
-      if (!answer?.update_transfer_request?.returning.length) fail("The transfer request wasn't changed");
       await refetch();
     });
 

@@ -2,12 +2,12 @@ import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
 import { titleCase } from "@/core/utilities/titleCase";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { PlayIcon, StopIcon } from "@/kit/icons/pictures";
 import { Card, CardSection } from "@/kit/layout/Card";
 import type { ClientRecord } from "../../ClientRecord";
@@ -76,10 +76,13 @@ function NextStepButton({ program: { id, started_at } }: { program: FollowUpProg
   const { runAction, isRunning } = useRunningAction();
   const [updateProgram] = useMutation(UpdateFollowUpProgramDocument);
 
-  const update = (changes: object) =>
+  /** Who was first stands beside it. */
+  const update = (step: "started" | "stopped") =>
     runAction(async () => {
-      const { data } = await updateProgram({ variables: { id, follow_up_update_variables: changes } });
-      if (!data?.update_patient_follow_up_program_by_pk) fail("The program wasn't changed");
+      const unchanged = [{ _or: [{ [`${step}_at`]: { _is_null: true } }, { [`${step}_by`]: { _eq: ownUid } }] }];
+      const follow_up_update_variables = { [`${step}_by`]: ownUid, [`${step}_at`]: "now()" };
+      const { data } = await updateProgram({ variables: { id, unchanged, follow_up_update_variables } });
+      if (!data?.update_patient_follow_up_program?.returning.length) throw new ChangedMeanwhile();
     });
 
   if (!started_at) {
@@ -89,7 +92,7 @@ function NextStepButton({ program: { id, started_at } }: { program: FollowUpProg
         basic
         icon={<PlayIcon width={16} height={16} />}
         loading={isRunning}
-        onClick={() => update({ started_by: ownUid, started_at: "now()" })}
+        onClick={() => update("started")}
       >
         {t("followUpProgram.button.start.label")}
       </Button>
@@ -101,10 +104,7 @@ function NextStepButton({ program: { id, started_at } }: { program: FollowUpProg
       basic
       icon={<StopIcon width={16} height={16} />}
       loading={isRunning}
-      onClick={() =>
-        window.confirm(t("followUpProgram.button.stop.confirmation")) &&
-        update({ stopped_by: ownUid, stopped_at: "now()" })
-      }
+      onClick={() => window.confirm(t("followUpProgram.button.stop.confirmation")) && update("stopped")}
     >
       {t("followUpProgram.button.stop.label")}
     </Button>

@@ -3,9 +3,9 @@ import { type Dispatch, type SetStateAction, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
-import { fail } from "@/core/utilities/fail";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { Tag } from "@/kit/feedback/Tag";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
@@ -37,8 +37,12 @@ export function RenewalItemsGroup({ fullName, role, items }: RenewalItemsGroupPr
   const selected = ticked.filter((id) => items.some((item) => item.id === id));
 
   const mark = async (status: config_prescription_renewal_request_item_status_enum) => {
-    const { data } = await updateStatus({ variables: { ids: selected, status } });
-    if (!data?.update_prescription_renewal_request_item?.returning.length) fail("No status was changed");
+    const marked = items.filter(({ id }) => selected.includes(id));
+    const unchanged = marked.map((item) => ({ id: { _eq: item.id }, status: { _in: [item.status, status] } }));
+    const { data } = await updateStatus({ variables: { ids: selected, unchanged, status } });
+    // The page shows what a colleague has marked meanwhile.
+    if (data?.update_prescription_renewal_request_item?.returning.length !== selected.length)
+      throw new ChangedMeanwhile();
   };
 
   return (

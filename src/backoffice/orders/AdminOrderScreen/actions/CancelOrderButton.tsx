@@ -1,21 +1,23 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { CloseCircleIcon } from "@/kit/icons/pictures";
+import type { AdminOrder } from "../../AdminOrder";
 import { AdminCancelOrderDocument } from "./OrderActions.generated";
 
-export function CancelOrderButton({ orderId }: { orderId: number }) {
+export function CancelOrderButton({ order: { id, status } }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
   const accountUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
   const [cancelOrder] = useMutation(AdminCancelOrderDocument);
 
   const cancel = async () => {
-    const { data } = await cancelOrder({ variables: { orderId, accountUid } });
-    if (!data?.update_order_by_pk) fail("The order wasn't cancelled");
+    const { data } = await cancelOrder({ variables: { orderId: id, seenStatus: status, accountUid } });
+    // The page shows what became of it.
+    if (!data?.update_order?.returning.length) throw new ChangedMeanwhile();
   };
 
   return (

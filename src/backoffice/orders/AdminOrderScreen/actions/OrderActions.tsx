@@ -34,7 +34,7 @@ export function OrderActions({ order, cards }: OrderActionsProps) {
         <MarkAsDeliveredButton shipmentId={shipment.id} isNextStep={getNextStep(order) === "MARK_AS_DELIVERED"} />
       )}
       {shipment && canMarkAsLost && <MarkAsLostButton shipmentId={shipment.id} />}
-      {canCancel && <CancelOrderButton orderId={order.id} />}
+      {canCancel && <CancelOrderButton order={order} />}
       {canRestore && <RestoreOrderButton orderDetails={order.details} />}
       {canDelete && <DeleteOrderMenu orderId={order.id} />}
     </>

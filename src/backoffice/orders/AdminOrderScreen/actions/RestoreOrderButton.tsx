@@ -1,8 +1,8 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { RefreshIcon } from "@/kit/icons/pictures";
 import type { admin_order_detailsFragment } from "../../lifecycle/AdminOrderDetails.generated";
 import { isOrderConfirmed } from "../../lifecycle/orderPredicates";
@@ -15,10 +15,11 @@ export function RestoreOrderButton({ orderDetails }: { orderDetails: admin_order
   const [restoreOrder] = useMutation(RestoreOrderDocument);
 
   const restore = async () => {
+    const { id, status: seenStatus } = orderDetails;
     const { data } = await restoreOrder({
-      variables: { orderId: orderDetails.id, status: getStatusBefore(orderDetails) },
+      variables: { orderId: id, seenStatus, status: getStatusBefore(orderDetails) },
     });
-    if (!data?.update_order_by_pk) fail("The order wasn't restored");
+    if (!data?.update_order?.returning.length) throw new ChangedMeanwhile();
   };
 
   return (

@@ -40,3 +40,18 @@ test("one decision at a time, which a colleague sees at once", async ({ openAs, 
   await sidebar.getByRole("button", { name: "Accept" }).click();
   await expect(request).toBeHidden();
 });
+
+test("the first decision holds, and whoever comes second reads it", async ({ openAs, backEnd, page }) => {
+  const card = await backEnd.insert("public_insurance", { patient_uid: "demo-empty-patient", status: "PENDING" });
+  await openAs("staff", "/admin/clients/demo-empty-patient/insurance?lang=en");
+  let letGo = () => {};
+  const isDecided = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  backEnd.disturb({ match: "mutation SetPublicInsuranceStatus", wait: isDecided });
+  await page.getByRole("complementary").getByRole("button", { name: "Refuse" }).click();
+  await backEnd.update("public_insurance", Number(card.id), { status: "ACCEPTED" });
+  letGo();
+  await expect(page.getByText("Somebody else has changed this meanwhile. On file now: Accepted")).toBeVisible();
+  expect(await backEnd.row("public_insurance", Number(card.id))).toMatchObject({ status: "ACCEPTED" });
+});

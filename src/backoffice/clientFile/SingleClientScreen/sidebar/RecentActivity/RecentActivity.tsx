@@ -17,7 +17,7 @@ export function RecentActivity({ client }: { client: ClientRecord }) {
   return (
     <Card title={t("recentActivity")}>
       {getRecentActivity(client).map((activity) => (
-        <ActivityEvent key={`${activity.kind} ${getKey(activity)}`} activity={activity} />
+        <ActivityEvent key={`${activity.kind} ${getKey(activity)}`} activity={activity} clientUid={client.uid} />
       ))}
     </Card>
   );
@@ -27,18 +27,18 @@ function getKey({ kind, event }: ClientActivity) {
   return kind === "privateInsurance" ? event.private_insurance_id : event.id;
 }
 
-function ActivityEvent({ activity: { kind, event } }: { activity: ClientActivity }) {
+function ActivityEvent({ activity: { kind, event }, clientUid }: { activity: ClientActivity; clientUid: string }) {
   switch (kind) {
     case "consultation":
       return <ConsultationEvent consultation={event} />;
     case "prescriptionUpload":
-      return <PrescriptionUploadEvent prescriptionUpload={event} />;
+      return <PrescriptionUploadEvent prescriptionUpload={event} clientUid={clientUid} />;
     case "refillRequest":
-      return <RefillRequestEvent serviceRequest={event} />;
+      return <RefillRequestEvent serviceRequest={event} clientUid={clientUid} />;
     case "publicInsurance":
-      return <PublicInsuranceEvent publicInsurance={event} />;
+      return <PublicInsuranceEvent publicInsurance={event} clientUid={clientUid} />;
     case "privateInsurance":
-      return <PrivateInsuranceEvent privateInsurance={event} />;
+      return <PrivateInsuranceEvent privateInsurance={event} clientUid={clientUid} />;
     case "identityVerification":
       return <IdentityVerificationEvent identityVerification={event} />;
     default:

@@ -1,14 +1,15 @@
 import { useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { fail } from "@/core/utilities/fail";
 import { titleCase } from "@/core/utilities/titleCase";
 import { formatConsultationId } from "@/domain/displayIds";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { CameraIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { config_service_request_status_enum, config_upload_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
+import { useDecision } from "../../../useDecision";
 import { ActivityEventContent } from "./ActivityEventContent";
 import type { Consultation, IdentityVerification, PrescriptionUpload, RefillRequest } from "./getRecentActivity";
 import {
@@ -34,21 +35,16 @@ export function IdentityVerificationEvent({ identityVerification }: { identityVe
   const [updateVerification] = useMutation(UpdateIdentityVerificationDocument);
   const { id, method, created_at, upload } = identityVerification;
 
-  /** A colleague may have decided otherwise at the same moment: only the last decision stands. */
   const decide = async (isApproved: boolean) => {
-    const now = new Date().toISOString();
-    const { data } = await updateVerification({
-      variables: {
-        id,
-        identityVerification: {
-          approved_at: isApproved ? now : null,
-          approved_by: isApproved ? ownUid : null,
-          rejected_at: isApproved ? null : now,
-          rejected_by: isApproved ? null : ownUid,
-        },
-      },
-    });
-    if (!data?.update_identity_verification_by_pk) fail("The decision wasn't saved");
+    const identityVerification = isApproved
+      ? { approved_at: "now()", approved_by: ownUid }
+      : { rejected_at: "now()", rejected_by: ownUid };
+    // Or decided by this person already: the answer to an earlier try may have got lost.
+    const own = { [isApproved ? "approved_by" : "rejected_by"]: { _eq: ownUid } };
+    const unchanged = [{ _or: [{ approved_at: { _is_null: true }, rejected_at: { _is_null: true } }, own] }];
+    const { data } = await updateVerification({ variables: { id, unchanged, identityVerification } });
+    // A colleague was faster; what is decided leaves the list.
+    if (!data?.update_identity_verification?.returning.length) throw new ChangedMeanwhile();
   };
 
   return (
@@ -62,14 +58,23 @@ export function IdentityVerificationEvent({ identityVerification }: { identityVe
   );
 }
 
-export function PrescriptionUploadEvent({ prescriptionUpload }: { prescriptionUpload: PrescriptionUpload }) {
+export function PrescriptionUploadEvent({
+  prescriptionUpload,
+  clientUid,
+}: {
+  prescriptionUpload: PrescriptionUpload;
+  clientUid: string;
+}) {
   const [setStatus] = useMutation(SetPrescriptionUploadStatusDocument);
   const { id, created_at, front_image_url, back_image_url } = prescriptionUpload;
 
-  const decide = async (status: config_upload_status_enum) => {
-    const { data } = await setStatus({ variables: { id, status } });
-    if (!data?.update_upload?.returning.length) fail("The decision wasn't saved");
-  };
+  const saveDecision = useDecision(clientUid, (client) => client.prescriptionUploads.find((photo) => photo.id === id));
+
+  const decide = (status: config_upload_status_enum) =>
+    saveDecision(prescriptionUpload, status, async (unchanged) => {
+      const { data } = await setStatus({ variables: { id, unchanged, status } });
+      return data?.update_upload?.returning[0];
+    });
 
   return (
     <ActivityEventContent
@@ -88,7 +93,13 @@ export function PrescriptionUploadEvent({ prescriptionUpload }: { prescriptionUp
   );
 }
 
-export function RefillRequestEvent({ serviceRequest }: { serviceRequest: RefillRequest }) {
+export function RefillRequestEvent({
+  serviceRequest,
+  clientUid,
+}: {
+  serviceRequest: RefillRequest;
+  clientUid: string;
+}) {
   const language = useLanguage();
   const [setStatus] = useMutation(SetServiceRequestStatusDocument);
   const { id, created_at, medication, drug } = serviceRequest;
@@ -96,10 +107,13 @@ export function RefillRequestEvent({ serviceRequest }: { serviceRequest: RefillR
     (candidate) => candidate?.drug || candidate?.drug_equivalence,
   );
 
-  const decide = async (status: config_service_request_status_enum) => {
-    const { data } = await setStatus({ variables: { id, status } });
-    if (!data?.update_service_request?.returning.length) fail("The decision wasn't saved");
-  };
+  const saveDecision = useDecision(clientUid, (client) => client.service_requests.find((request) => request.id === id));
+
+  const decide = (status: config_service_request_status_enum) =>
+    saveDecision(serviceRequest, status, async (unchanged) => {
+      const { data } = await setStatus({ variables: { id, unchanged, status } });
+      return data?.update_service_request?.returning[0];
+    });
 
   return (
     <ActivityEventContent

@@ -1,39 +1,58 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { titleCase } from "@/core/utilities/titleCase";
 import { CardIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
+import { useDecision } from "../../../useDecision";
 import { ActivityEventContent } from "./ActivityEventContent";
 import type { PrivateInsurance, PublicInsurance } from "./getRecentActivity";
 import { SetPrivateInsuranceStatusDocument, SetPublicInsuranceStatusDocument } from "./RecentActivity.generated";
 
-export function PublicInsuranceEvent({ publicInsurance }: { publicInsurance: PublicInsurance }) {
+export function PublicInsuranceEvent({
+  publicInsurance,
+  clientUid,
+}: {
+  publicInsurance: PublicInsurance;
+  clientUid: string;
+}) {
   const [setStatus] = useMutation(SetPublicInsuranceStatusDocument);
   const { id, created_at, upload } = publicInsurance;
+  const saveDecision = useDecision(clientUid, (client) => client.public_insurances.find((card) => card.id === id));
 
-  const decide = async (status: config_insurance_status_enum) => {
-    const { data } = await setStatus({ variables: { id, status } });
-    if (!data?.update_public_insurance?.returning.length) fail("The decision wasn't saved");
-  };
+  const decide = (status: config_insurance_status_enum) =>
+    saveDecision(publicInsurance, status, async (unchanged) => {
+      const { data } = await setStatus({ variables: { id, unchanged, status } });
+      return data?.update_public_insurance?.returning[0];
+    });
 
   // The public card is told by its front.
   const pictures = { front_image_url: upload?.front_image_url };
   return <InsuranceEvent type="public" date={created_at} pictures={pictures} onDecide={decide} />;
 }
 
-export function PrivateInsuranceEvent({ privateInsurance }: { privateInsurance: PrivateInsurance }) {
+export function PrivateInsuranceEvent({
+  privateInsurance,
+  clientUid,
+}: {
+  privateInsurance: PrivateInsurance;
+  clientUid: string;
+}) {
   const [setStatus] = useMutation(SetPrivateInsuranceStatusDocument);
   const { patient_uid, private_insurance_id, private_insurance } = privateInsurance;
   const { created_at, upload } = private_insurance;
 
-  const decide = async (status: config_insurance_status_enum) => {
-    const variables = { patientUid: patient_uid, privateInsuranceId: private_insurance_id, status };
-    const { data } = await setStatus({ variables });
-    if (!data?.update_patient_private_insurance?.returning.length) fail("The decision wasn't saved");
-  };
+  const saveDecision = useDecision(clientUid, (client) =>
+    client.private_insurances.find((card) => card.private_insurance_id === private_insurance_id),
+  );
+
+  const decide = (status: config_insurance_status_enum) =>
+    saveDecision(privateInsurance, status, async (unchanged) => {
+      const variables = { patientUid: patient_uid, privateInsuranceId: private_insurance_id, unchanged, status };
+      const { data } = await setStatus({ variables });
+      return data?.update_patient_private_insurance?.returning[0];
+    });
 
   return <InsuranceEvent type="private" date={created_at} pictures={upload} onDecide={decide} />;
 }
@@ -42,7 +61,7 @@ interface InsuranceEventProps {
   type: "public" | "private";
   date: string;
   pictures: { front_image_url?: string | null; back_image_url?: string | null } | null;
-  onDecide: (status: config_insurance_status_enum) => Promise<void>;
+  onDecide: (status: config_insurance_status_enum) => Promise<unknown>;
 }
 
 function InsuranceEvent({ type, date, pictures, onDecide }: InsuranceEventProps) {
