@@ -91,7 +91,6 @@ export function DateOfBirthField({
           aria-label={t("dates.month")}
           aria-invalid={isErrorShown}
           isSearchable={getPlatform() === "web"}
-          menuPortalTarget={document.body}
           styles={selectStyles({ error, touched })}
           options={months}
           value={months.find((option) => option.value === month) ?? null}

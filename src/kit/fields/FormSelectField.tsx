@@ -40,7 +40,6 @@ export function FormSelectField<
       {(names) => (
         <Select<Option, IsMulti, Group>
           {...names}
-          menuPortalTarget={document.body}
           isSearchable={getPlatform() === "web"}
           // Without a value at all the widget would keep a choice of its own after the form was reset.
           value={field.value ?? null}

@@ -38,7 +38,6 @@ export function SelectField<
         <Select<Option, IsMulti, Group>
           {...names}
           inputId={id}
-          menuPortalTarget={document.body}
           styles={selectStyles({ error, touched })}
           {...selectDefaults}
           {...selectProps}

@@ -1,3 +1,4 @@
+import { type KeyboardEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import {
   type ClearIndicatorProps,
@@ -18,8 +19,20 @@ export const searchMarks = { ...selectMarks, DropdownIndicator: null, LoadingInd
 /** Our pictures and words in place of the select widget's own, which are English. */
 export function useSelectDefaults() {
   const { t } = useTranslation("common");
+  const [isMarkMeant, setIsMarkMeant] = useState(false);
+
   return {
     components: selectMarks,
+    // The list opens with an option marked. The Tab key takes it only from whoever has typed for it or moved to it.
+    tabSelectsValue: isMarkMeant,
+    onKeyDown: ({ key, target }: KeyboardEvent) => {
+      const isOpen = (target as Element).matches("[aria-expanded=true]");
+      if (/^\S$/.test(key) || (isOpen && /^(Arrow|Page)/.test(key))) setIsMarkMeant(true);
+    },
+    onMenuClose: () => setIsMarkMeant(false),
+    // Over the page, where the window has room: within a box that scrolls, or below it, nobody would see the list whole.
+    menuPortalTarget: document.body,
+    menuPosition: "fixed" as const,
     placeholder: t("select"),
     noOptionsMessage: () => t("noResults"),
     loadingMessage: () => t("loading"),
@@ -35,7 +48,7 @@ export function useSelectDefaults() {
 }
 
 function LoadingIndicator() {
-  return <Spinner size={20} />;
+  return <Spinner size={20} style={{ marginRight: 10 }} />;
 }
 
 function DropdownIndicator<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
@@ -61,8 +74,10 @@ function ClearIndicator<Option, IsMulti extends boolean, Group extends GroupBase
 function MultiValueRemove<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
   props: MultiValueRemoveProps<Option, IsMulti, Group>,
 ) {
+  const { t } = useTranslation("common");
+  const label = t("removeName", { name: props.selectProps.getOptionLabel(props.data) });
   return (
-    <components.MultiValueRemove {...props}>
+    <components.MultiValueRemove {...props} innerProps={{ ...props.innerProps, "aria-label": label }}>
       <CloseIcon width={16} height={16} />
     </components.MultiValueRemove>
   );

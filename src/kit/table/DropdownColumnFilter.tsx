@@ -43,7 +43,6 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
       aria-label={typeof column.Header === "string" ? column.Header : placeholder}
       placeholder={<span className={summary && styles.chosen}>{summary ?? placeholder}</span>}
       controlShouldRenderValue={false}
-      menuPortalTarget={document.body}
       styles={columnFilterStyles()}
       isMulti={multiple}
       isClearable={multiple}
