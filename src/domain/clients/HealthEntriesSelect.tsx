@@ -30,7 +30,7 @@ export function HealthEntriesSelect({ label, options, onChange, ...control }: He
       options={options.toSorted((one, other) => nameOf(one).localeCompare(nameOf(other), language))}
       getOptionLabel={nameOf}
       getOptionValue={nameOf}
-      getNewOptionData={(text) => ({ value: text, __isNew__: true })}
+      getNewOptionData={(text) => ({ value: text.trim(), __isNew__: true })}
       formatOptionLabel={(entry, { context }) =>
         context === "menu" && "value" in entry ? t("create", { value: entry.value }) : nameOf(entry)
       }

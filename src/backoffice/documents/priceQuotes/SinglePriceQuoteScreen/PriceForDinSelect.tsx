@@ -1,5 +1,5 @@
 import { useQuery } from "@apollo/client/react";
-import { useRef } from "react";
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -25,15 +25,15 @@ interface PriceForDinSelectProps {
 }
 
 interface PriceOption {
-  label: string;
+  label: ReactNode;
   value: number;
   data?: PriceFromHistory;
+  __isNew__?: true;
 }
 
 /** An amount in dollars: one that was quoted before for the same drug and quantity, or another. */
 export function PriceForDinSelect({ value, din, quantity, onChange, ...attributes }: PriceForDinSelectProps) {
   const formatMoney = useMoneyFormatter();
-  const typed = useRef("");
   const { data, loading } = useQuery(PriceForDinDocument, {
     variables: { din: din ?? "", quantity: quantity ?? 0 },
     skip: !din || !quantity,
@@ -46,11 +46,6 @@ export function PriceForDinSelect({ value, din, quantity, onChange, ...attribute
     data: history,
   });
 
-  const choose = (amount: number | null) => {
-    typed.current = "";
-    onChange(amount || null);
-  };
-
   return (
     <CreatableSelectField<PriceOption>
       {...attributes}
@@ -58,8 +53,8 @@ export function PriceForDinSelect({ value, din, quantity, onChange, ...attribute
       placeholder=""
       isClearable
       isLoading={loading}
+      allowCreateWhileLoading
       createOptionPosition="first"
-      menuPortalTarget={document.body}
       components={searchMarks}
       styles={selectStyles({ menuWidth: 250 })}
       options={priceOptionsFromHistory(data?.price_for_din ?? []).map((entry) => toOption(entry.amount, entry))}
@@ -67,14 +62,11 @@ export function PriceForDinSelect({ value, din, quantity, onChange, ...attribute
       formatOptionLabel={(option, { context }) =>
         context === "menu" && option.data ? <HistoryLabel {...option} {...option.data} /> : option.label
       }
-      isValidNewOption={(text) => readCents(text) > 0}
-      onChange={(option) => choose(option?.value ?? null)}
-      onCreateOption={(text) => choose(readCents(text))}
-      onInputChange={(text, { action }) => {
-        if (action === "input-change") typed.current = text;
-      }}
-      // Whoever types an amount and goes on to the next field means it.
-      onBlur={() => readCents(typed.current) > 0 && choose(readCents(typed.current))}
+      getOptionLabel={({ value }) => formatMoney(value)}
+      getNewOptionData={(text, label) => ({ value: readCents(text), label, __isNew__: true })}
+      isValidText={(text) => /^[^-]*\d/.test(text)}
+      // 0 takes the amount away.
+      onChange={(option) => onChange(option?.value || null)}
     />
   );
 }

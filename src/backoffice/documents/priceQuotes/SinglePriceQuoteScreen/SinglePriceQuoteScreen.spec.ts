@@ -34,8 +34,18 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await expect(line.getByLabel("Total Amount")).toBeDisabled();
   await line.getByLabel("Duration").click();
   await page.getByRole("option", { name: "1", exact: true }).click();
+  const amount = line.getByRole("cell").nth(3);
   await line.getByLabel("Total Amount").click();
   await page.getByRole("option", { name: "$42.00" }).click();
+  // Typed digits are an amount, however many of them an older one has too.
+  await line.getByLabel("Total Amount").click();
+  await page.keyboard.type("4");
+  await page.keyboard.press("Enter");
+  await expect(amount).toContainText("$4.00");
+  await page.keyboard.type("42");
+  await page.keyboard.press("ArrowDown");
+  await page.keyboard.press("Tab");
+  await expect(amount).toContainText("$42.00");
 
   // Somebody else's change leaves what isn't saved yet.
   await page.getByLabel(/^Note/).fill("The generic works as well.");

@@ -14,7 +14,6 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
   await expect(page.getByText("This field is required")).toBeVisible();
   await page.getByRole("button", { name: "Yes" }).click();
   await page.getByRole("combobox").fill("Stardust");
-  await page.getByRole("option", { name: /Stardust/ }).click();
   backEnd.disturb({ match: "mutation UpdatePatientAllergies", fail: 500 });
   await save();
   await expect(page.getByText("There was an error while saving your allergies.")).toBeVisible();
@@ -25,6 +24,8 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
   const [found] = await backEnd.rows("allergy", { searchable: true });
   await backEnd.insert("patient_allergies", { patient_uid: uid, allergy_id: found?.id });
   await page.getByRole("link", { name: /^Allergies/ }).click();
+  // A known name is no new entry, and a chosen one no second.
+  await page.getByRole("combobox").fill("stârdust");
   await save();
   await expect(page.getByRole("link", { name: /^Allergies.*, / })).toBeVisible();
   expect(await backEnd.rows("patient_allergies", { patient_uid: uid })).toHaveLength(2);
