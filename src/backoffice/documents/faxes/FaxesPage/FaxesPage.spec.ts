@@ -30,10 +30,13 @@ test("received faxes wait in the top bar until somebody says whose they are", as
   await assignment.getByLabel("Assign fax to").click();
   await page.getByRole("option", { name: "An existing patient or lead" }).click();
 
-  // A search that fails must not look like a patient whom nobody knows.
+  // A search that fails must not look like a patient whom nobody knows, and a name alone is nobody.
   backEnd.disturb({ match: "SearchPatients", fail: 500 });
-  await assignment.getByLabel("Patient or lead").fill("julien");
-  await expect(assignment.getByText("An unexpected error has occurred.")).toBeVisible();
+  await assignment.getByLabel("Patient or lead").pressSequentially("julien");
+  await page.keyboard.press("Enter");
+  await expect(page.getByText("An unexpected error has occurred.")).toBeVisible();
+  await assignment.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(assignment.getByRole("alert")).toHaveText("Choose from the list");
   await assignment.getByLabel("Patient or lead").fill("julien@example.com");
   await page.getByRole("option", { name: /Julien Gagné/ }).click();
   await assignment.getByRole("button", { name: "Save", exact: true }).click();

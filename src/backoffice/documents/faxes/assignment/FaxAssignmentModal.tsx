@@ -27,9 +27,10 @@ interface FaxAssignmentModalProps {
 export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const { t } = useTranslation("adminFaxes");
   const formId = useId();
+  const isInbound = fax.direction === "INBOUND";
   const form = useForm<FaxReferralFormValues>({
-    defaultValues: useDefaultValues(fax.direction === "INBOUND"),
-    resolver: resolveCodes(validateFaxReferral),
+    defaultValues: useDefaultValues(isInbound),
+    resolver: resolveCodes((values) => validateFaxReferral(values, isInbound)),
   });
   const file = useFaxFile(fax.filename);
   const updateFax = useUpdateFaxMutation();
@@ -90,7 +91,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
           <form id={formId} className={styles.form} autoComplete="off" noValidate onSubmit={handleSave}>
             <div className={styles.fields}>
               {!isRunning && <FaxChangeNotice fax={fax} />}
-              <FaxReferralFields isInbound={fax.direction === "INBOUND"} />
+              <FaxReferralFields isInbound={isInbound} />
             </div>
           </form>
         </FormProvider>

@@ -51,6 +51,8 @@ export interface FaxReferralFormValues {
     };
   };
   address: {
+    /** What somebody has typed to find their address, until it is there. */
+    search?: string;
     addressType: Choice<config_address_type_enum> | null;
     addressLine1: Typed;
     addressLine2: Typed;
@@ -71,8 +73,8 @@ export function getAssignment({ type, assignTo }: Pick<FaxReferralFormValues, "t
   return type.value === "BUSINESS" ? "business" : assignTo?.value;
 }
 
-/** From field to error code. What the form doesn't show is not checked. */
-export function validateFaxReferral(values: FaxReferralFormValues): Record<string, string> {
+/** From field to error code. What the form doesn't show is not checked. A fax that was sent may stay without a patient. */
+export function validateFaxReferral(values: FaxReferralFormValues, isInbound: boolean): Record<string, string> {
   if (!values.type) return { type: "required" };
   switch (getAssignment(values)) {
     case undefined:
@@ -82,6 +84,8 @@ export function validateFaxReferral(values: FaxReferralFormValues): Record<strin
       return validatePerson(values, true);
     case FaxAssignTo.NewAccount:
       return validatePerson(values, false);
+    case FaxAssignTo.ExistingPatient:
+      return isInbound && !values.patientSelect ? { patientSelect: "required" } : {};
     default:
       return {};
   }
@@ -89,10 +93,10 @@ export function validateFaxReferral(values: FaxReferralFormValues): Record<strin
 
 function validatePerson({ newPatient, address }: FaxReferralFormValues, isEmailRequired: boolean) {
   const { firstName, lastName, phoneNumber, phoneType, emailAddress } = newPatient;
-  const { addressLine1, postcode, addressType, locality, region } = address;
+  const { search, addressLine1, postcode, addressType, locality, region } = address;
   // City and province only show beside a street.
   const addressFields = { addressLine1, postcode, addressType, ...(isFilled(addressLine1) && { locality, region }) };
-  const hasAddress = Object.values(addressFields).some(isFilled);
+  const hasAddress = [search, ...Object.values(addressFields)].some(isFilled);
 
   const required = {
     "newPatient.firstName": firstName,

@@ -16,16 +16,22 @@ const { Home, Office, Other } = config_address_type_enum;
 /** An address, or none: once one field is filled the others are needed. */
 export function ReferralAddressSection() {
   const { t } = useTranslation(["adminFaxes", "adminClients"]);
-  const { watch, setValue, formState } = useFormContext<FaxReferralFormValues>();
+  const { watch, setValue, trigger, formState } = useFormContext<FaxReferralFormValues>();
   const fieldProps = useReferralFieldProps();
   const street = watch("address.addressLine1");
   const placeholder = t("adminClients:introductionCall.form.fields.placeholders.addressLine1");
 
   const handleSearch = (option: AddressOption | null) => {
     const found = readFoundAddress(option);
+    setValue("address.search", "");
     for (const name of searchedFields) {
       setValue(`address.${name}`, found[name] || null, { shouldDirty: true, shouldValidate: formState.isSubmitted });
     }
+  };
+
+  const handleTextChange = (text: string) => {
+    setValue("address.search", text);
+    if (formState.isSubmitted) trigger();
   };
 
   return (
@@ -37,6 +43,7 @@ export function ReferralAddressSection() {
             placeholder={placeholder}
             value={toAddressOption(street)}
             onChange={handleSearch}
+            onTextChange={handleTextChange}
             withoutSearch={<InputField {...fieldProps("address.addressLine1")} placeholder={placeholder} />}
           />
         )}

@@ -6,6 +6,7 @@ import { type FaxReferralFormValues, validateFaxReferral } from "./FaxReferralFo
 const choose = <Value>(value: Value) => ({ value, label: "" });
 const business = { type: choose("BUSINESS" as const), assignTo: null };
 const newAccount = { type: choose("PRESCRIPTION" as const), assignTo: choose("newAccount" as const) };
+const toNobody = { ...newAccount, assignTo: choose("existingPatient" as const) };
 const program = choose({ origin: "FPHQ" as const, program: "PSP_OBESITE" as const });
 
 const person: FaxReferralFormValues["newPatient"] = {
@@ -59,7 +60,8 @@ test.each<[string, Partial<FaxReferralFormValues>, Record<string, string>]>([
     { ...business, followUpProgramOrigin: program },
     { "newPatient.emailAddress": "required" },
   ],
-  ["an existing patient left empty", { ...newAccount, assignTo: choose("existingPatient") }, {}],
+  ["an existing patient left empty", toNobody, { patientSelect: "required" }],
+  ["no patient", { ...newAccount, assignTo: choose("noPatient" as const) }, {}],
   ["a new account", newAccount, {}],
   [
     "blank names, a number without its type, a wrong address",
@@ -96,7 +98,11 @@ test.each<[string, Partial<FaxReferralFormValues>, Record<string, string>]>([
   ],
   ["a whole address", { ...newAccount, address: home }, {}],
 ])("a form with %s", (_, values, codes) => {
-  expect(validateFaxReferral(fill(values))).toEqual(codes);
+  expect(validateFaxReferral(fill(values), true)).toEqual(codes);
+});
+
+test("what the pharmacy has sent may stay without a patient", () => {
+  expect(validateFaxReferral(fill(toNobody), false)).toEqual({});
 });
 
 test("what is kept of a lead can become a patient, with the address and its position", () => {
