@@ -23,4 +23,5 @@ navigator.serviceWorker?.ready.then((registration) => registration.unregister())
 // Only people at the keyboard need it; without it the browser has its own way.
 const helpKeyboard = () =>
   import("@/kit/navigation/keepFocusPlace").then(({ keepFocusPlace }) => keepFocusPlace()).catch(() => {});
-window.addEventListener("keydown", helpKeyboard, { once: true });
+// Windows keep the keys that are pressed in them to themselves.
+window.addEventListener("keydown", helpKeyboard, { once: true, capture: true });
