@@ -1,6 +1,8 @@
 import { useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { sleep } from "@/core/utilities/sleep";
+import { AsyncSelectField } from "@/kit/fields/AsyncSelectField";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
@@ -22,6 +24,12 @@ import { ToggleField } from "@/kit/fields/ToggleField";
 import { SearchIcon } from "@/kit/icons/pictures";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { Specimen, SpecimenGroup } from "./Specimen";
+
+/** As on a slow line: what is typed meanwhile takes no hit of an older text. */
+async function searchSlowly(text: string) {
+  await sleep(2000);
+  return [1, 2, 3].map((number) => ({ value: `${text}${number}`, label: `${text} ${number}` }));
+}
 
 export function FieldSpecimens() {
   const { t } = useTranslation("common");
@@ -90,7 +98,18 @@ export function FieldSpecimens() {
           <SelectField id="wrong-answer" label={t("select")} options={options} touched error={required} />
           <FormSelectField name="choice" label={t("select")} options={options} />
           <FormSelectField name="wrongChoice" label={t("select")} options={options} errors={errors} />
-          <CreatableSelectField id="several" label={t("select")} options={options} isMulti defaultValue={options} />
+          <CreatableSelectField
+            id="several"
+            label={t("select")}
+            options={options}
+            getOptionLabel={({ label }) => label}
+            getNewOptionData={(value, label) => ({ value, label: String(label) })}
+            isMulti
+            defaultValue={options}
+          />
+        </Specimen>
+        <Specimen name="AsyncSelectField" from="fields" stacked>
+          <AsyncSelectField id="slow-search" label={t("select")} loadOptions={searchSlowly} isClearable />
         </Specimen>
         <Specimen name="ProvinceSelect, StatusSelect, LanguageSwitcher" from="fields" stacked>
           <ProvinceSelect id="province" value={province} onChange={setProvince} />

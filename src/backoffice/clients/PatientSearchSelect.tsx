@@ -5,7 +5,6 @@ import { formatName } from "@/core/utilities/formatName";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { findFieldError } from "@/kit/fields/findFieldError";
-import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import type { PatientOption } from "./PatientOption";
 import { PatientOptionLabel } from "./PatientOptionLabel";
 import { SearchPatientsDocument } from "./PatientSearchSelect.generated";
@@ -32,6 +31,7 @@ export function PatientSearchSelect({
 }: PatientSearchSelectProps) {
   const { t } = useTranslation("adminCommon");
   const client = useApolloClient();
+  const { value, onChange } = selectProps;
 
   const loadOptions = async (search: string): Promise<readonly (PatientOption | GroupBase<PatientOption>)[]> => {
     const { data } = await client.query({
@@ -59,8 +59,6 @@ export function PatientSearchSelect({
       label={t(alsoSearchAcquiredPatient ? "patientSelect.patientOrLead" : "patientSelect.patient")}
       placeholder={t("patientSelect.placeholder")}
       isClearable
-      openMenuOnClick={false}
-      components={searchMarks}
       touched
       error={findFieldError(errors, name)?.message}
       formatOptionLabel={(option, { context }) =>
@@ -68,6 +66,8 @@ export function PatientSearchSelect({
       }
       {...selectProps}
       loadOptions={loadOptions}
+      // Whoever types another name no longer means the patient whom they chose before.
+      onTextChange={(text) => text && value && onChange?.(null, { action: "clear", removedValues: [] })}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import { DrugAndEquivalenceSearchSelect, type DrugOption } from "./DrugAndEquivalenceSearchSelect";
@@ -11,22 +11,27 @@ interface AddMedicationSelectProps {
   className?: string;
 }
 
-/** Adds what staff find to somebody's medication as soon as they choose it. */
+/** Adds what staff find to somebody's medication as soon as they choose it. Meanwhile they can look for the next. */
 export function AddMedicationSelect({ patientUid, className }: AddMedicationSelectProps) {
   const { t } = useTranslation("adminClients");
   const [chosen, setChosen] = useState<DrugOption | null>(null);
-  const { runAction, isRunning } = useRunningAction();
+  const [runningCount, setRunningCount] = useState(0);
+  const runAction = useAsyncAction();
   const addMedication = useAddMedicationMutation();
   const refetch = useRefetch<BackOfficeQuery>();
 
   const add = (option: DrugOption | null) => {
     setChosen(option);
     if (!option) return;
-    runAction(async () => {
-      // Also after a failure: where only the answer got lost, the list shows what is there.
-      await addMedication(patientUid, option).finally(() => refetch("ClientMedication"));
-      setChosen(null);
-    });
+    setRunningCount((count) => count + 1);
+    runAction(
+      async () => {
+        // Also after a failure: where only the answer got lost, the list shows what is there.
+        await addMedication(patientUid, option).finally(() => refetch("ClientMedication"));
+        setChosen((current) => (current === option ? null : current));
+      },
+      { finally: () => setRunningCount((count) => count - 1) },
+    );
   };
 
   return (
@@ -35,8 +40,7 @@ export function AddMedicationSelect({ patientUid, className }: AddMedicationSele
       className={className}
       placeholder={t("medication.addDrugByDinOrName")}
       value={chosen}
-      isLoading={isRunning}
-      isDisabled={isRunning}
+      isLoading={runningCount > 0}
       onChange={add}
     />
   );

@@ -2,7 +2,6 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
-import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { PlusCircleIcon } from "@/kit/icons/pictures";
 import {
   SearchDrugAndDrugEquivalenceDocument,
@@ -66,9 +65,6 @@ export function DrugAndEquivalenceSearchSelect({ placeholder, ...selectProps }: 
         </span>
       }
       isClearable
-      openMenuOnClick={false}
-      menuPortalTarget={document.body}
-      components={searchMarks}
       noOptionsMessage={({ inputValue }) => (inputValue.length < shortestSearch ? null : t("common:noResults"))}
       getOptionValue={({ value, isGeneric }) => `${isGeneric} ${value.id}`}
       formatOptionLabel={(option) => <DrugOptionLabel {...option} />}

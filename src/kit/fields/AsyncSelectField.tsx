@@ -1,23 +1,27 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import type { GroupBase, OptionsOrGroups } from "react-select";
-import AsyncSelect, { type AsyncProps } from "react-select/async";
-import { reportError } from "@/core/errorReporting/reportError";
+import Select, { type GroupBase, type InputActionMeta, type Props } from "react-select";
 import { LabelledField } from "./LabelledField";
 import type { LabelledSelectProps } from "./SelectField";
 import { selectStyles } from "./selectStyles";
-import { useSelectDefaults } from "./useSelectDefaults";
+import { type OptionSearch, useOptionSearch } from "./useOptionSearch";
+import { searchMarks, useSelectDefaults } from "./useSelectDefaults";
 
 export type AsyncSelectFieldProps<
   Option,
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
 > = LabelledSelectProps &
-  Omit<AsyncProps<Option, IsMulti, Group>, "id" | "className" | "loadOptions"> & {
-    loadOptions: (text: string) => Promise<OptionsOrGroups<Option, Group>>;
+  OptionSearch<Option, Group> &
+  Omit<Props<Option, IsMulti, Group>, "id" | "className" | "options" | "inputValue" | "onInputChange"> & {
+    /** Receives what somebody types. `onChange` tells what they then choose. */
+    onTextChange?: (text: string) => void;
   };
 
-/** A select whose options come from the caller's `loadOptions` for each typed text. It tells when they fail to come. */
+/**
+ * A select whose options come from the caller's `loadOptions` for each typed text. It tells when they fail to come, and when
+ * somebody leaves a text without choosing: this stays to go on with, unless it would hide an earlier choice.
+ */
 export function AsyncSelectField<
   Option,
   IsMulti extends boolean = false,
@@ -29,40 +33,47 @@ export function AsyncSelectField<
   touched,
   error,
   loadOptions,
+  cacheOptions,
+  isLoading,
+  onTextChange,
   ...selectProps
 }: AsyncSelectFieldProps<Option, IsMulti, Group>) {
   const { t } = useTranslation("common");
   const selectDefaults = useSelectDefaults();
-  const [hasFailed, setHasFailed] = useState(false);
+  const { search, searchProps } = useOptionSearch({ loadOptions, cacheOptions });
+  const [text, setText] = useState("");
+  const [leftText, setLeftText] = useState("");
+  const formError = touched ? error : undefined;
+  const isUnfinished = text !== "" && (text === leftText || formError);
+  const shownError = isUnfinished ? t("chooseFromList") : formError;
 
-  const search = async (text: string) => {
-    try {
-      const options = await loadOptions(text);
-      setHasFailed(false);
-      return options;
-    } catch (failure) {
-      reportError(failure);
-      setHasFailed(true);
-      throw failure;
+  const handleInputChange = (newText: string, { action }: InputActionMeta) => {
+    if (action === "menu-close") return;
+    if (action === "input-blur" && !selectProps.value) {
+      // What is being pressed meanwhile must not move away.
+      setTimeout(() => setLeftText(text), 200);
+      return;
     }
+    setText(newText);
+    search(newText);
+    if (action !== "set-value") onTextChange?.(newText);
   };
 
   return (
-    <LabelledField
-      id={id}
-      label={label}
-      error={touched && error ? { message: error } : undefined}
-      className={className}
-    >
+    <LabelledField id={id} label={label} error={shownError ? { message: shownError } : undefined} className={className}>
       {(names) => (
-        <AsyncSelect<Option, IsMulti, Group>
+        <Select<Option, IsMulti, Group>
           {...names}
           inputId={id}
-          styles={selectStyles({ error, touched })}
+          styles={selectStyles({ error: shownError, touched: true })}
           {...selectDefaults}
-          {...(hasFailed && { noOptionsMessage: () => t("unexpectedError") })}
+          components={searchMarks}
+          openMenuOnClick={text !== ""}
           {...selectProps}
-          loadOptions={search}
+          {...searchProps}
+          isLoading={isLoading || searchProps.isLoading}
+          inputValue={text}
+          onInputChange={handleInputChange}
         />
       )}
     </LabelledField>

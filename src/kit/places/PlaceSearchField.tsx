@@ -2,7 +2,6 @@ import { useId, useRef, useState } from "react";
 import type { GroupBase } from "react-select";
 import { useLatest } from "@/core/utilities/useLatest";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
-import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { createPlaceSearch, type PlaceOption } from "./createPlaceSearch";
 import type { GooglePlace } from "./googleMaps";
 import type { GooglePlacesServices } from "./useGoogleMapsPlaces";
@@ -43,9 +42,7 @@ export function PlaceSearchField({ services, detailFields, onChoose, ...selectPr
     <AsyncSelectField<PlaceOption, false, GroupBase<PlaceOption>>
       id={generatedId}
       cacheOptions
-      openMenuOnClick={false}
       isLoading={isLoadingDetails}
-      components={searchMarks}
       {...selectProps}
       loadOptions={search}
       onChange={handleChange}

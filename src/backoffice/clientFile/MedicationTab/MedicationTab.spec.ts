@@ -1,5 +1,36 @@
 import { expect, test } from "~/tests/fixtures";
 
+test("a drug typed ahead of a slow search is the one that gets into the file", async ({ openAs, backEnd, page }) => {
+  const uid = "demo-empty-patient";
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  const search = page.getByRole("combobox", { name: "Add drug by DIN or name" });
+  const options = page.getByRole("option");
+  await search.pressSequentially("022");
+  await expect(options.first()).toBeVisible();
+
+  let answer = () => {};
+  const wait = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  backEnd.disturb({ match: "SearchDrugAndDrugEquivalence", wait });
+  await page.keyboard.type("46925");
+  await page.keyboard.press("Enter");
+  await expect(options).toHaveCount(0);
+  answer();
+  await expect(options).toHaveText([/02246925/]);
+  await page.keyboard.press("Tab");
+  await expect(page.getByText("Choose from the list")).toBeVisible();
+  expect(await backEnd.rows("medication", { patient_uid: uid })).toEqual([]);
+
+  await search.click();
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("cell", { name: /rosuvastatin/i })).toBeVisible();
+  const [medication] = await backEnd.rows("medication", { patient_uid: uid });
+  expect(await backEnd.row("drug", medication?.drug_id as number)).toMatchObject({ number: "02246925" });
+  // The next one can be typed at once.
+  await expect(search).toBeFocused();
+});
+
 test("staff add a generic drug for a client's child, read its details and take it off again", async ({
   openAs,
   backEnd,

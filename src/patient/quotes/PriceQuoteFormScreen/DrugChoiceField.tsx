@@ -1,15 +1,15 @@
-import { useRef, useState } from "react";
 import { useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { InputActionMeta } from "react-select";
-import AsyncCreatableSelect from "react-select/async-creatable";
-import { reportError } from "@/core/errorReporting/reportError";
+import CreatableSelect from "react-select/creatable";
 import { useDrugSearch } from "@/domain/medication/useDrugSearch";
 import type { FormFieldProps } from "@/kit/fields/FormFieldProps";
 import { findFieldError } from "@/kit/fields/findFieldError";
 import { LabelledField } from "@/kit/fields/LabelledField";
 import { selectStyles } from "@/kit/fields/selectStyles";
-import { useSelectDefaults } from "@/kit/fields/useSelectDefaults";
+import { useOptionSearch } from "@/kit/fields/useOptionSearch";
+import { searchMarks, useSelectDefaults } from "@/kit/fields/useSelectDefaults";
+import { useTypedText } from "@/kit/fields/useTypedText";
 import type { DrugChoice, PriceQuoteFormValues } from "./priceQuoteFormValues";
 import { QuoteDrugOptionLabel } from "./QuoteDrugOptionLabel";
 
@@ -24,37 +24,38 @@ export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
   const selectDefaults = useSelectDefaults();
   const { typed, setTyped, typedNow } = useTypedText();
   const searchDrug = useDrugSearch();
+  const { search, searchProps } = useOptionSearch<DrugChoice>({
+    cacheOptions: true,
+    loadOptions: async (text) =>
+      (await searchDrug(text)).map((drug) => ({ label: drug.name ?? drug.number, value: drug })),
+  });
   const choice = field.value;
   const error = findFieldError(errors, name);
   const styles = selectStyles<DrugChoice, false>({ error, touched: true });
 
-  const loadOptions = async (search: string): Promise<DrugChoice[]> => {
-    const drugs = await searchDrug(search).catch((failure) => {
-      reportError(failure);
-      // The select remembers each answer, but shows a failure as nothing found and asks anew.
-      throw failure;
-    });
-    return drugs.map((drug) => ({ label: drug.name ?? drug.number, value: drug }));
+  const changeText = (text: string) => {
+    setTyped(text);
+    search(text);
   };
 
   const choose = (newChoice: DrugChoice | null) => {
-    setTyped("");
+    changeText("");
     field.onChange(newChoice);
   };
 
   const handleInputChange = (text: string, { action }: InputActionMeta) => {
-    if (action === "input-change") setTyped(text);
+    if (action === "input-change") changeText(text);
     if (action !== "input-blur") return;
     // Words that somebody typed and left are their answer, whether they pressed the offer to add them or not.
     const words = typedNow.current.trim();
     if (words && words !== choice?.label) choose({ label: words, value: words, __isNew__: true });
-    else setTyped("");
+    else changeText("");
   };
 
   return (
     <LabelledField id={name} label={label} error={error}>
       {(names) => (
-        <AsyncCreatableSelect<DrugChoice>
+        <CreatableSelect<DrugChoice>
           {...selectDefaults}
           ref={field.ref}
           inputId={name}
@@ -62,14 +63,12 @@ export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
           aria-errormessage={names["aria-describedby"]}
           styles={{ ...styles, menu: (base, props) => ({ ...styles.menu?.(base, props), width: "max(100%, 340px)" }) }}
           placeholder={t("form.fields.quote_items.drug.placeholder")}
-          components={{ DropdownIndicator: null }}
+          components={searchMarks}
           isClearable
           backspaceRemovesValue={false}
           openMenuOnClick={false}
           blurInputOnSelect
-          allowCreateWhileLoading
-          cacheOptions
-          loadOptions={loadOptions}
+          {...searchProps}
           value={choice}
           onChange={choose}
           inputValue={typed}
@@ -85,15 +84,4 @@ export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
       )}
     </LabelledField>
   );
-}
-
-/** The select tells of a choice and of being left in one go, before the next drawing: `typedNow` is never behind. */
-function useTypedText() {
-  const [typed, setState] = useState("");
-  const typedNow = useRef("");
-  const setTyped = (text: string) => {
-    typedNow.current = text;
-    setState(text);
-  };
-  return { typed, setTyped, typedNow };
 }

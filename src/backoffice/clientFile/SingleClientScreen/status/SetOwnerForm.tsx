@@ -34,6 +34,8 @@ export function SetOwnerForm({ patientUid, isSaving, onSubmit }: SetOwnerFormPro
         name="newAccountOwner"
         label={t("statusButton.setOwnerForm.newAccountOwner")}
         className={styles.note}
+        // A press outside closes the box around the form: its list stays within.
+        menuPortalTarget={null}
         value={option}
         onChange={setOption}
       />

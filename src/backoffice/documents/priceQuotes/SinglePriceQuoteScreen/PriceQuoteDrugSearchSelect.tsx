@@ -3,7 +3,6 @@ import type { admin_drug_fieldsFragment } from "@/domain/medication/SearchDrug.g
 import { useDrugSearch } from "@/domain/medication/useDrugSearch";
 import { AsyncSelectField } from "@/kit/fields/AsyncSelectField";
 import { selectStyles } from "@/kit/fields/selectStyles";
-import { searchMarks } from "@/kit/fields/useSelectDefaults";
 import { DrugOptionLabel } from "../../../medication/DrugOptionLabel";
 
 interface PriceQuoteDrugSearchSelectProps {
@@ -32,10 +31,7 @@ export function PriceQuoteDrugSearchSelect({ name, onChange, ...attributes }: Pr
       {...attributes}
       placeholder={t("form.fields.drugSelectPlaceholder")}
       isClearable
-      openMenuOnClick={false}
-      menuPortalTarget={document.body}
       styles={selectStyles({ menuWidth: 560 })}
-      components={searchMarks}
       formatOptionLabel={(option, { context }) => (context === "menu" ? <DrugOptionLabel {...option} /> : option.label)}
       loadOptions={loadOptions}
       value={name ? { label: name } : null}
