@@ -151,6 +151,7 @@ export const patientOperations: Record<string, Given> = {
   UpdatePrivateInsurancePeopleCovered: {
     variables: {
       insuranceId: 1,
+      changedUids: ["demo-patient"],
       objects: [{ private_insurance_id: 1, patient_uid: "demo-patient", status: "PENDING" }],
     },
   },

@@ -7,6 +7,7 @@ import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
@@ -100,20 +101,16 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
     );
   };
 
-  /** Photos that stay keep what staff have decided about those who stay covered. */
+  /** Photos that stay keep what staff have decided about them. */
   const changePrivateDetails = async (record: InsuranceRecord, { peopleCovered, policyName }: InsuranceFormValues) => {
     if (!isPrivateInsuranceRecord(record)) return;
     if (dirtyFields.peopleCovered) {
-      const statusOf = (patientUid: string) =>
-        record.patient_private_insurances.find(({ patient_uid }) => patient_uid === patientUid)?.status ?? pending;
-      const objects = peopleCovered.map((patient_uid) => ({
-        patient_uid,
-        private_insurance_id: record.id,
-        status: statusOf(patient_uid),
-      }));
+      const before = record.patient_private_insurances.map(({ patient_uid }) => patient_uid);
+      const { added, removed } = findListChange(before, peopleCovered);
+      const objects = added.map((patient_uid) => ({ patient_uid, private_insurance_id: record.id, status: pending }));
       const { data } = await client.mutate({
         mutation: UpdatePrivateInsurancePeopleCoveredDocument,
-        variables: { insuranceId: record.id, objects },
+        variables: { insuranceId: record.id, changedUids: [...added, ...removed], objects },
       });
       if (data?.insert_patient_private_insurance?.returning.length !== objects.length)
         fail("Nobody's cover has changed");
