@@ -2,12 +2,13 @@ import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
-import { fail } from "@/core/utilities/fail";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity";
 import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
+import { saveChange } from "@/kit/data/saveChange";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -15,7 +16,10 @@ import { ListItemLinkButton } from "@/kit/lists/specialListItems";
 import { Dialog } from "@/kit/modals/Dialog";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { useConfigureAutomaticRenewal } from "../useConfigureAutomaticRenewal";
-import { UpdateMedicationRequestedQuantityDocument } from "./RenewalDurationItem.generated";
+import {
+  MedicationQuantityNowDocument,
+  UpdateMedicationRequestedQuantityDocument,
+} from "./RenewalDurationItem.generated";
 
 const renewalDurations = ["28_DAYS", "56_DAYS", "84_DAYS"] as const;
 
@@ -73,15 +77,29 @@ function RenewalDurationDialog({ open, medication, onClose }: RenewalDurationDia
   const { t } = useTranslation("medication");
   const { runAction, isRunning } = useRunningAction();
   const [updateRequestedQuantity] = useMutation(UpdateMedicationRequestedQuantityDocument);
-  const [chosen, setChosen] = useState(() => readRequestedQuantity(medication.requested_quantity).code ?? "84_DAYS");
+  const readQuantity = useReadNow(MedicationQuantityNowDocument, (data) => data.medication_by_pk);
+  const getDurationLabel = useRequestedQuantityLabel();
+  const { id, requested_quantity } = medication;
+  const stored = readRequestedQuantity(requested_quantity).code;
+  const [touched, setTouched] = useState<typeof stored>();
+  const chosen = touched ?? stored ?? "84_DAYS";
 
   const save = () => {
     onClose();
-    return runAction(async () => {
-      const variables = { medication_id: medication.id, requested_quantity: chosen };
-      const { data } = await updateRequestedQuantity({ variables });
-      if (!data?.update_medication_by_pk) fail("The duration wasn't changed");
-    });
+    return runAction(() =>
+      saveChange({
+        begun: { id, requested_quantity },
+        wanted: { requested_quantity: chosen },
+        untouched: { requested_quantity: stored ?? null },
+        send: async ({ unchanged }) => {
+          const variables = { medication_id: id, unchanged, requested_quantity: chosen };
+          const { data } = await updateRequestedQuantity({ variables });
+          return data?.update_medication?.returning[0];
+        },
+        readAgain: () => readQuantity({ id }),
+        describe: (now) => getDurationLabel(now.requested_quantity),
+      }),
+    );
   };
 
   return (
@@ -105,7 +123,7 @@ function RenewalDurationDialog({ open, medication, onClose }: RenewalDurationDia
             key={duration}
             type="radio-button"
             selected={duration === chosen}
-            onClick={() => setChosen(duration)}
+            onClick={() => setTouched(duration)}
           >
             {t(`renewalPreferences.frequency.${duration}`)}
           </ListItem>
