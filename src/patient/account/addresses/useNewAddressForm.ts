@@ -33,13 +33,13 @@ export interface DeliveryAddressFormValues {
 interface NewAddressFormOptions {
   /** The patient's orders go there from now on. */
   isDefault: boolean;
-  /** What the form begins with. */
-  address?: address_fieldsFragment;
+  /** The address with which the form begins, and which the new one is to replace. */
+  replaced?: address_fieldsFragment;
   onSuccess: (addressId: number) => unknown;
 }
 
 /** The form of a new delivery address, and what saves it. Where the pharmacy does not deliver nothing is saved. */
-export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressFormOptions) {
+export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddressFormOptions) {
   const { t } = useTranslation("deliveryAddresses");
   const { showError } = useToast();
   const runAction = useAsyncAction();
@@ -50,15 +50,15 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
   const refetch = useRefetch<PatientQuery>();
   const form = useForm<DeliveryAddressFormValues>({
     defaultValues: {
-      addressType: address?.type ?? null,
-      contactName: address?.contact_name ?? "",
-      addressLine1: address?.address_line1 ?? "",
-      addressLine2: address?.address_line2 ?? "",
-      locality: address?.locality ?? "",
-      region: address?.region ?? "",
-      postcode: address?.postcode ?? "",
-      phoneNumber: address?.phone_number ? formatPhoneNumber(address.phone_number) : "",
-      instructions: address?.instructions ?? "",
+      addressType: replaced?.type ?? null,
+      contactName: replaced?.contact_name ?? "",
+      addressLine1: replaced?.address_line1 ?? "",
+      addressLine2: replaced?.address_line2 ?? "",
+      locality: replaced?.locality ?? "",
+      region: replaced?.region ?? "",
+      postcode: replaced?.postcode ?? "",
+      phoneNumber: replaced?.phone_number ? formatPhoneNumber(replaced.phone_number) : "",
+      instructions: replaced?.instructions ?? "",
       isDefaultAddress: isDefault,
     },
   });
@@ -72,7 +72,9 @@ export function useNewAddressForm({ isDefault, address, onSuccess }: NewAddressF
         // Who comes back to this step of a wizard, or tries the rest again, has only one address.
         if (saved.current?.text !== text) {
           if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
-          const address = toAddress(values);
+          // What takes the place of the default is the default only if that is still the one: see `usePutAddressAway`.
+          const isNewDefault = values.isDefaultAddress && !(replaced && isDefault);
+          const address = toAddress(values, isNewDefault);
           const { id } = await sendOnce(
             async () =>
               (await createAddress({ variables: { address } })).data?.insert_address_one ??
@@ -101,7 +103,7 @@ async function findAddress(client: ApolloClient, { patients: _, ...columns }: ad
   return data?.address[0];
 }
 
-function toAddress(values: DeliveryAddressFormValues): address_insert_input {
+function toAddress(values: DeliveryAddressFormValues, isDefault: boolean): address_insert_input {
   return {
     contact_name: values.contactName,
     type: values.addressType,
@@ -113,7 +115,7 @@ function toAddress(values: DeliveryAddressFormValues): address_insert_input {
     country_code: "CA",
     phone_number: normalizePhoneNumberOrKeep(values.phoneNumber),
     instructions: values.instructions,
-    ...(values.isDefaultAddress && { patients: pointPatientHere }),
+    ...(isDefault && { patients: pointPatientHere }),
   };
 }
 

@@ -6,9 +6,8 @@ import { PutAddressAwayDocument } from "./PutAddressAway.generated";
 
 interface PutAwayOptions {
   id: number;
-  /** Where unconfirmed orders go from now on, and all orders if the address was the default; null for nowhere yet. */
+  /** Where unconfirmed orders go from now on, and all orders if the address is the default; null for nowhere yet. */
   nextAddressId: number | null;
-  isDefault: boolean;
 }
 
 /** Returns the function that removes an address from everything that is still to be delivered. */
@@ -17,9 +16,8 @@ export function usePutAddressAway() {
   const [putAddressAway] = useMutation(PutAddressAwayDocument);
   const refetch = useRefetch<PatientQuery>();
 
-  return async ({ id, nextAddressId, isDefault }: PutAwayOptions) => {
-    const patient = isDefault ? { default_address_id: nextAddressId } : {};
-    const { data } = await putAddressAway({ variables: { id, uid, nextAddressId, patient } });
+  return async ({ id, nextAddressId }: PutAwayOptions) => {
+    const { data } = await putAddressAway({ variables: { id, uid, nextAddressId } });
     if (!data?.update_address_by_pk) throw new Error("No address was put away");
     await refetch("GetAddresses");
   };

@@ -38,13 +38,13 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
     const outdated = replacement.current;
     replacement.current = nextAddressId;
     if (outdated && outdated !== nextAddressId) {
-      await putAddressAway({ id: outdated, nextAddressId, isDefault: false });
+      await putAddressAway({ id: outdated, nextAddressId });
     }
-    await putAddressAway({ id: address.id, nextAddressId, isDefault: false });
+    await putAddressAway({ id: address.id, nextAddressId });
     showSuccess(t("form.messages.success"));
     goBack();
   };
-  const { form, onSubmit } = useNewAddressForm({ isDefault, address, onSuccess: finish });
+  const { form, onSubmit } = useNewAddressForm({ isDefault, replaced: address, onSuccess: finish });
   const { isSubmitting, isDirty } = form.formState;
 
   const save = form.handleSubmit(async (values) => {
@@ -56,7 +56,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
     runAction(
       async () => {
         const nextAddressId = isDefault ? newestOtherId : defaultId;
-        await putAddressAway({ id: address.id, nextAddressId, isDefault });
+        await putAddressAway({ id: address.id, nextAddressId });
         goBack();
       },
       {
