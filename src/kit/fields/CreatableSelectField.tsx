@@ -75,8 +75,14 @@ export function CreatableSelectField<Option, IsMulti extends boolean = false>({
     hasMoved.current = false;
   };
 
-  const handleKeyDown = ({ key }: KeyboardEvent) => {
-    if (/^(Arrow|Page)(Up|Down)$/.test(key) && select.current?.props.menuIsOpen) hasMoved.current = true;
+  const handleKeyDown = (event: KeyboardEvent) => {
+    const { props, getValue } = select.current!;
+    if (/^(Arrow|Page)(Up|Down)$/.test(event.key) && props.menuIsOpen) hasMoved.current = true;
+    // What is there already isn't in the list any more: the mark stands on something else.
+    if (event.key === "Enter" && !hasMoved.current && findNamed(getValue(), typed)) {
+      event.preventDefault();
+      setTyped("");
+    }
   };
 
   return (
