@@ -1,6 +1,7 @@
 import { buildConfig } from "@/core/config/buildConfig";
 import { initErrorReporting } from "@/core/errorReporting/initErrorReporting";
 import { reportError } from "@/core/errorReporting/reportError";
+import { watchBrowserButtons } from "@/core/routes/browserButtons";
 import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
 import { confirmStart } from "@/core/updates/confirmStart";
@@ -13,6 +14,7 @@ export function startServices() {
   initErrorReporting();
   configureScreenFramework();
   allowZoom();
+  watchBrowserButtons();
   if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);
   // Here, not where updates are looked for: without a network that place may come too late for the phone shell.
   confirmStart();

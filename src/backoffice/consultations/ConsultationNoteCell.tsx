@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
@@ -19,8 +18,6 @@ interface NotedRow {
 export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column, onActionTaken }: CellProps<Row>) {
   const { t } = useTranslation(["adminConsultations", "adminOrders"]);
   const { id, account } = row.original;
-  // Outlasts the box, which a press elsewhere closes.
-  const draft = useState("");
   const input = useSavedOnLeave({
     name: `note-${id}`,
     saved: value ?? "",
@@ -45,7 +42,7 @@ export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column,
           trigger={<IconButton compact label={t("adminOrders:notes")} icon={<NoteIcon />} />}
         >
           <ErrorBoundary>
-            <AccountNotesPanel className={styles.notes} accountUid={account.uid} draft={draft} />
+            <AccountNotesPanel className={styles.notes} accountUid={account.uid} />
           </ErrorBoundary>
         </Popover>
       )}

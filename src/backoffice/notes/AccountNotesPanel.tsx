@@ -10,7 +10,8 @@ import type { BackOfficeNote } from "./BackOfficeNote";
 import { NotesPanel } from "./NotesPanel";
 import { sortAccountNotes } from "./sortAccountNotes";
 
-interface AccountNotesPanelProps extends Omit<ComponentProps<typeof NotesPanel>, "notes" | "onSubmit" | "fromAccount"> {
+interface AccountNotesPanelProps
+  extends Omit<ComponentProps<typeof NotesPanel>, "notes" | "onSubmit" | "fromAccount" | "about"> {
   accountUid: string;
   /** What was written down during the introduction call stands above all others. */
   introCallNote?: string | null;
@@ -38,6 +39,7 @@ export function AccountNotesPanel({ accountUid, introCallNote, ...panelProps }: 
   return (
     <NotesPanel
       {...panelProps}
+      about={`account-${accountUid}`}
       notes={[...introCallNotes, ...sortAccountNotes(data.patient_notes)]}
       onSubmit={submit}
       placeholder={t("notes.add")}

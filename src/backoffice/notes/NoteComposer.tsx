@@ -1,8 +1,10 @@
-import { type Dispatch, type FormEvent, type SetStateAction, useState } from "react";
+import type { FormEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { readDraft } from "@/core/storage/drafts";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
+import { useDraft } from "@/kit/fields/useDraft";
 import type { note_insert_input } from "@/schema/generated/inputTypes";
 import styles from "./NotesPanel.module.css";
 import { useSaveNote } from "./useSaveNote";
@@ -10,17 +12,16 @@ import { useSaveNote } from "./useSaveNote";
 interface NoteComposerProps {
   onSubmit: (note: note_insert_input) => Promise<unknown>;
   placeholder?: string;
-  /** State of the text, kept by whoever shows the field in a box that closes. */
-  draft?: [string, Dispatch<SetStateAction<string>>];
+  /** What the notes are about. A text that isn't sent yet is kept under this name. */
+  about: string;
 }
 
 /** The field is empty at once, ready for the next note; a text that could not be saved comes back to it. */
-export function NoteComposer({ onSubmit, placeholder, draft }: NoteComposerProps) {
+export function NoteComposer({ onSubmit, placeholder, about }: NoteComposerProps) {
   const { t } = useTranslation("adminClients");
   const { runAction, isRunning } = useRunningAction();
   const saveNote = useSaveNote();
-  const ownDraft = useState("");
-  const [text, setText] = draft ?? ownDraft;
+  const [text, setText] = useDraft(about);
 
   const handleSubmit = (event: FormEvent) => {
     event.preventDefault();
@@ -30,7 +31,7 @@ export function NoteComposer({ onSubmit, placeholder, draft }: NoteComposerProps
       try {
         await saveNote(text.trim(), onSubmit);
       } catch (error) {
-        setText((typedSince) => typedSince || text);
+        if (!readDraft(about)) setText(text);
         throw error;
       }
     };

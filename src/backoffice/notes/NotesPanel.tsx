@@ -21,7 +21,7 @@ interface NotesPanelProps extends Omit<ComponentProps<"div">, "onSubmit"> {
   placeholder?: string;
   /** Notes of the account are shown as such, not as hints for an order's shipment. */
   fromAccount?: boolean;
-  draft?: ComponentProps<typeof NoteComposer>["draft"];
+  about: ComponentProps<typeof NoteComposer>["about"];
 }
 
 /** What staff told each other about a record, and a field to add to it. */
@@ -30,7 +30,7 @@ export function NotesPanel({
   onSubmit,
   placeholder,
   fromAccount,
-  draft,
+  about,
   className,
   ...attributes
 }: NotesPanelProps) {
@@ -41,7 +41,7 @@ export function NotesPanel({
           <Note key={"note_id" in note ? note.note_id : note.__typename} note={note} fromAccount={fromAccount} />
         ))}
       </ul>
-      <NoteComposer onSubmit={onSubmit} placeholder={placeholder} draft={draft} />
+      <NoteComposer key={about} about={about} onSubmit={onSubmit} placeholder={placeholder} />
     </div>
   );
 }

@@ -7,6 +7,7 @@ import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { MenuIcon } from "@/kit/icons/pictures";
 import { VersionLabel } from "@/kit/links/VersionLabel";
+import { watchBackSteps } from "@/kit/modals/useBackSteps";
 import { focusPlace } from "@/kit/navigation/focusPlace";
 import styles from "./AdminLayout.module.css";
 import { AdminSidebar } from "./AdminSidebar";
@@ -21,6 +22,7 @@ export function AdminLayout({ children }: { children: ReactNode }) {
   // On narrow windows the menu opens over the page.
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   useEffect(() => setIsMenuOpen(false), [key]);
+  useEffect(watchBackSteps, []);
   const page = usePageFocus(pathname);
 
   return (

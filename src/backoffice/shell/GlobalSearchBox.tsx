@@ -5,6 +5,7 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { InputField } from "@/kit/fields/InputField";
 import { SearchIcon } from "@/kit/icons/pictures";
+import { leavePage } from "@/kit/modals/unsavedForms";
 import styles from "./GlobalSearchBox.module.css";
 
 /** Finds anything by its id, name or number. */
@@ -18,7 +19,7 @@ export function GlobalSearchBox() {
   const handleSubmit = (event: FormEvent) => {
     event.preventDefault();
     const text = query.trim();
-    if (text) navigate(`${getRouteByName("admin-search").path}?${new URLSearchParams({ q: text })}`);
+    if (text) leavePage(() => navigate(`${getRouteByName("admin-search").path}?${new URLSearchParams({ q: text })}`));
   };
 
   return (

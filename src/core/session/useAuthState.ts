@@ -5,6 +5,7 @@ import { reportError } from "../errorReporting/reportError";
 import { setReportingUser } from "../errorReporting/setReportingUser";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { useLocalizedRoutes } from "../routes/useLocalizedRoutes";
+import { keepDraftsOf } from "../storage/drafts";
 import { sessionStore } from "../storage/sessionStore";
 import type { AuthState, SignInError } from "./AuthContext";
 import { createSessionReader } from "./createSessionReader";
@@ -34,6 +35,7 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
       isFrozen: () => now().isRedirecting,
       onRead: (state, result) => {
         report(state, result, now().activeTenant);
+        keepDraftsOf(state.status === "in" ? state.user.uid : undefined);
         setAuthState(state);
       },
     });

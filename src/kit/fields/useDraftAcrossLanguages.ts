@@ -11,7 +11,9 @@ export function useDraftAcrossLanguages<Values extends FieldValues>(
 ) {
   useEffect(() => {
     const language = getLanguage();
-    for (const [name, value] of Object.entries(drafts.get(formName) ?? {})) setValue(name as Path<Values>, value);
+    for (const [name, value] of Object.entries(drafts.get(formName) ?? {})) {
+      setValue(name as Path<Values>, value, { shouldDirty: true });
+    }
     drafts.delete(formName);
     return () => {
       if (getLanguage() !== language) drafts.set(formName, getValues());

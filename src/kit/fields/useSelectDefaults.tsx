@@ -22,6 +22,8 @@ export function useSelectDefaults() {
   const [isMarkMeant, setIsMarkMeant] = useState(false);
 
   return {
+    // Tells what is typed into a search from what was chosen by it.
+    classNamePrefix: "select",
     components: selectMarks,
     // The list opens with an option marked. The Tab key takes it only from whoever has typed for it or moved to it.
     tabSelectsValue: isMarkMeant,

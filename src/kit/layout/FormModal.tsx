@@ -2,6 +2,7 @@ import { type ComponentProps, type ReactNode, useId } from "react";
 import { type FieldValues, FormProvider, type UseFormReturn } from "react-hook-form";
 import { Button } from "@/kit/buttons/Button";
 import { FormFields } from "@/kit/fields/FormFields";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { Modal } from "@/kit/modals/Modal";
 
 interface FormModalProps<Values extends FieldValues>
@@ -19,7 +20,7 @@ interface FormModalProps<Values extends FieldValues>
   children: ReactNode;
 }
 
-/** A window with a form of the staff's. A press beside it doesn't close it: what was typed would be lost. */
+/** A window with a form of the staff's. A press beside it doesn't close it, and other ways out ask before they do. */
 export function FormModal<Values extends FieldValues>({
   open = true,
   size = "tiny",
@@ -52,11 +53,13 @@ export function FormModal<Values extends FieldValues>({
         </>
       }
     >
-      <FormProvider {...form}>
-        <form id={formId} noValidate autoComplete="off" onSubmit={onSubmit}>
-          <FormFields>{children}</FormFields>
-        </form>
-      </FormProvider>
+      <AskBeforeLeaving>
+        <FormProvider {...form}>
+          <form id={formId} noValidate autoComplete="off" onSubmit={onSubmit}>
+            <FormFields>{children}</FormFields>
+          </form>
+        </FormProvider>
+      </AskBeforeLeaving>
     </Modal>
   );
 }

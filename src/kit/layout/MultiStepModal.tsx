@@ -45,6 +45,7 @@ export function MultiStepModal({ steps, onClose, skippable = false, showProgress
       onClose={onClose}
       onBack={onClose}
       unclosable={step.required}
+      savesSteps
       progressPercent={showProgressBar ? progressPercent : undefined}
     >
       <WizardSteps wizard={wizard}>

@@ -1,6 +1,7 @@
 import { IonContent } from "@ionic/react";
 import type { ReactNode } from "react";
 import { Loader } from "@/kit/feedback/Loader";
+import { useBackSteps } from "@/kit/modals/useBackSteps";
 import { useFirstClicks } from "@/kit/modals/useFirstClicks";
 import { useLayerKeys } from "@/kit/modals/useLayerKeys";
 import { useLeaving } from "@/kit/modals/useLeaving";
@@ -22,6 +23,8 @@ interface ProcessModalLayoutProps {
   onBack?: () => void;
   /** From 0 to 100; 0 shows no bar. */
   progressPercent?: number;
+  /** Each step is saved when it is left: only the one in front has something to lose. */
+  savesSteps?: boolean;
   loading?: boolean;
   footer?: ReactNode;
   children?: ReactNode;
@@ -35,6 +38,7 @@ export function ProcessModalLayout({
   unclosable,
   onBack,
   progressPercent,
+  savesSteps = false,
   loading,
   footer,
   children,
@@ -42,10 +46,16 @@ export function ProcessModalLayout({
   const { scrollElementRef, handleScroll, ...shadows } = useScrollShadows(true, 1, true);
   const hasHeader = Boolean(onClose || title);
   const close = unclosable ? undefined : onClose;
-  const { fieldEvents, question } = useLeaving(onBack ?? close);
+  const { fieldEvents, guard, question } = useLeaving({ hasSteps: !savesSteps });
+  const leave = (goOn?: () => void) => {
+    if (!goOn || guard(goOn)) return false;
+    goOn();
+    return true;
+  };
   const firstClicks = useFirstClicks();
   // The framework itself keeps the Tab key inside.
-  useLayerKeys({ onEscape: () => close?.(), onTab: () => {} });
+  useLayerKeys({ onEscape: () => leave(close), onTab: () => {} });
+  useBackSteps(1, () => leave(onBack ?? close));
 
   return (
     <PageFrame

@@ -8,7 +8,7 @@ interface ModalProps extends Pick<ComponentProps<typeof ModalFrame>, "closeOnDim
   open: boolean;
   title?: ReactNode;
   /** By the close button, the Escape key or a press beside the box. Without it the modal ends by its actions only. */
-  onClose?: () => void;
+  onClose?: () => unknown;
   /** "side" belongs to `SidePanel`. */
   size?: "tiny" | "small" | "medium" | "large" | "fullscreen" | "side";
   /** Buttons at the end, the main one last. */

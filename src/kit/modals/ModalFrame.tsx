@@ -2,6 +2,7 @@ import { type MouseEvent, type ReactNode, useId, useRef, useState } from "react"
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { findLayer } from "./findLayer";
+import { FrameGuardContext, useGuardedClose } from "./frameGuard";
 import styles from "./ModalFrame.module.css";
 import { ownEvents } from "./ownEvents";
 import { keepTabInside } from "./tabStops";
@@ -12,8 +13,8 @@ import { useFocusReturn } from "./useFocusReturn";
 import { useLayerKeys } from "./useLayerKeys";
 
 interface ModalFrameProps {
-  /** Escape or a press beside the box; without it the box stays. */
-  onClose?: () => void;
+  /** Escape or a press beside the box; without it, or when it answers `false`, the box stays. */
+  onClose?: () => unknown;
   /** A form that somebody fills in is not lost by a press beside it. */
   closeOnDimmerClick?: boolean;
   closeOnEscape?: boolean;
@@ -38,24 +39,22 @@ export function ModalFrame({
   const [layer] = useState(findLayer);
   const labelId = useId();
   const box = useRef<HTMLDivElement>(null);
+  const { guard, close } = useGuardedClose(onClose);
   useFocusReturn(box);
   useLayerKeys({
-    onEscape: () => closeOnEscape && onClose?.(),
+    onEscape: () => closeOnEscape && close(),
     onTab: (event) => keepTabInside(event, box.current!),
   });
   useEndWithPage(onClose);
   // In a modal the browser's back button would otherwise lead away below the dialog.
-  useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, () => {
-    onClose?.();
-    return Boolean(onClose);
-  });
+  useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, close);
   const firstClicks = useFirstClicks();
 
   const handlePress = (event: MouseEvent) => {
     if (event.target !== event.currentTarget || !closeOnDimmerClick) return;
     // The focus goes back to where it was, not to what lies below.
     event.preventDefault();
-    onClose?.();
+    close();
   };
 
   return createPortal(
@@ -69,7 +68,7 @@ export function ModalFrame({
         tabIndex={-1}
         className={joinClasses(styles.box, className)}
       >
-        {children(labelId)}
+        <FrameGuardContext value={guard}>{children(labelId)}</FrameGuardContext>
       </div>
     </div>,
     layer,

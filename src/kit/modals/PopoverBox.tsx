@@ -1,4 +1,5 @@
 import { type ComponentProps, useRef } from "react";
+import { FrameGuardContext, useGuardedClose } from "./frameGuard";
 import { PlacedBox } from "./PlacedBox";
 import { leavesWithTab } from "./tabStops";
 import { useClickOutside } from "./useClickOutside";
@@ -14,22 +15,27 @@ interface PopoverBoxProps extends Omit<ComponentProps<typeof PlacedBox>, "ref"> 
  * The box of whatever opens beside a button: a menu, a filter, help, a small form. It takes the focus and gives it
  * back. What opens from inside of it belongs to it.
  */
-export function PopoverBox({ anchor, onClose, ...attributes }: PopoverBoxProps) {
+export function PopoverBox({ anchor, onClose, children, ...attributes }: PopoverBoxProps) {
   const box = useRef<HTMLDivElement>(null);
+  const { guard, close } = useGuardedClose(onClose);
   const pressEvents = useClickOutside(box, ({ target }) => {
-    // The button itself closes the box it has opened.
-    if (!anchor.contains(target as Node)) onClose();
+    // The button itself closes the box it has opened, unless it has to ask.
+    return anchor.contains(target as Node) ? !guard.current?.(onClose) : close();
   });
   useFocusReturn(box, anchor.matches("button") ? anchor : (anchor.querySelector("button") ?? anchor));
   useLayerKeys({
-    onEscape: onClose,
+    onEscape: close,
     onTab: (event) => {
       if (!leavesWithTab(event, box.current!)) return;
       // The focus returns to the button; forwards, the browser then moves it on from there.
       if (event.shiftKey) event.preventDefault();
-      onClose();
+      close();
     },
   });
 
-  return <PlacedBox ref={box} anchor={anchor} tabIndex={-1} onClose={onClose} {...pressEvents} {...attributes} />;
+  return (
+    <PlacedBox ref={box} anchor={anchor} tabIndex={-1} onClose={onClose} {...pressEvents} {...attributes}>
+      <FrameGuardContext value={guard}>{children}</FrameGuardContext>
+    </PlacedBox>
+  );
 }

@@ -3,7 +3,7 @@ import { useLocation } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 
 /** Phone-style pages stay behind the next one, hidden, with all that they opened; that has to close. */
-export function useEndWithPage(onClose?: () => void) {
+export function useEndWithPage(onClose?: () => unknown) {
   const { pathname } = useLocation();
   const language = useLanguage();
   const opened = useRef({ pathname, language });

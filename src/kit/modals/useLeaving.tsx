@@ -1,46 +1,58 @@
-import { type FormEvent, useRef, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { Dialog } from "./Dialog";
-import { useBackSteps } from "./useBackSteps";
+import type { Guard } from "./frameGuard";
+import { useTypedFields } from "./useTypedFields";
+import { useUnsavedForm } from "./useUnsavedForm";
 
-/**
- * The browser's back button closes a modal and leaves the page below it alone. What was typed is not lost without a
- * question.
- */
-export function useLeaving(onLeave?: () => void) {
+export interface LeavingOptions {
+  /** For a form that knows by itself whether something isn't saved; otherwise what was typed tells. */
+  isUnsaved?: boolean;
+  /** A form in several steps is saved with the last one: those out of sight count as well. */
+  hasSteps?: boolean;
+}
+
+/** What somebody has typed isn't lost without a question. Most forms take it by `AskBeforeLeaving`. */
+export function useLeaving({ isUnsaved, hasSteps = false }: LeavingOptions) {
   const { t } = useTranslation("common");
-  const [isAsking, setIsAsking] = useState(false);
-  const typedFields = useRef(new Set<Element>());
+  const { fieldEvents, isAnyFilled } = useTypedFields(hasSteps);
+  const [question, setQuestion] = useState<{ of: "form" | "page"; goOn: () => void }>();
 
-  useBackSteps(1, () => {
-    // Fields that went with the step they stood in no longer count. Nobody tells what is typed into a frame.
-    const isTyped =
-      [...typedFields.current].some(({ isConnected }) => isConnected) || document.activeElement?.tagName === "IFRAME";
-    if (isTyped) setIsAsking(true);
-    else onLeave?.();
-    return Boolean(onLeave) && !isTyped;
-  });
+  const wouldLose = () => isUnsaved ?? isAnyFilled();
+  useUnsavedForm({ isUnsaved: wouldLose, ask: (goOn) => setQuestion({ of: "page", goOn }) });
 
-  const stay = () => setIsAsking(false);
+  const guard: Guard = (goOn) => {
+    const isAsking = wouldLose();
+    if (isAsking) setQuestion({ of: "form", goOn });
+    return isAsking;
+  };
+  const stay = () => setQuestion(undefined);
+  const goOn = () => {
+    stay();
+    question?.goOn();
+  };
+
   return {
     /** For the element around the fields. */
-    fieldEvents: { onInput: ({ target }: FormEvent) => typedFields.current.add(target as Element) },
-    question: (
+    fieldEvents,
+    /** For the frame around the form. */
+    guard,
+    question: question && (
       <Dialog
-        open={isAsking}
-        title={t("leaveForm.title")}
+        open
+        title={t(`leaving.${question.of}.title`)}
         onClose={stay}
         buttons={[
           <Button key="stay" onClick={stay}>
-            {t("leaveForm.stay")}
+            {t("leaving.stay")}
           </Button>,
-          <Button key="leave" critical onClick={onLeave}>
-            {t("close")}
+          <Button key="leave" critical onClick={goOn}>
+            {t(`leaving.${question.of}.leave`)}
           </Button>,
         ]}
       >
-        {t("leaveForm.text")}
+        {t("leaving.text")}
       </Dialog>
     ),
   };

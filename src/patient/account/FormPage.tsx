@@ -5,6 +5,7 @@ import type { BackRoute } from "@/kit/layout/ChildPageHeader";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 
 interface FormPageProps {
   id: string;
@@ -39,7 +40,7 @@ export function FormPage({ id, title, backRoute, formId, isSaving, loading, chil
         />
       }
     >
-      {children}
+      <AskBeforeLeaving>{children}</AskBeforeLeaving>
     </ChildPageLayout>
   );
 }

@@ -1,6 +1,6 @@
 import { IonRouterOutlet } from "@ionic/react";
-import { type ReactNode, Suspense, useEffect, useState } from "react";
-import { Route } from "react-router-dom";
+import { Fragment, type ReactNode, Suspense, useEffect, useState } from "react";
+import { Route, useNavigationType } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
@@ -70,6 +70,7 @@ function loadedLater(screen: ReactNode) {
 /** A page that has failed is tried again when somebody comes back to it. */
 function ScreenOfStack({ children }: { children: ReactNode }) {
   const isInFront = useIsPageInFront();
+  const round = useRound(isInFront);
   const [visits, setVisits] = useState(0);
 
   useEffect(() => {
@@ -78,7 +79,23 @@ function ScreenOfStack({ children }: { children: ReactNode }) {
 
   return (
     <ErrorBoundary attempt={visits}>
-      <Suspense fallback={<Loader />}>{children}</Suspense>
+      <Suspense fallback={<Loader />}>
+        <Fragment key={round}>{children}</Fragment>
+      </Suspense>
     </ErrorBoundary>
   );
+}
+
+/**
+ * Counts how often the page has begun. Who goes back from it has left it for good, with all that was typed there; the
+ * framework keeps it all the same, for the browser's forward button.
+ */
+function useRound(isInFront: boolean) {
+  const isByHistory = useNavigationType() === "POP";
+  const [page, setPage] = useState({ isInFront, isLeftForGood: false, round: 1 });
+  if (page.isInFront !== isInFront) {
+    const beginsAnew = isInFront && page.isLeftForGood && !isByHistory;
+    setPage({ isInFront, isLeftForGood: !isInFront && isByHistory, round: page.round + (beginsAnew ? 1 : 0) });
+  }
+  return page.round;
 }

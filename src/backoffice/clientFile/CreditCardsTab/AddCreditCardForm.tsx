@@ -12,6 +12,7 @@ import { useToast } from "@/kit/actions/useToast";
 import { Button } from "@/kit/buttons/Button";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { FormFields } from "@/kit/fields/FormFields";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import type { ClientRecord } from "../ClientRecord";
 import styles from "./AddCreditCardForm.module.css";
 
@@ -64,16 +65,18 @@ export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormP
   });
 
   return (
-    <FormProvider {...form}>
-      <form noValidate className={styles.form} onSubmit={add}>
-        <FormFields>
-          <HostedCardFields {...hostedFields} errors={fieldErrors} />
-          <CheckboxField name="defaultCardIndicator" label={t("form.setAsDefault")} disabled={isSubmitting} />
-          <Button primary type="submit" loading={isSubmitting}>
-            {t("form.addCard")}
-          </Button>
-        </FormFields>
-      </form>
-    </FormProvider>
+    <AskBeforeLeaving>
+      <FormProvider {...form}>
+        <form noValidate className={styles.form} onSubmit={add}>
+          <FormFields>
+            <HostedCardFields {...hostedFields} errors={fieldErrors} />
+            <CheckboxField name="defaultCardIndicator" label={t("form.setAsDefault")} disabled={isSubmitting} />
+            <Button primary type="submit" loading={isSubmitting}>
+              {t("form.addCard")}
+            </Button>
+          </FormFields>
+        </form>
+      </FormProvider>
+    </AskBeforeLeaving>
   );
 }

@@ -7,6 +7,7 @@ import { useSaveHotkey } from "@/kit/actions/useSaveHotkey";
 import { Button } from "@/kit/buttons/Button";
 import { Dialog } from "@/kit/modals/Dialog";
 import { Modal } from "@/kit/modals/Modal";
+import { useUnsavedForm } from "@/kit/modals/useUnsavedForm";
 import { type ClientRecord, isBusiness, isDependent } from "../ClientRecord";
 import { findAskedQuestions } from "./askedQuestions";
 import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
@@ -23,7 +24,6 @@ import { MedicationSection } from "./sections/MedicationSection";
 import { NoteSection } from "./sections/NoteSection";
 import { PharmacyTransferSection } from "./sections/PharmacyTransferSection";
 import { useIntroductionCallForm } from "./useIntroductionCallForm";
-import { useKeptFromLeaving } from "./useKeptFromLeaving";
 
 interface IntroductionCallModalProps {
   client: ClientRecord;
@@ -48,13 +48,19 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
     save();
   });
 
-  const close = () => {
+  const mayLeave = () => {
     leaveField();
-    const canClose = !isRunning && (!isDirty || window.confirm(t("introductionCall.modal.unsavedChanges")));
+    return !isRunning && (!isDirty || window.confirm(t("introductionCall.modal.unsavedChanges")));
+  };
+  const close = () => {
+    const canClose = mayLeave();
     if (canClose) onClose();
     return canClose;
   };
-  useKeptFromLeaving(isDirty, close);
+  useUnsavedForm({
+    isUnsaved: () => isDirty,
+    ask: (goOn) => mayLeave() && goOn(),
+  });
 
   return (
     <Modal

@@ -19,6 +19,7 @@ import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import type { fax_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientOption } from "../../clients/PatientOption";
 import { PatientSearchSelect } from "../../clients/PatientSearchSelect";
@@ -90,40 +91,42 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
   };
 
   return (
-    <FormProvider {...form}>
-      <form noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => runAction(() => send(values)))}>
-        <FormFields>
-          {patient && (
-            <ControlledField {...fieldProps("patientSelect", requiredTruthyRule)}>
-              {({ error, ...control }) => (
-                <PatientSearchSelect {...control} errors={{ patientSelect: error && { message: error } }} />
-              )}
-            </ControlledField>
-          )}
-          <InputField
-            {...fieldProps("faxNumber", internationalNumberRule)}
-            type="tel"
-            placeholder={t("sendFax.form.fields.faxNumber.placeholder")}
-          />
-          <FileDropField
-            {...fieldProps("document", requiredTruthyRule)}
-            type="pdf"
-            placeholder={t("sendFax.form.fields.document.placeholder")}
-            isProcessing={isRunning}
-          />
-          <div className={styles.buttons}>
-            {request && (
-              <Button basic disabled={isRunning} onClick={onClose}>
-                {t("cancel")}
-              </Button>
+    <AskBeforeLeaving>
+      <FormProvider {...form}>
+        <form noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => runAction(() => send(values)))}>
+          <FormFields>
+            {patient && (
+              <ControlledField {...fieldProps("patientSelect", requiredTruthyRule)}>
+                {({ error, ...control }) => (
+                  <PatientSearchSelect {...control} errors={{ patientSelect: error && { message: error } }} />
+                )}
+              </ControlledField>
             )}
-            <Button type="submit" primary loading={isRunning}>
-              {t("sendFax.form.send")}
-            </Button>
-          </div>
-        </FormFields>
-      </form>
-    </FormProvider>
+            <InputField
+              {...fieldProps("faxNumber", internationalNumberRule)}
+              type="tel"
+              placeholder={t("sendFax.form.fields.faxNumber.placeholder")}
+            />
+            <FileDropField
+              {...fieldProps("document", requiredTruthyRule)}
+              type="pdf"
+              placeholder={t("sendFax.form.fields.document.placeholder")}
+              isProcessing={isRunning}
+            />
+            <div className={styles.buttons}>
+              {request && (
+                <Button basic disabled={isRunning} onClick={onClose}>
+                  {t("cancel")}
+                </Button>
+              )}
+              <Button type="submit" primary loading={isRunning}>
+                {t("sendFax.form.send")}
+              </Button>
+            </div>
+          </FormFields>
+        </form>
+      </FormProvider>
+    </AskBeforeLeaving>
   );
 }
 

@@ -29,6 +29,12 @@ export function OrderNotes({ order }: { order: AdminOrder }) {
   };
 
   return (
-    <NotesPanel className={styles.notes} notes={getOrderNotes(order)} placeholder={t("newNote")} onSubmit={submit} />
+    <NotesPanel
+      className={styles.notes}
+      about={`order-${order.id}`}
+      notes={getOrderNotes(order)}
+      placeholder={t("newNote")}
+      onSubmit={submit}
+    />
   );
 }

@@ -7,6 +7,7 @@ import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { Tag } from "@/kit/feedback/Tag";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { FilterBar } from "@/kit/table/FilterBar";
@@ -37,7 +38,9 @@ export function PatientsToCallQueuePage() {
   return (
     <AdminListLayout title={t("patientsToCall.title")} pagination={table.pagination}>
       <FilterBar filters={usePatientStatusFilterDefinitions()} {...filterBar} />
-      <DataTable columns={usePatientToCallColumns()} data={data?.patient_and_acquired_patient ?? []} {...table} />
+      <AskBeforeLeaving>
+        <DataTable columns={usePatientToCallColumns()} data={data?.patient_and_acquired_patient ?? []} {...table} />
+      </AskBeforeLeaving>
     </AdminListLayout>
   );
 }

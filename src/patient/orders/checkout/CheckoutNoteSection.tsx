@@ -49,6 +49,8 @@ export function CheckoutNoteSection({ form, items, openOrder }: CheckoutNoteSect
         rules={isReasonNeeded ? { validate: isReason } : undefined}
         errors={translateFormErrors(form.formState, t, "autonomousOrderReview")}
         onChange={({ target }) => keep(target.value)}
+        // Kept in the cart: nobody has to be asked before the checkout closes.
+        onInput={(event) => event.stopPropagation()}
       />
     </Section>
   );

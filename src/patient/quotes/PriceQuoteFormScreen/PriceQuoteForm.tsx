@@ -13,6 +13,7 @@ import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { PlusIcon } from "@/kit/icons/pictures";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { InsuranceHelp } from "./InsuranceHelp";
 import { NoQuotePanel } from "./NoQuotePanel";
 import styles from "./PriceQuoteForm.module.css";
@@ -49,6 +50,8 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
   const { control, formState, handleSubmit } = form;
   const { fields, append, remove } = useFieldArray({ control, name: "quote_items" });
   const hasNoPrivateInsurance = form.watch("private_insurance") === "no";
+  const { email, quote_items } = formState.dirtyFields;
+  const isBegun = Boolean(email || quote_items) && !hasNoPrivateInsurance;
   const fieldProps = useFieldProps(form, "priceQuote:form.fields");
 
   const focusFirstError = () => {
@@ -78,6 +81,7 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
 
   return (
     <FormProvider {...form}>
+      <AskBeforeLeaving isUnsaved={isBegun} />
       <form
         ref={formElement}
         className={styles.form}

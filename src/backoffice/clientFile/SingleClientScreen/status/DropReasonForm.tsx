@@ -7,6 +7,7 @@ import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldError } from "@/kit/fields/FieldError";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { requiredRule } from "@/kit/fields/validationRules";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { dropReasonLabels } from "../../../notes/dropReasonLabels";
 import styles from "./statusForms.module.css";
 
@@ -29,39 +30,41 @@ export function DropReasonForm({ isSaving, onSubmit }: DropReasonFormProps) {
   const { errors } = form.formState;
 
   return (
-    <FormProvider {...form}>
-      <form noValidate className={styles.form} onSubmit={form.handleSubmit(onSubmit)}>
-        <h3 className={styles.title}>{t("statusButton.dropReasonForm.title")}</h3>
-        <p>{t("statusButton.dropReasonForm.description")}</p>
-        <ControlledField name="reasons" rules={{ validate: (reasons: DropReasonKey[]) => reasons.length > 0 }}>
-          {({ value, onChange, ref }) => (
-            <div className={styles.reasons}>
-              {(Object.keys(dropReasonLabels) as DropReasonKey[]).map((reason, index) => (
-                <Checkbox
-                  key={reason}
-                  ref={index === 0 ? ref : undefined}
-                  label={dropReasonLabels[reason]}
-                  checked={value.includes(reason)}
-                  onChange={() => onChange(toggleItem(value, reason))}
-                />
-              ))}
-            </div>
-          )}
-        </ControlledField>
-        {errors.reasons && <FieldError role="alert">{t("statusButton.dropReasonForm.error")}</FieldError>}
-        <TextAreaField
-          name="note"
-          label={t("statusButton.dropReasonForm.specificDetails")}
-          rules={requiredRule}
-          register={form.register}
-          errors={errors.note && { note: { message: t("statusButton.dropReasonForm.pleaseAddNote") } }}
-          rows={1}
-          className={styles.note}
-        />
-        <Button compact primary type="submit" loading={isSaving}>
-          {t("statusButton.dropReasonForm.submit")}
-        </Button>
-      </form>
-    </FormProvider>
+    <AskBeforeLeaving>
+      <FormProvider {...form}>
+        <form noValidate className={styles.form} onSubmit={form.handleSubmit(onSubmit)}>
+          <h3 className={styles.title}>{t("statusButton.dropReasonForm.title")}</h3>
+          <p>{t("statusButton.dropReasonForm.description")}</p>
+          <ControlledField name="reasons" rules={{ validate: (reasons: DropReasonKey[]) => reasons.length > 0 }}>
+            {({ value, onChange, ref }) => (
+              <div className={styles.reasons}>
+                {(Object.keys(dropReasonLabels) as DropReasonKey[]).map((reason, index) => (
+                  <Checkbox
+                    key={reason}
+                    ref={index === 0 ? ref : undefined}
+                    label={dropReasonLabels[reason]}
+                    checked={value.includes(reason)}
+                    onChange={() => onChange(toggleItem(value, reason))}
+                  />
+                ))}
+              </div>
+            )}
+          </ControlledField>
+          {errors.reasons && <FieldError role="alert">{t("statusButton.dropReasonForm.error")}</FieldError>}
+          <TextAreaField
+            name="note"
+            label={t("statusButton.dropReasonForm.specificDetails")}
+            rules={requiredRule}
+            register={form.register}
+            errors={errors.note && { note: { message: t("statusButton.dropReasonForm.pleaseAddNote") } }}
+            rows={1}
+            className={styles.note}
+          />
+          <Button compact primary type="submit" loading={isSaving}>
+            {t("statusButton.dropReasonForm.submit")}
+          </Button>
+        </form>
+      </FormProvider>
+    </AskBeforeLeaving>
   );
 }

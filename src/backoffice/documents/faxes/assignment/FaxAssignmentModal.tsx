@@ -7,6 +7,7 @@ import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { preparePrint } from "@/kit/links/preparePrint";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { Modal } from "@/kit/modals/Modal";
 import type { fax_detailsFragment } from "../Fax.generated";
 import { FaxPages } from "../FaxPages";
@@ -87,14 +88,16 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
     >
       <div className={styles.columns}>
         <FaxPages filename={fax.filename} file={file} />
-        <FormProvider {...form}>
-          <form id={formId} className={styles.form} autoComplete="off" noValidate onSubmit={handleSave}>
-            <div className={styles.fields}>
-              {!isRunning && <FaxChangeNotice fax={fax} />}
-              <FaxReferralFields isInbound={isInbound} />
-            </div>
-          </form>
-        </FormProvider>
+        <AskBeforeLeaving>
+          <FormProvider {...form}>
+            <form id={formId} className={styles.form} autoComplete="off" noValidate onSubmit={handleSave}>
+              <div className={styles.fields}>
+                {!isRunning && <FaxChangeNotice fax={fax} />}
+                <FaxReferralFields isInbound={isInbound} />
+              </div>
+            </form>
+          </FormProvider>
+        </AskBeforeLeaving>
       </div>
     </Modal>
   );

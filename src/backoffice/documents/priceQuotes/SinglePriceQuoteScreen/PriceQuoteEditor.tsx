@@ -5,6 +5,7 @@ import { Button } from "@/kit/buttons/Button";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { PlayIcon, PlusCircleIcon } from "@/kit/icons/pictures";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { RichText } from "@/kit/RichText";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import styles from "./PriceQuoteEditor.module.css";
@@ -61,6 +62,7 @@ export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
 
   return (
     <div className={styles.editor} inert={isRunning}>
+      <AskBeforeLeaving isUnsaved={Boolean(edited)} />
       <TextAreaField
         name="note"
         label={<RichText>{t("form.noPersonalInfo")}</RichText>}

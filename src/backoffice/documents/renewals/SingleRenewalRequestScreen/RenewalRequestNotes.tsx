@@ -31,6 +31,7 @@ export function RenewalRequestNotes({ renewalRequest }: { renewalRequest: { id: 
   return (
     <NotesPanel
       className={styles.notes}
+      about={`renewal-request-${renewalRequest.id}`}
       notes={data.prescription_renewal_request_notes}
       onSubmit={submit}
       placeholder={t("addNote")}

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { Modal } from "@/kit/modals/Modal";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 import { TransactionRow } from "./TransactionRow";
@@ -34,23 +35,25 @@ export function TransactionsDialog({ transactions, onClose }: TransactionsDialog
         </Button>
       }
     >
-      <div className={styles.scroller}>
-        <table className={styles.table}>
-          <thead>
-            <tr>
-              {columns.map((column) => (
-                <th key={column} scope="col">
-                  {t(`invoice.transactions.${column}`)}
-                </th>
-              ))}
-              <td />
-            </tr>
-          </thead>
-          {transactions.map((transaction) => (
-            <TransactionRow key={transaction.id} transaction={transaction} />
-          ))}
-        </table>
-      </div>
+      <AskBeforeLeaving>
+        <div className={styles.scroller}>
+          <table className={styles.table}>
+            <thead>
+              <tr>
+                {columns.map((column) => (
+                  <th key={column} scope="col">
+                    {t(`invoice.transactions.${column}`)}
+                  </th>
+                ))}
+                <td />
+              </tr>
+            </thead>
+            {transactions.map((transaction) => (
+              <TransactionRow key={transaction.id} transaction={transaction} />
+            ))}
+          </table>
+        </div>
+      </AskBeforeLeaving>
     </Modal>
   );
 }

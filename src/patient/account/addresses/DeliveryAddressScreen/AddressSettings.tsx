@@ -7,6 +7,7 @@ import { Notice } from "@/kit/feedback/Notice";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { DeliveryAddressForm } from "../DeliveryAddressForm";
 import type { address_fieldsFragment } from "../GetAddresses.generated";
@@ -89,12 +90,14 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
       <Section>
         <Notice icon="question">{t("warnings.confirmedOrders")}</Notice>
       </Section>
-      <DeliveryAddressForm
-        id={formId}
-        form={form}
-        onSubmit={save}
-        scenario={isDefault ? "default-address" : "secondary-address"}
-      />
+      <AskBeforeLeaving>
+        <DeliveryAddressForm
+          id={formId}
+          form={form}
+          onSubmit={save}
+          scenario={isDefault ? "default-address" : "secondary-address"}
+        />
+      </AskBeforeLeaving>
       <ConfirmDialog
         open={isAsked}
         title={t("remove.title")}

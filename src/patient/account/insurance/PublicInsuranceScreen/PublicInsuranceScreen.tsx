@@ -6,6 +6,7 @@ import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
@@ -81,14 +82,16 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
         )
       }
     >
-      <InsuranceForm
-        id={formId}
-        form={form}
-        onSubmit={form.handleSubmit(onSubmit)}
-        {...processing}
-        isEditing
-        isReadOnly={isReadOnly}
-      />
+      <AskBeforeLeaving>
+        <InsuranceForm
+          id={formId}
+          form={form}
+          onSubmit={form.handleSubmit(onSubmit)}
+          {...processing}
+          isEditing
+          isReadOnly={isReadOnly}
+        />
+      </AskBeforeLeaving>
       <DeleteInsuranceDialog
         open={isAsked}
         dismiss={() => setIsAsked(false)}
