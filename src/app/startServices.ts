@@ -1,6 +1,7 @@
 import { buildConfig } from "@/core/config/buildConfig";
 import { initErrorReporting } from "@/core/errorReporting/initErrorReporting";
 import { reportError } from "@/core/errorReporting/reportError";
+import { leaveFieldsAtPageEnd } from "@/core/pageEnd";
 import { watchBrowserButtons } from "@/core/routes/browserButtons";
 import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
@@ -15,6 +16,7 @@ export function startServices() {
   configureScreenFramework();
   allowZoom();
   watchBrowserButtons();
+  leaveFieldsAtPageEnd();
   if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);
   // Here, not where updates are looked for: without a network that place may come too late for the phone shell.
   confirmStart();

@@ -8,6 +8,7 @@ import type { CompleteTenantConfig } from "../config/runtimeConfig";
 import { getCurrentIdToken } from "../firebase/getCurrentIdToken";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { renewIdToken } from "../firebase/renewIdToken";
+import { isPageEnding } from "../pageEnd";
 import { createBreadcrumbLink } from "./createBreadcrumbLink";
 import { createDebounceLink } from "./createDebounceLink";
 import { createRejectedTokenLink } from "./createRejectedTokenLink";
@@ -47,10 +48,15 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
       ApolloLink.split(
         ({ operationType }) => operationType === "subscription",
         new GraphQLWsLink(socketClient as Client),
-        ApolloLink.from([createDebounceLink(), new HttpLink({ uri: `${apiBaseUrl}/${apiGraphqlPath}` })]),
+        ApolloLink.from([
+          createDebounceLink(),
+          new HttpLink({ uri: `${apiBaseUrl}/${apiGraphqlPath}`, fetch: fetchToTheEnd }),
+        ]),
       ),
     ]),
     defaultOptions: { watchQuery: { fetchPolicy: "cache-and-network" } },
   });
   return { graphqlClient, stop };
 }
+
+const fetchToTheEnd: typeof fetch = (address, options) => fetch(address, { ...options, keepalive: isPageEnding() });
