@@ -2,15 +2,17 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { isSettled } from "@/domain/payment/getInvoicePayment";
 import { PaymentInDoubtNotice } from "@/domain/payment/PaymentInDoubtNotice";
+import { Button } from "@/kit/buttons/Button";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { InvoiceActions } from "./InvoiceActions";
 import { InvoiceSummary } from "./InvoiceSummary";
-import { ManualInvoiceModal } from "./ManualInvoiceModal";
 import { NoInvoiceActions } from "./NoInvoiceActions";
+import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 import type { InvoiceDraft } from "./ServicesInvoicePreview";
 
+const ManualInvoiceForm = lazyDialog(async () => (await import("./ManualInvoiceForm")).ManualInvoiceForm);
 const ServicesInvoicePreview = lazyDialog(
   async () => (await import("./ServicesInvoicePreview")).ServicesInvoicePreview,
 );
@@ -19,9 +21,11 @@ const ServicesInvoicePreview = lazyDialog(
 export function InvoiceCard({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
   const invoice = getOrderInvoice(order);
-  // Kept here, since all below changes with the first write of a new invoice, and the window has more to write then.
+  // Kept here, since all below changes with the first write of a new invoice, a colleague's included, and the windows have
+  // more to write then.
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const [draft, setDraft] = useState<InvoiceDraft>({});
+  const [manualForm, setManualForm] = useState<{ invoice?: admin_invoice_fieldsFragment }>();
 
   return (
     <>
@@ -29,13 +33,9 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
         title={t("invoice.title")}
         buttons={
           invoice?.type === "MANUAL" && (
-            <ManualInvoiceModal
-              order={order}
-              invoice={invoice}
-              triggerContent={t("invoice.edit")}
-              title={t("invoice.form.title")}
-              submitButtonText={t("invoice.form.submit")}
-            />
+            <Button compact basic onClick={() => setManualForm({ invoice })}>
+              {t("invoice.edit")}
+            </Button>
           )
         }
       >
@@ -47,10 +47,11 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
               <InvoiceActions order={order} invoice={invoice} onAmend={() => setIsPreviewOpen(true)} />
             </>
           ) : (
-            <NoInvoiceActions order={order} onPreview={() => setIsPreviewOpen(true)} />
+            <NoInvoiceActions order={order} onPreview={() => setIsPreviewOpen(true)} onAdd={() => setManualForm({})} />
           )}
         </CardSection>
       </Card>
+      {manualForm && <ManualInvoiceForm order={order} {...manualForm} onClose={() => setManualForm(undefined)} />}
       {isPreviewOpen && (
         <ServicesInvoicePreview
           order={order}

@@ -2,7 +2,6 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { PlusCircleIcon } from "@/kit/icons/pictures";
 import type { AdminOrder } from "../AdminOrder";
-import { ManualInvoiceModal } from "./ManualInvoiceModal";
 import styles from "./NoInvoiceActions.module.css";
 import { useBillableServices } from "./useBillableServices";
 
@@ -12,19 +11,15 @@ interface NoInvoiceActionsProps {
 }
 
 /** The two ways to bill an order: by what was dispensed, or by hand. */
-export function NoInvoiceActions({ order, onPreview }: NoInvoiceActionsProps) {
+export function NoInvoiceActions({ order, onPreview, onAdd }: NoInvoiceActionsProps & { onAdd: () => void }) {
   const { t } = useTranslation("adminOrders");
   return (
     <div className={styles.actions}>
       {/* Asks again for what can be billed once the order has been filled. */}
       <PreviewButton key={order.details.renewed_at} order={order} onPreview={onPreview} />
-      <ManualInvoiceModal
-        order={order}
-        icon={<PlusCircleIcon />}
-        triggerContent={t("invoice.add")}
-        title={t("invoice.add")}
-        submitButtonText={t("invoice.create")}
-      />
+      <Button compact basic icon={<PlusCircleIcon />} onClick={onAdd}>
+        {t("invoice.add")}
+      </Button>
     </div>
   );
 }

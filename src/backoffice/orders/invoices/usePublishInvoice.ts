@@ -22,7 +22,7 @@ export function usePublishInvoice(order: AdminOrder) {
     update: (cache, { data }) => show(cache, data?.insert_invoice_one),
   });
 
-  return async (content: invoice_insert_input) => {
+  return async (content: invoice_insert_input, onPublished?: () => void) => {
     const invoice = { ...content, order_id: order.id };
     const old = getOrderInvoice(order);
     const { data } = old
@@ -30,6 +30,7 @@ export function usePublishInvoice(order: AdminOrder) {
       : await createInvoice({ variables: { orderId: order.id, invoice } });
     const published = data?.insert_invoice_one ?? fail("The invoice wasn't published");
     // From here on there is an invoice: a failure must not lead to a second one.
+    onPublished?.();
     for (const { id } of [...order.invoices, ...order.unsettled_invoices]) await movePayments(id, published.id);
   };
 }
