@@ -1,6 +1,7 @@
 import type { LanguageDetectorAsyncModule, Services } from "i18next";
 import BrowserLanguageDetector from "i18next-browser-languagedetector";
 import { isLanguage, type Language } from "./language";
+import { keepStaffLanguage, readStaffLanguage } from "./staffLanguage";
 
 let browserDetector: BrowserLanguageDetector | undefined;
 
@@ -12,12 +13,15 @@ export const appLanguageDetector: LanguageDetectorAsyncModule = {
     browserDetector = new BrowserLanguageDetector(services, detectorOptions);
   },
   detect: (callback: (language: string) => void) => {
-    const found = browserDetector?.detect() ?? [];
-    callback(chooseLanguage([...(Array.isArray(found) ? found : [found]), navigator.language]));
+    const asked = browserDetector?.detect(["querystring"]);
+    const found = browserDetector?.detect();
+    const language = chooseLanguage([asked, readStaffLanguage(), found, navigator.language].flat());
+    keepStaffLanguage(language);
+    callback(language);
   },
   cacheUserLanguage: (language: string) => browserDetector?.cacheUserLanguage(language),
 };
 
-function chooseLanguage(candidates: readonly string[]): Language {
+function chooseLanguage(candidates: readonly (string | undefined)[]): Language {
   return candidates.map((candidate) => candidate?.split("-")[0]).find(isLanguage) ?? "en";
 }

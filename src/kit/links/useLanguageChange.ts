@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router-dom";
 import type { Language } from "@/core/translation/language";
+import { keepStaffLanguage } from "@/core/translation/staffLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { readQueryString, writeQueryString } from "@/kit/data/queryString";
 import { translatePath } from "./translatePath";
@@ -16,6 +17,7 @@ export function useLanguageChange() {
     if (newLanguage === language) return;
     const path = translatePath(pathname, language, newLanguage);
     const changed = i18n.changeLanguage(newLanguage);
+    keepStaffLanguage(newLanguage);
     // In the same breath: no page may see the new language together with the old path, which leads elsewhere.
     if (path === pathname) {
       // A list goes on with its page and filters. A language that the address asks for has had its turn.

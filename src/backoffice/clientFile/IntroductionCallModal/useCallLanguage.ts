@@ -1,5 +1,4 @@
 import { useEffect, useState } from "react";
-import { appLanguageDetector } from "@/core/translation/appLanguageDetector";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { i18n } from "@/core/translation/i18n";
 import type { Language } from "@/core/translation/language";
@@ -9,11 +8,8 @@ export function useCallLanguage(language: Language) {
   const [ownLanguage] = useState(getLanguage);
 
   useEffect(() => {
-    if (getLanguage() === language) return;
-    void i18n.changeLanguage(language);
-    // The next page that staff open is theirs.
-    appLanguageDetector.cacheUserLanguage?.(ownLanguage);
-  }, [language, ownLanguage]);
+    if (getLanguage() !== language) void i18n.changeLanguage(language);
+  }, [language]);
 
   useEffect(
     () => () => {
