@@ -2,24 +2,26 @@ import { sessionStore } from "./sessionStore";
 
 interface Drafts {
   owner?: string;
+  /** By what they are about. */
   texts: Record<string, string>;
 }
 
 const entry = "drafts";
+let owner: string | undefined;
 
-/** A text that somebody has begun to write and not sent yet, by what it is about. */
-export function readDraft(name: string) {
-  return readDrafts().texts[name] ?? "";
+/** A text that somebody has begun to write and not sent yet. */
+export function readDraft(about: string) {
+  return readDrafts().texts[about] ?? "";
 }
 
-export function keepDraft(name: string, text: string) {
-  const { owner, texts } = readDrafts();
-  sessionStore.write(entry, { owner, texts: { ...texts, [name]: text || undefined } });
+export function keepDraft(about: string, text: string) {
+  sessionStore.write(entry, { owner, texts: { ...readDrafts().texts, [about]: text || undefined } });
 }
 
-/** Drafts last as long as the tab, and not longer than the session of whoever wrote them: nobody else finds them. */
+/** Drafts last as long as the tab, and no longer than the session of whoever wrote them. */
 export function keepDraftsOf(uid?: string) {
-  if (readDrafts().owner !== uid) sessionStore.write(entry, { owner: uid, texts: {} });
+  owner = uid;
+  if (readDrafts().owner !== uid) sessionStore.remove(entry);
 }
 
 function readDrafts() {
