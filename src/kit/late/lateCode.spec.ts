@@ -18,7 +18,12 @@ test("a modal that didn't load says so, and opens at the next try", async ({ ope
   await openAs("patient", "/consultations");
   await page.getByRole("button", { name: "Get a consultation" }).click();
   const retry = page.getByRole("alert").getByRole("button", { name: "Try again" });
-  await expect(retry).toBeVisible();
+  for (const close of [() => page.keyboard.press("Escape"), () => page.goBack()]) {
+    await expect(retry).toBeVisible();
+    await close();
+    await expect(page.locator("ion-modal")).toHaveCount(0);
+    await page.getByRole("button", { name: "Get a consultation" }).click();
+  }
 
   await page.unroute("**/assets/GetConsultationModal-*");
   await retry.click();

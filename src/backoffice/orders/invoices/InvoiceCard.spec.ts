@@ -84,3 +84,15 @@ test("staff give back a part of a card payment, and note what they gave back on 
   await refund.click();
   await expect(page.getByRole("row", { name: "4KT90217HX835604M" })).toContainText("$10.80");
 });
+
+test("a colleague's invoice doesn't take away the one that is being entered", async ({ openAs, backEnd, page }) => {
+  await backEnd.update("invoice", invoice, { deleted_at: new Date() });
+  await openAs("staff", `/admin/orders/O-${order}`);
+  await page.getByRole("button", { name: "Add invoice" }).click();
+  const amount = page.getByLabel("Amount", { exact: true });
+  await amount.fill("12.30");
+  await backEnd.update("invoice", invoice, { deleted_at: null });
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(amount).toHaveValue(/12\.30/);
+  await expect(page.getByRole("button", { name: "Create invoice" })).toBeDisabled();
+});
