@@ -7,6 +7,7 @@ import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { InputField } from "@/kit/fields/InputField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { DialogButton } from "@/kit/modals/DialogButton";
 import { DropdownMenu } from "@/kit/modals/DropdownMenu";
@@ -34,13 +35,15 @@ export function OverlaySpecimens() {
           ]}
         />
       </Specimen>
-      <Specimen name="Popover" from="modals">
+      <Specimen name="Popover, AskBeforeLeaving" from="modals">
         <Popover trigger={<Button compact>click</Button>} width={260} placement="bottom-start">
           {(closePopover) => (
             <>
               <p>{t("completeProfileFlow.introText")}</p>
               <Popover trigger={<Button compact>{t("modify")}</Button>} placement="left" aria-label={t("modify")}>
-                <InputField name="reason" label={t("email")} />
+                <AskBeforeLeaving>
+                  <InputField name="reason" label={t("email")} />
+                </AskBeforeLeaving>
               </Popover>
               <Button compact onClick={closePopover}>
                 {t("close")}

@@ -1,10 +1,11 @@
 import { IonContent } from "@ionic/react";
 import type { ReactNode } from "react";
 import { Loader } from "@/kit/feedback/Loader";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
+import { FrameGuardContext, useGuardedClosing } from "@/kit/modals/frameGuard";
 import { useBackSteps } from "@/kit/modals/useBackSteps";
 import { useFirstClicks } from "@/kit/modals/useFirstClicks";
 import { useLayerKeys } from "@/kit/modals/useLayerKeys";
-import { useLeaving } from "@/kit/modals/useLeaving";
 import { PageFrame } from "@/kit/page/PageFrame";
 import { PageFooterSlot } from "@/kit/page/pageFooter";
 import { PageContentColumn } from "./PageContentColumn";
@@ -46,12 +47,7 @@ export function ProcessModalLayout({
   const { scrollElementRef, handleScroll, ...shadows } = useScrollShadows(true, 1, true);
   const hasHeader = Boolean(onClose || title);
   const close = unclosable ? undefined : onClose;
-  const { fieldEvents, guard, question } = useLeaving({ hasSteps: !savesSteps });
-  const leave = (goOn?: () => void) => {
-    if (!goOn || guard(goOn)) return false;
-    goOn();
-    return true;
-  };
+  const { guard, leave } = useGuardedClosing();
   const firstClicks = useFirstClicks();
   // The framework itself keeps the Tab key inside.
   useLayerKeys({ onEscape: () => leave(close), onTab: () => {} });
@@ -65,10 +61,11 @@ export function ProcessModalLayout({
       {...shadows}
     >
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
-        <PageContentColumn fullHeight {...fieldEvents} {...firstClicks}>
-          {loading ? <Loader /> : children}
+        <PageContentColumn fullHeight {...firstClicks}>
+          <FrameGuardContext value={guard}>
+            <AskBeforeLeaving hasSteps={!savesSteps}>{loading ? <Loader /> : children}</AskBeforeLeaving>
+          </FrameGuardContext>
         </PageContentColumn>
-        {question}
       </IonContent>
     </PageFrame>
   );

@@ -1,27 +1,72 @@
-import { type ReactNode, use, useEffect } from "react";
+import { type ReactNode, use, useLayoutEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Button } from "@/kit/buttons/Button";
 import styles from "./AskBeforeLeaving.module.css";
-import { FrameGuardContext } from "./frameGuard";
-import { type LeavingOptions, useLeaving } from "./useLeaving";
+import { Dialog } from "./Dialog";
+import { FrameGuardContext, type Guard } from "./frameGuard";
+import { useTypedFields } from "./useTypedFields";
+import { useUnsavedForm } from "./useUnsavedForm";
+
+interface AskBeforeLeavingProps {
+  /** For a form that knows by itself whether something isn't saved; otherwise what was typed tells. */
+  isUnsaved?: boolean;
+  /** A form in several steps is saved with the last one: those out of sight count as well. */
+  hasSteps?: boolean;
+  children?: ReactNode;
+}
 
 /**
  * Stands around a form, on a page or in whatever opens over one. Once something is typed there, every way out asks first,
  * but those that the form itself offers. With `isUnsaved` it may stand anywhere beside the fields.
  */
-export function AskBeforeLeaving({ children, ...options }: LeavingOptions & { children?: ReactNode }) {
-  const { fieldEvents, guard, question } = useLeaving(options);
+export function AskBeforeLeaving({ isUnsaved, hasSteps = false, children }: AskBeforeLeavingProps) {
+  const { t } = useTranslation("common");
   const frame = use(FrameGuardContext);
+  const { fieldEvents, isAnyFilled } = useTypedFields(hasSteps);
+  const [question, setQuestion] = useState<{ of: "form" | "page"; goOn: () => void }>();
 
-  useEffect(() => {
+  const wouldLose = () => isUnsaved ?? isAnyFilled();
+  useUnsavedForm({ isUnsaved: wouldLose, ask: (goOn) => setQuestion({ of: "page", goOn }) });
+
+  useLayoutEffect(() => {
+    if (!frame) return;
+    const guard: Guard = (goOn) => {
+      const isAsking = wouldLose();
+      if (isAsking) setQuestion({ of: "form", goOn });
+      return isAsking;
+    };
     frame.current = guard;
     return () => {
       frame.current = undefined;
     };
   });
 
+  const stay = () => setQuestion(undefined);
+  const leave = () => {
+    stay();
+    question?.goOn();
+  };
+
   return (
     <div className={styles.form} {...fieldEvents}>
       {children}
-      {question}
+      {question && (
+        <Dialog
+          open
+          title={t(`leaving.${question.of}.title`)}
+          onClose={stay}
+          buttons={[
+            <Button key="stay" onClick={stay}>
+              {t("leaving.stay")}
+            </Button>,
+            <Button key="leave" critical onClick={leave}>
+              {t(`leaving.${question.of}.leave`)}
+            </Button>,
+          ]}
+        >
+          {t("leaving.text")}
+        </Dialog>
+      )}
     </div>
   );
 }

@@ -2,7 +2,7 @@ import { type MouseEvent, type ReactNode, useId, useRef, useState } from "react"
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { findLayer } from "./findLayer";
-import { FrameGuardContext, useGuardedClose } from "./frameGuard";
+import { FrameGuardContext, useGuardedClosing } from "./frameGuard";
 import styles from "./ModalFrame.module.css";
 import { ownEvents } from "./ownEvents";
 import { keepTabInside } from "./tabStops";
@@ -39,22 +39,22 @@ export function ModalFrame({
   const [layer] = useState(findLayer);
   const labelId = useId();
   const box = useRef<HTMLDivElement>(null);
-  const { guard, close } = useGuardedClose(onClose);
+  const { guard, leave } = useGuardedClosing();
   useFocusReturn(box);
   useLayerKeys({
-    onEscape: () => closeOnEscape && close(),
+    onEscape: () => closeOnEscape && leave(onClose),
     onTab: (event) => keepTabInside(event, box.current!),
   });
   useEndWithPage(onClose);
   // In a modal the browser's back button would otherwise lead away below the dialog.
-  useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, close);
+  useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, () => leave(onClose));
   const firstClicks = useFirstClicks();
 
   const handlePress = (event: MouseEvent) => {
     if (event.target !== event.currentTarget || !closeOnDimmerClick) return;
     // The focus goes back to where it was, not to what lies below.
     event.preventDefault();
-    close();
+    leave(onClose);
   };
 
   return createPortal(

@@ -1,5 +1,5 @@
 import { type ComponentProps, useRef } from "react";
-import { FrameGuardContext, useGuardedClose } from "./frameGuard";
+import { FrameGuardContext, useGuardedClosing } from "./frameGuard";
 import { PlacedBox } from "./PlacedBox";
 import { leavesWithTab } from "./tabStops";
 import { useClickOutside } from "./useClickOutside";
@@ -17,19 +17,19 @@ interface PopoverBoxProps extends Omit<ComponentProps<typeof PlacedBox>, "ref"> 
  */
 export function PopoverBox({ anchor, onClose, children, ...attributes }: PopoverBoxProps) {
   const box = useRef<HTMLDivElement>(null);
-  const { guard, close } = useGuardedClose(onClose);
+  const { guard, leave } = useGuardedClosing();
   const pressEvents = useClickOutside(box, ({ target }) => {
     // The button itself closes the box it has opened, unless it has to ask.
-    return anchor.contains(target as Node) ? !guard.current?.(onClose) : close();
+    return anchor.contains(target as Node) ? !guard.current?.(onClose) : leave(onClose);
   });
   useFocusReturn(box, anchor.matches("button") ? anchor : (anchor.querySelector("button") ?? anchor));
   useLayerKeys({
-    onEscape: close,
+    onEscape: () => leave(onClose),
     onTab: (event) => {
       if (!leavesWithTab(event, box.current!)) return;
       // The focus returns to the button; forwards, the browser then moves it on from there.
       if (event.shiftKey) event.preventDefault();
-      close();
+      leave(onClose);
     },
   });
 

@@ -108,5 +108,5 @@ function handleUnload(event: BeforeUnloadEvent) {
 
 /** A phone's swipe from the edge would move the page away before anybody can ask. */
 function holdSwipe(event: TouchEvent) {
-  if (event.touches[0]!.clientX < 50 && findUnsaved()) event.stopPropagation();
+  if (event.touches[0]!.clientX <= 50 && findUnsaved()) event.stopPropagation();
 }
