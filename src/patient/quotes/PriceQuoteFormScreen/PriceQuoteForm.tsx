@@ -13,7 +13,7 @@ import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { PlusIcon } from "@/kit/icons/pictures";
-import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
+import { lazyExtra } from "@/kit/late/lazyExtra";
 import { InsuranceHelp } from "./InsuranceHelp";
 import { NoQuotePanel } from "./NoQuotePanel";
 import styles from "./PriceQuoteForm.module.css";
@@ -21,6 +21,8 @@ import { emptyQuoteItem, type PriceQuoteFormValues } from "./priceQuoteFormValue
 import { QuoteItemFields } from "./QuoteItemFields";
 import { useSendPriceQuote } from "./useSendPriceQuote";
 import { validatePriceQuoteForm } from "./validatePriceQuoteForm";
+
+const AskBeforeLeaving = lazyExtra(async () => (await import("@/kit/modals/AskBeforeLeaving")).AskBeforeLeaving);
 
 interface PriceQuoteFormProps {
   /** Receives the address that the price will be sent to. */
@@ -81,7 +83,7 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
 
   return (
     <FormProvider {...form}>
-      <AskBeforeLeaving isUnsaved={isBegun} />
+      {isBegun && <AskBeforeLeaving isUnsaved />}
       <form
         ref={formElement}
         className={styles.form}
