@@ -30,9 +30,15 @@ const PageActionsContext = createContext<PageActions>({
   setDisplayToolbarShadow: doNothing,
 });
 
+interface PageContextProviderProps {
+  /** What the address tells of the first page, until that page does. */
+  beginsWithChildPage?: boolean;
+  children?: ReactNode;
+}
+
 /** What the pages and modals of the patient face tell its shell. Stands around the phone framework's root. */
-export function PageContextProvider({ children }: { children?: ReactNode }) {
-  const [isChildPage, setIsChildPage] = useState(false);
+export function PageContextProvider({ beginsWithChildPage = false, children }: PageContextProviderProps) {
+  const [isChildPage, setIsChildPage] = useState(beginsWithChildPage);
   const [openedModalsCount, setOpenedModalsCount] = useState(0);
   const [displayToolbarShadow, setDisplayToolbarShadow] = useState(false);
   const [actions] = useState<PageActions>(() => ({

@@ -15,24 +15,23 @@ interface PersonalInformationCompletion {
 const PersonalInformationCompletionContext = createContext<PersonalInformationCompletion | null>(null);
 
 interface PersonalInformationCompletionProviderProps {
-  patient?: MyProfilePatient | null;
+  /** Undefined until it is known; nobody asks before. */
+  patient?: MyProfilePatient;
   children?: ReactNode;
 }
 
-/** Shows nothing until there is a patient. */
 export function PersonalInformationCompletionProvider({
   patient,
   children,
 }: PersonalInformationCompletionProviderProps) {
   const navigate = useNavigate();
   const { getRouteByName } = useLocalizedRoutes();
-  if (!patient) return null;
 
-  const { first_name, last_name, birthday, phone_number, uid } = patient;
-  const value = {
+  const describe = ({ first_name, last_name, birthday, phone_number, uid }: MyProfilePatient) => ({
     isMissingPersonalInformation: [first_name, last_name, birthday, phone_number].includes(null),
     completePersonalInformation: () => navigate(fillPath(getRouteByName("profile-personal-information").path, { uid })),
-  };
+  });
+  const value = patient ? describe(patient) : null;
   return <PersonalInformationCompletionContext value={value}>{children}</PersonalInformationCompletionContext>;
 }
 

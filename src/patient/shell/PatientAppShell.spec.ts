@@ -23,6 +23,19 @@ test("the pages of a section open over it on a phone, and give it back as it was
   await expect(tabs.getByRole("link", { name: "Account" })).toHaveAttribute("aria-current", "page");
 });
 
+test("the menu stands and leads on while the patient's record is on its way", async ({ openAs, backEnd, page }) => {
+  let answer = () => {};
+  const release = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  backEnd.disturb({ match: "query MyProfile", wait: release });
+  await openAs("patient", "/home");
+  await page.getByRole("link", { name: "Orders" }).click();
+  await expect(page).toHaveURL("/orders");
+  answer();
+  await expect(page.getByText("#4011")).toBeVisible();
+});
+
 test("the menus stand beside the page from 993 pixels on", async ({ openAs, page }) => {
   await page.setViewportSize({ width: 992, height: 800 });
   await openAs("patient", "/orders/4008");

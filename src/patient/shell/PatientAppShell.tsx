@@ -1,17 +1,17 @@
 import { useQuery } from "@apollo/client/react";
 import { IonApp } from "@ionic/react";
+import { useLocation } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useAskedAheadPolicy } from "@/kit/data/askedAhead";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { FailedWindow } from "@/kit/feedback/FailedWindow";
-import { Loader } from "@/kit/feedback/Loader";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { PageContextProvider } from "@/kit/page/PageContext";
-import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { useHomePageAhead } from "../home/HomeScreen/useHomePageQuery";
 import { CartProvider } from "../medication/cart/CartProvider";
 import { OrdersDocument } from "../orders/Orders.generated";
@@ -76,30 +76,29 @@ function SupportChat() {
 function PatientPages() {
   const { authState, isAcquisitionLead } = useAuthenticatedFirebaseAuth();
   const { uid } = authState.user;
+  const { pathname } = useLocation();
+  const firstRoute = useLocalizedRoutes().getRouteByPath(pathname);
   const { data, error, loading } = useMyProfileQuery({
     variables: { uid },
     fetchPolicy: useAskedAheadPolicy(MyProfileDocument),
   });
-  const patient = data?.patient_by_pk;
+  const patient = data?.patient_by_pk ?? undefined;
   useReferralSourcesSync(patient);
 
   if (!data && error) throw error;
-  if (!data) return <Loader />;
-  if (!patient) {
-    // Whoever has no record yet gets one on the way in. An answer from before may only be on its way out.
-    return loading ? <Loader /> : <RouteRedirect to={isAcquisitionLead ? "login" : "redirection"} />;
-  }
+  // Whoever has no record yet gets one on the way in. An answer from before may only be on its way out.
+  if (data && !patient && !loading) return <RouteRedirect to={isAcquisitionLead ? "login" : "redirection"} />;
 
   return (
     <PersonalInformationCompletionProvider patient={patient}>
-      <ProgramEnrollmentsProvider programEnrollments={data.account_by_pk?.program_enrollments ?? []}>
+      <ProgramEnrollmentsProvider programEnrollments={data?.account_by_pk?.program_enrollments ?? []}>
         <CartProvider>
-          <PageContextProvider>
+          <PageContextProvider beginsWithChildPage={!firstRoute?.isRootPage}>
             <PageStackRouter>
               <IonApp>
                 <PatientToasts aboveTabs />
                 <SupportChat />
-                <ShellLayout patient={patient} isStatusDrop={patient.status === config_patient_status_enum.Drop} />
+                <ShellLayout patient={patient} />
               </IonApp>
             </PageStackRouter>
           </PageContextProvider>

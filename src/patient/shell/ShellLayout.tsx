@@ -1,8 +1,10 @@
 import { reportError } from "@/core/errorReporting/reportError";
 import { useAuth } from "@/core/session/useAuth";
+import { Loader } from "@/kit/feedback/Loader";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { usePageContext } from "@/kit/page/PageContext";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { SupportLinks } from "../support/SupportLinks";
 import { AdminModeBanner } from "./navigation/AdminModeBanner";
@@ -17,29 +19,40 @@ const NotificationTooltip = lazyExtra(
 );
 
 interface ShellLayoutProps {
-  patient: MyProfilePatient;
-  /** The patient has left the pharmacy. */
-  isStatusDrop: boolean;
+  /** Undefined while the record is on its way: the frame stands already. */
+  patient?: MyProfilePatient;
 }
 
 /** The page between the menus on a wide screen, over the tab bar on a phone. */
-export function ShellLayout({ patient, isStatusDrop }: ShellLayoutProps) {
+export function ShellLayout({ patient }: ShellLayoutProps) {
   const isDesktop = useIsDesktop();
   const { isParentSession } = useAuth();
   const { isChildPage, displayToolbarShadow } = usePageContext();
-  const { topNotification, dismissTopNotification, notificationScopeRefs } = useTopNotification();
+  const { topNotification, dismissTopNotification, notificationScopeRefs } = useTopNotification(!patient);
   const anchors = isDesktop ? notificationScopeRefs.desktop : notificationScopeRefs.mobile;
+  // The patient has left the pharmacy.
+  const isStatusDrop = patient?.status === config_patient_status_enum.Drop;
 
   return (
     <div id="tabs" className={styles.shell}>
       {isDesktop && (
         <div id="app-menu" className={styles.menu}>
-          <NavigationMenu isStatusDrop={isStatusDrop} notificationScopeRefs={notificationScopeRefs.desktop} />
+          <NavigationMenu
+            isStatusDrop={isStatusDrop}
+            hasMarks={Boolean(patient)}
+            notificationScopeRefs={notificationScopeRefs.desktop}
+          />
         </div>
       )}
       {!isDesktop && isParentSession && <AdminModeBanner />}
       <div className={styles.pages}>
-        <PatientRoutes reactivation={isStatusDrop ? patient : undefined} />
+        {patient ? (
+          <PatientRoutes reactivation={isStatusDrop ? patient : undefined} />
+        ) : (
+          <div className={styles.sheet}>
+            <Loader />
+          </div>
+        )}
       </div>
       {isDesktop && (
         <aside id="help-menu" className={styles.menu}>
@@ -47,7 +60,7 @@ export function ShellLayout({ patient, isStatusDrop }: ShellLayoutProps) {
         </aside>
       )}
       {!isDesktop && !isChildPage && !isStatusDrop && (
-        <TabBar anchors={notificationScopeRefs.mobile} hasShadow={displayToolbarShadow} />
+        <TabBar anchors={notificationScopeRefs.mobile} hasMarks={Boolean(patient)} hasShadow={displayToolbarShadow} />
       )}
       {topNotification && !isStatusDrop && (
         <NotificationTooltip

@@ -14,11 +14,13 @@ import { messagesSection, sections } from "./sections";
 interface NavigationMenuProps {
   /** The patient has left the pharmacy: only the way back is open. */
   isStatusDrop: boolean;
+  /** Whether the sections show that something waits there. */
+  hasMarks: boolean;
   notificationScopeRefs: ScopeAnchors;
 }
 
 /** The way between the main sections on a wide screen. */
-export function NavigationMenu({ isStatusDrop, notificationScopeRefs }: NavigationMenuProps) {
+export function NavigationMenu({ isStatusDrop, hasMarks, notificationScopeRefs }: NavigationMenuProps) {
   const { t } = useTranslation("common");
   const { isParentSession } = useAuth();
   const { openedModalsCount } = usePageContext();
@@ -42,7 +44,7 @@ export function NavigationMenu({ isStatusDrop, notificationScopeRefs }: Navigati
               key={route}
               {...(route === "messages" ? { type: "button", onClick: openChat } : { type: "link", routeName: route })}
               picture={<Picture width={24} height={24} />}
-              notification={Badge && <Badge />}
+              notification={hasMarks && Badge && <Badge />}
               anchorRef={(element) => {
                 notificationScopeRefs[scope] = element;
               }}

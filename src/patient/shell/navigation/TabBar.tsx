@@ -9,11 +9,13 @@ import styles from "./TabBar.module.css";
 
 interface TabBarProps {
   anchors: ScopeAnchors;
+  /** Whether the sections show that something waits there. */
+  hasMarks: boolean;
   hasShadow?: boolean;
 }
 
 /** The way between the main sections on a phone. */
-export function TabBar({ anchors, hasShadow }: TabBarProps) {
+export function TabBar({ anchors, hasMarks, hasShadow }: TabBarProps) {
   const { t } = useTranslation("common");
   const { pathname } = useLocation();
   const { getRouteByName } = useLocalizedRoutes();
@@ -35,7 +37,7 @@ export function TabBar({ anchors, hasShadow }: TabBarProps) {
             }}
           >
             <Picture width={24} height={24} />
-            {Badge && <Badge mobile />}
+            {hasMarks && Badge && <Badge mobile />}
           </span>
           {t(`menu.links.${label}`)}
         </LocalizedIonLink>

@@ -15,9 +15,9 @@ export type ActiveNotification = GetActiveNotificationQuery["notification"][numb
 export type ScopeAnchors = Partial<Record<config_notification_scope_enum, HTMLElement | null>>;
 
 /** The pharmacy's notices to everybody, one after the other. Staff acting as a patient see none. */
-export function useTopNotification() {
+export function useTopNotification(isTooEarly: boolean) {
   const { authState, isParentSession } = useAuthenticatedFirebaseAuth();
-  const { data } = useQuery(GetActiveNotificationDocument, { skip: isParentSession });
+  const { data } = useQuery(GetActiveNotificationDocument, { skip: isParentSession || isTooEarly });
   const [insertDismissNotification] = useMutation(InsertDismissNotificationDocument);
   const [dismissedIds, setDismissedIds] = useState<readonly ActiveNotification["id"][]>([]);
   const notificationScopeRefs = useRef<Record<"mobile" | "desktop", ScopeAnchors>>({ mobile: {}, desktop: {} });
