@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { type ReactNode, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useMatch } from "react-router-dom";
 import { HttpError } from "@/core/functions/HttpError";
@@ -29,13 +29,11 @@ export function PriceQuoteByIdScreen() {
 
   if (error) {
     return (
-      <main className={styles.content}>
-        <SignInLogo />
-        <PageTitle>{t("priceQuoteById.title")}</PageTitle>
+      <QuoteSheet>
         <RetryNotice onRetry={retry}>
           {t(error instanceof HttpError ? "common:unexpectedError" : "common:signInFailure.network")}
         </RetryNotice>
-      </main>
+      </QuoteSheet>
     );
   }
   if (quote === undefined) return <Loader />;
@@ -43,28 +41,39 @@ export function PriceQuoteByIdScreen() {
     return <RouteRedirect to="price-quote" state={{ messages: { warning: t("priceQuoteById.notFound") } }} />;
   }
   return (
-    <div id="price-quote-by-id" className={styles.page}>
-      <main className={styles.content}>
-        <SignInLogo />
-        <PageTitle>{t("priceQuoteById.title")}</PageTitle>
-        {quote.note && <PharmacyTeamNote text={quote.note} />}
-        {quote.line_items.length === 0 ? (
-          <EmptyState withoutBorder title={t("emptyState")} />
-        ) : (
-          <QuoteReceiptTable
-            items={quote.line_items}
-            coveragePercent={coveragePercent}
-            openInsuranceModal={() => setIsCoverageAsked(true)}
-          />
-        )}
-      </main>
-      <QuoteCallToAction quoteId={id} />
+    <QuoteSheet footer={<QuoteCallToAction quoteId={id} />}>
+      {quote.note && <PharmacyTeamNote text={quote.note} />}
+      {quote.line_items.length === 0 ? (
+        <EmptyState withoutBorder title={t("emptyState")} />
+      ) : (
+        <QuoteReceiptTable
+          items={quote.line_items}
+          coveragePercent={coveragePercent}
+          openInsuranceModal={() => setIsCoverageAsked(true)}
+        />
+      )}
       <InsuranceCoverageModal
         open={isCoverageAsked && quote.line_items.length > 0}
         value={coveragePercent}
         setCoveragePercent={setCoveragePercent}
         onDismiss={() => setIsCoverageAsked(false)}
       />
+    </QuoteSheet>
+  );
+}
+
+function QuoteSheet({ footer, children }: { footer?: ReactNode; children: ReactNode }) {
+  const { t } = useTranslation("priceQuote");
+  return (
+    <div id="price-quote-by-id" className={styles.ground}>
+      <div className={styles.sheet}>
+        <main className={styles.content}>
+          <SignInLogo />
+          <PageTitle>{t("priceQuoteById.title")}</PageTitle>
+          {children}
+        </main>
+        {footer}
+      </div>
     </div>
   );
 }
