@@ -1,5 +1,4 @@
 import { isValid } from "date-fns";
-import type { ReactNode } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -13,19 +12,10 @@ interface DeliveryDateModalProps extends PickerProps {
   plannedArrivalDate?: Date;
   onSave: (day: Date) => unknown;
   onClose: () => void;
-  /** Under the calendar. */
-  children?: ReactNode;
 }
 
 /** Asks for another day of arrival. It stays open, with the day that was chosen, when that cannot be saved. */
-export function DeliveryDateModal({
-  id,
-  plannedArrivalDate,
-  onSave,
-  onClose,
-  children,
-  ...picker
-}: DeliveryDateModalProps) {
+export function DeliveryDateModal({ id, plannedArrivalDate, onSave, onClose, ...picker }: DeliveryDateModalProps) {
   const { t } = useTranslation("orders");
   const { runAction, isRunning } = useRunningAction();
   const form = useForm<PlannedArrivalDateValues>({
@@ -45,7 +35,6 @@ export function DeliveryDateModal({
   return (
     <FormModalLayout id={id} title={t("delivery.date.title")} onSave={save} isSaving={isRunning} onClose={onClose}>
       <PlannedArrivalDatePicker form={form} {...picker} />
-      {children}
     </FormModalLayout>
   );
 }

@@ -1,11 +1,11 @@
 import { addDays, max, min } from "date-fns";
+import type { ReactNode } from "react";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
-import { DayCalendar } from "@/kit/fields/DayCalendar";
-import { FieldError } from "@/kit/fields/FieldError";
 import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
+import { ArrivalCalendar } from "./ArrivalCalendar";
 import { getArrivalWindow, validateArrivalDate } from "./arrivalWindow";
 import { getClosedWeekdays } from "./closedWeekdays";
 
@@ -22,6 +22,8 @@ interface PlannedArrivalDatePickerProps {
   orderPlannedShipmentRate?: ShipmentRate;
   /** Counted from today. */
   waitNBusinessDays?: number;
+  /** What to know about the days. */
+  children?: ReactNode;
 }
 
 /** The days on which the carrier can bring an order. */
@@ -30,6 +32,7 @@ export function PlannedArrivalDatePicker({
   address,
   orderPlannedShipmentRate,
   waitNBusinessDays,
+  children,
 }: PlannedArrivalDatePickerProps) {
   const { t } = useTranslation("orders");
   const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
@@ -50,21 +53,17 @@ export function PlannedArrivalDatePicker({
   const selected = field.value ?? undefined;
 
   return (
-    <div>
-      <DayCalendar
-        selected={selected}
-        onSelect={field.onChange}
-        defaultMonth={findFirstOpenDay(start, isClosed)}
-        startMonth={min([start, selected ?? start])}
-        endMonth={max([end, selected ?? end])}
-        disabled={[{ before: start, after: end }, isClosed]}
-      />
-      {error && (
-        <FieldError ref={scrollTo} role="alert">
-          {error.message}
-        </FieldError>
-      )}
-    </div>
+    <ArrivalCalendar
+      selected={selected}
+      onSelect={field.onChange}
+      defaultMonth={findFirstOpenDay(start, isClosed)}
+      startMonth={min([start, selected ?? start])}
+      endMonth={max([end, selected ?? end])}
+      disabled={[{ before: start, after: end }, isClosed]}
+      error={error?.message}
+    >
+      {children}
+    </ArrivalCalendar>
   );
 }
 
@@ -73,9 +72,4 @@ function findFirstOpenDay(start: Date, isClosed: (day: Date) => boolean) {
   let day = start;
   while (isClosed(day)) day = addDays(day, 1);
   return day;
-}
-
-/** The calendar is so high that its error may begin out of sight. */
-function scrollTo(error: HTMLElement | null) {
-  error?.scrollIntoView({ block: "center", behavior: "smooth" });
 }

@@ -11,14 +11,18 @@ interface TimedOrder {
 
 type OrderTimeframe = "ongoing" | "planned" | "past" | "cancelled";
 
-/** The sections of the patient's orders. One without a date is in none. */
+/** The sections of the patient's orders, each by the day on which they arrive. One without a date is in none. */
 export function groupOrdersByTimeframe<Order extends TimedOrder>(orders: readonly Order[]) {
   const groups: Record<OrderTimeframe, Order[]> = { ongoing: [], planned: [], past: [], cancelled: [] };
-  for (const order of orders) {
+  for (const order of orders.toSorted(compareArrivals)) {
     const timeframe = getTimeframe(order);
     if (timeframe) groups[timeframe].push(order);
   }
   return groups;
+}
+
+function compareArrivals(one: TimedOrder, other: TimedOrder) {
+  return (one.planned_arrival_date ?? "").localeCompare(other.planned_arrival_date ?? "");
 }
 
 function getTimeframe(order: TimedOrder): OrderTimeframe | undefined {

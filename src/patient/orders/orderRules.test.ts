@@ -27,6 +27,14 @@ test("a cancelled order is cancelled whatever its date", () => {
   expect(groupOrdersByTimeframe([order]).cancelled).toEqual([order]);
 });
 
+test("what arrives next comes first", () => {
+  const orders = ["2025-03-09", "2025-03-02", "2025-03-05"].map((day) => ({
+    status: "PENDING",
+    planned_arrival_date: day,
+  }));
+  expect(groupOrdersByTimeframe(orders).ongoing).toEqual([orders[1], orders[2], orders[0]]);
+});
+
 type StatedOrder = Parameters<typeof getPatientOrderState>[0];
 
 const canadaPost = { carrier: "CANADA_POST", delay: 2, delay_type: "BUSINESS_DAYS" } as const;

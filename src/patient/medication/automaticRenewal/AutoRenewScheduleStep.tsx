@@ -8,8 +8,6 @@ import { addBusinessDays } from "@/domain/delivery/businessDays";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
-import { DayCalendar } from "@/kit/fields/DayCalendar";
-import { FieldError } from "@/kit/fields/FieldError";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
@@ -17,10 +15,10 @@ import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { PageTitle } from "@/kit/typography/PageTitle";
+import { ArrivalCalendar } from "../../delivery/ArrivalCalendar";
 import { validateArrivalDate } from "../../delivery/arrivalWindow";
 import type { AutoRenewFormValues } from "./AutoRenewFormValues";
 import { AutoRenewFrequency } from "./AutoRenewFrequency";
-import styles from "./AutoRenewScheduleStep.module.css";
 import { daysBetweenArrivalAndRenewal } from "./renewalDates";
 
 export type ScheduleValues = NonNullable<AutoRenewFormValues["schedule"]>;
@@ -85,18 +83,19 @@ export function AutoRenewScheduleStep({
       </Section>
       {mode === "activate" ? (
         <Section title={t("autoRenew.schedule.form.fields.startDate.label")}>
-          <DayCalendar
+          <ArrivalCalendar
             selected={startDate.value}
             onSelect={startDate.onChange}
             defaultMonth={earliest}
             startMonth={min([earliest, startDate.value])}
             endMonth={max([latest, startDate.value])}
             dimmed={[{ before: earliest }, { after: latest }, latest]}
-          />
-          {error && <FieldError role="alert">{error.message}</FieldError>}
-          <Notice icon="delivery" className={styles.notice}>
-            {t("autoRenew.schedule.form.fields.startDate.disclaimer", { days: daysBetweenArrivalAndRenewal })}
-          </Notice>
+            error={error?.message}
+          >
+            <Notice icon="delivery">
+              {t("autoRenew.schedule.form.fields.startDate.disclaimer", { days: daysBetweenArrivalAndRenewal })}
+            </Notice>
+          </ArrivalCalendar>
         </Section>
       ) : (
         <Notice type="warning" icon="warning">

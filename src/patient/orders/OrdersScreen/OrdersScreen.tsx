@@ -61,7 +61,7 @@ function RenewalsLink({ date }: { date: string }) {
 /** What comes next stands first; of what is over, the latest. */
 function OrderSections({ orders }: { orders: readonly order_fieldsFragment[] }) {
   const { t } = useTranslation("orders");
-  const { ongoing, planned, past, cancelled } = groupOrdersByTimeframe(orders.toSorted(compareArrivals));
+  const { ongoing, planned, past, cancelled } = groupOrdersByTimeframe(orders);
   const sections = { ongoing, planned, past: past.toReversed(), cancelled: cancelled.toReversed() };
 
   return (["ongoing", "planned", "past", "cancelled"] as const).map(
@@ -76,10 +76,6 @@ function OrderSections({ orders }: { orders: readonly order_fieldsFragment[] }) 
         </Section>
       ),
   );
-}
-
-function compareArrivals(one: order_fieldsFragment, other: order_fieldsFragment) {
-  return (one.planned_arrival_date ?? "").localeCompare(other.planned_arrival_date ?? "") || one.id - other.id;
 }
 
 function NoOrders() {

@@ -51,8 +51,9 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
         handleDeliveryTypeChange={cart.handleDeliveryTypeChange}
       />
       <Section title={t("delivery.date.availableDates")}>
-        <PlannedArrivalDatePicker form={form} address={address} waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS} />
-        <DatesWarning />
+        <PlannedArrivalDatePicker form={form} address={address} waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS}>
+          <DatesWarning />
+        </PlannedArrivalDatePicker>
       </Section>
       <WizardStepFooter actions={flowActions} isProcessing={isLoading} onSubmit={goOn} />
     </>
