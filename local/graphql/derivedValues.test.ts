@@ -306,6 +306,11 @@ describe("refused whoever asks:", () => {
     ["a renewal interval that doesn't exist", [setPatient('renewal_schedule: "F99999999999_S1"')]],
     ["a day without an end", [setPatient('auto_renew_start_date: "-infinity"')]],
     ["a birthday in antiquity", [setPatient('birthday: "0044-03-15 BC"')]],
+    [
+      "a time of intake that no page knows",
+      [`mutation { update_medication(where: {}, _set: {schedule: ["NOON"]}) { affected_rows } }`],
+    ],
+    ["preferences that are no list", [setPatient('communication_preferences: {methods: "phone"}')]],
     ["a name that fills a page", [setPatient(`last_name: "${"x".repeat(201)}"`)]],
     [
       "a request for the price of something unreadable",

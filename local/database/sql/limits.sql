@@ -195,6 +195,24 @@ $$;
 alter table patient add constraint renewal_schedule_is_known
   foreign key (renewal_schedule) references config_renewal_schedule_code (value);
 
+-- Lists that pages go through, whoever wrote them.
+create function is_list_of_texts(list jsonb) returns boolean immutable language sql as $$
+  select jsonb_typeof(list) = 'array' and not jsonb_path_exists(list, '$[*] ? (@.type() != "string")')
+$$;
+alter table patient
+  add constraint communication_preferences_are_lists check (
+    is_list_of_texts(communication_preferences -> 'methods') and is_list_of_texts(communication_preferences -> 'periods')
+  ),
+  add constraint referral_sources_are_a_list check (jsonb_typeof(referral_sources) = 'array'),
+  add constraint preferred_language_is_spoken check (preferred_language in ('en', 'fr'));
+
+create function is_intake_schedule(schedule json) returns boolean immutable language sql as $$
+  select schedule::text = 'null'
+    or is_list_of_texts(schedule::jsonb) and schedule::jsonb <@ '["BREAKFAST", "LUNCH", "DINNER", "EVENING"]'
+$$;
+alter table medication add constraint schedule_is_known check (is_intake_schedule(schedule));
+alter table order_line_item add constraint schedule_is_known check (is_intake_schedule(schedule));
+
 -- What staff read of a request for prices: drugs of the catalogue or in the visitor's own words.
 create function is_quote_list(items jsonb) returns boolean immutable language sql as $$
   select jsonb_typeof(items) = 'array' and not exists (

@@ -43,6 +43,10 @@ test.each([
     "empty and senseless values",
     { first_name: null, last_name: " ", birthday: "1990-02-30", natal_sex: "X", phone_number: "" },
   ],
+  [
+    "what the back end would refuse",
+    { first_name: "x".repeat(201), birthday: "0044-03-15", communication_preferences: { methods: [{ sms: true }] } },
+  ],
   ["an address without a street", { default_address: { type: "HOME", postcode: "H2W1M5" } }],
   [
     "preferences without a list",

@@ -6,14 +6,19 @@ import type { patient_insert_input } from "@/schema/generated/inputTypes";
 
 type Reader = (value: unknown) => unknown;
 
-const text = (value: unknown) => (typeof value === "string" && value.trim() ? value.trim() : undefined);
+/** Longer than any name or line of an address is no such thing, and the back end would refuse the whole record. */
+const longestText = 200;
+const text = (value: unknown) => {
+  const words = typeof value === "string" ? value.trim() : "";
+  return words && words.length <= longestText ? words : undefined;
+};
 const phoneNumber: Reader = (value) => {
   const number = text(value);
   return number && normalizePhoneNumberOrKeep(number);
 };
 const day: Reader = (value) => {
   const date = text(value)?.slice(0, 10) ?? "";
-  return /^\d{4}-\d\d-\d\d$/.test(date) && isValid(parseISO(date)) ? date : undefined;
+  return /^(19|20)\d\d-\d\d-\d\d$/.test(date) && isValid(parseISO(date)) ? date : undefined;
 };
 const oneOf =
   (...values: unknown[]): Reader =>
@@ -78,5 +83,6 @@ function readCommunicationPreferences(value: unknown) {
 }
 
 function list(value: unknown) {
-  return Array.isArray(value) && value.length > 0 ? value : undefined;
+  const texts = Array.isArray(value) ? value.filter((item) => typeof item === "string") : [];
+  return texts.length > 0 ? texts : undefined;
 }
