@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { Notice } from "@/kit/feedback/Notice";
+import styles from "./PaymentInDoubtNotice.module.css";
 import { useIsPaymentInDoubt } from "./paymentsInDoubt";
 
 /** Stands where an invoice is paid, as long as nobody can tell whether it was. */
@@ -9,7 +10,7 @@ export function PaymentInDoubtNotice({ invoiceId }: { invoiceId: number }) {
   return (
     <div role="status">
       {isInDoubt && (
-        <Notice type="warning" icon="warning">
+        <Notice type="warning" icon="warning" className={styles.notice}>
           {t("paymentInDoubt")}
         </Notice>
       )}

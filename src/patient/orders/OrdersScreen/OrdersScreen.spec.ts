@@ -14,6 +14,15 @@ test("a patient finds each order in its section, and what comes by itself", asyn
   await expect(section("Cancelled").getByRole("link", { name: "#4011" })).not.toContainText("Payment required");
   await backEnd.update("order", 4008, { status: "ADMIN_CANCELLED" });
   await expect(row(4008)).toHaveCount(0);
+  // It still holds the patient's money.
+  await backEnd.update("order", 4012, { status: "ADMIN_CANCELLED" });
+  await section("Cancelled").getByRole("link", { name: "#4012" }).click();
+  await expect(page.getByText("Total paid")).toBeVisible();
+  await page.goBack();
+  const [invoice] = await backEnd.rows("invoice", { order_id: 4012 });
+  const [payment] = await backEnd.rows("transaction", { invoice_id: invoice!.id });
+  await backEnd.insert("refund", { transaction_id: payment!.id, amount: payment!.amount });
+  await expect(row(4012)).toHaveCount(0);
 
   await page.getByRole("link", { name: /Automatic renewals/ }).click();
   await expect(page).toHaveURL("/orders/automatic-renewals");

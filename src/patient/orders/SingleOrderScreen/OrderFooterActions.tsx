@@ -28,7 +28,7 @@ export function OrderFooterActions() {
     case "cancelled":
       return order.invoices[0]?.paid ? (
         <FooterPortal slotId={orderFooterSlotId}>
-          <OrderInvoiceTotals invoice={order.invoices[0]} />
+          <OrderInvoiceTotals invoice={order.invoices[0]} isCancelled />
         </FooterPortal>
       ) : null;
     case "confirmation":

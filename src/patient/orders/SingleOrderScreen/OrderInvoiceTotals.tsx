@@ -4,8 +4,14 @@ import { CheckCircleIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { AmountRow, AmountRows } from "@/kit/typography/AmountRows";
 import type { SingleOrder } from "./SingleOrder";
 
+interface OrderInvoiceTotalsProps {
+  invoice: SingleOrder["invoices"][number];
+  /** Nothing more is to be paid. */
+  isCancelled?: boolean;
+}
+
 /** What the order costs, what was paid of it, and what that leaves. */
-export function OrderInvoiceTotals({ invoice }: { invoice: SingleOrder["invoices"][number] }) {
+export function OrderInvoiceTotals({ invoice, isCancelled }: OrderInvoiceTotalsProps) {
   const { t } = useTranslation("orders");
   const { subTotals, total } = getInvoiceSummary(invoice)!;
   const { totalRxAmount, amount, adjustments, ...changes } = subTotals;
@@ -24,7 +30,7 @@ export function OrderInvoiceTotals({ invoice }: { invoice: SingleOrder["invoices
             <AmountRow key={entry} label={t(`payment.${entry}`)} amount={changes[entry]} />
           ),
       )}
-      <TotalRow total={total} />
+      {!(isCancelled && "totalToPay" in total) && <TotalRow total={total} />}
     </AmountRows>
   );
 }
