@@ -1,0 +1,19 @@
+import { expect, test } from "~/tests/fixtures";
+
+test("a card that is added for one order is chosen for it, also when the answer got lost, and leads back", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [order] = await backEnd.rows("order", { patient_uid: "demo-paying-patient", status: "PENDING" });
+  await openAs("payingPatient", `/orders/${order!.id}`);
+  await page.getByRole("link", { name: /Expires/ }).click();
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  await page.frameLocator("#card-number iframe").getByRole("textbox").fill("5500 0000 0000 0004");
+  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
+  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  backEnd.disturb({ match: "mutation CreatePaymentMethod", loseAnswer: true });
+  await page.locator("#new-payment-method").getByRole("button", { name: "Save" }).click();
+  await expect(page).toHaveURL(`/orders/${order!.id}`);
+  await expect(page.getByRole("link", { name: /Mastercard \*0004/ })).toBeVisible();
+});
