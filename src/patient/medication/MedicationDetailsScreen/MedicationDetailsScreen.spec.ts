@@ -33,6 +33,7 @@ test("a change of what comes by itself is asked of the pharmacy", async ({ openA
   await page.getByLabel("Purpose of the request").click();
   await page.getByRole("option", { name: "Change the dosage" }).click();
   await page.getByText("Next one only").click();
+  backEnd.disturb({ match: "mutation InsertMedicationModificationRequest", loseAnswer: true });
   await send.click();
   await expect(page.getByText("Your request has been sent successfully.")).toBeVisible();
   expect(await backEnd.rows("medication_modification_request")).toMatchObject([

@@ -39,6 +39,7 @@ test("a patient sends a prescription for a child, and takes it back as long as n
 
   await backEnd.update("upload", upload?.id as number, { status: "PENDING" });
   await page.reload();
+  backEnd.disturb({ match: "mutation CancelPrescriptionUploads", loseAnswer: true });
   await remove();
   await expect(page).toHaveURL("/medication");
   expect(await backEnd.row("upload", upload?.id as number)).toMatchObject({ status: "CLIENT_CANCELLED" });
