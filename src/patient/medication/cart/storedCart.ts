@@ -104,6 +104,8 @@ export function storeCartValue<Name extends keyof StoredCart>(name: Name, value:
 export function removeStoredCart() {
   for (const [key] of Object.values(entries)) localStore.remove(key);
   localStore.remove(ownerEntry);
+  // Earlier versions kept there what somebody had ordered.
+  localStore.remove("cart-unanswered-orders");
 }
 
 /** A value that cannot be read is forgotten; the others stay. */
