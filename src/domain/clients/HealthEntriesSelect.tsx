@@ -1,10 +1,9 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { getLocalizedProperty } from "@/core/utilities/getLocalizedProperty";
 import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
 import type { LabelledSelectProps } from "@/kit/fields/SelectField";
-import type { HealthEntry } from "./healthEntries";
+import { type HealthEntry, nameHealthEntry } from "./healthEntries";
 
 interface HealthEntriesSelectProps extends Omit<LabelledSelectProps, "label"> {
   label: ReactNode;
@@ -18,8 +17,7 @@ interface HealthEntriesSelectProps extends Omit<LabelledSelectProps, "label"> {
 export function HealthEntriesSelect({ label, options, onChange, ...control }: HealthEntriesSelectProps) {
   const { t } = useTranslation("common");
   const language = useLanguage();
-  const nameOf = (entry: HealthEntry) =>
-    "value" in entry ? entry.value : getLocalizedProperty(entry, "name_", language);
+  const nameOf = (entry: HealthEntry) => nameHealthEntry(entry, language);
 
   return (
     <CreatableSelectField<HealthEntry, true>

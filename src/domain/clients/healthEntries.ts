@@ -1,4 +1,5 @@
 import type { Language } from "@/core/translation/language";
+import { getLocalizedProperty } from "@/core/utilities/getLocalizedProperty";
 
 /** An allergy or a condition of the shared list, or one in somebody's own words. */
 export type HealthEntry = KnownHealthEntry | { value: string; __isNew__: true };
@@ -7,6 +8,15 @@ interface KnownHealthEntry {
   id: number;
   name_en: string | null;
   name_fr: string | null;
+}
+
+/** What two equal entries have in common. */
+export function identifyHealthEntry(entry: HealthEntry) {
+  return "value" in entry ? entry.value : entry.id;
+}
+
+export function nameHealthEntry(entry: HealthEntry, language: Language) {
+  return "value" in entry ? entry.value : getLocalizedProperty(entry, "name_", language);
 }
 
 /** What ties entries to a patient. New ones get the name that they were typed with, in the interface's language. */

@@ -16,6 +16,8 @@ interface StoredPlace {
 interface PlacesAutocompleteFieldProps
   extends Pick<GooglePlacesServices, "service" | "sessionToken" | "autocompleteService"> {
   onChange: (place: ChosenPlace | null) => void;
+  /** Receives what somebody types. `onChange` tells what they then choose. */
+  onTextChange?: (text: string) => void;
   value?: PlaceOption | StoredPlace | null;
   label?: ReactNode;
   placeholder?: string;

@@ -5,9 +5,10 @@ import {
   type config_address_type_enum,
   config_channel_enum,
   config_program_enum,
-  type config_source_enum,
+  config_source_enum,
 } from "@/schema/generated/enumerations";
 import type { ClientRecord } from "../ClientRecord";
+import { isOpenTransfer } from "./isOpenTransfer";
 
 /** Null until the question is answered. */
 type YesOrNo = boolean | null;
@@ -88,7 +89,14 @@ export interface IntroductionCallFormValues {
   preferredCommunicationMethods: string[];
 
   note: string;
+
+  /** Texts in searches, from which nobody has chosen yet. */
+  searches: Partial<Record<string, string>>;
 }
+
+/** What a partner's client may come from. */
+export const offeredSources = [config_source_enum.Greenshield, config_source_enum.Mdhub] as const;
+export const offeredPrograms = [config_program_enum.PharmacyChoice] as const;
 
 export const phoneTypes = ["HOME", "CELLULAR"] as const;
 type PhoneType = (typeof phoneTypes)[number];
@@ -135,7 +143,10 @@ export function readIntroductionCall(client: ClientRecord): IntroductionCallForm
 
     hasActivePrescriptionsAvailableForTransfer: client.has_active_prescriptions_available_for_transfer,
     pharmacyTransferNotApplicable: client.pharmacy_transfer_not_applicable,
-    transferRequests: client.transfer_requests.map(({ id, pharmacy }) => ({ id, pharmacy })),
+    // With a closed one in the list, nobody could ask for that pharmacy again.
+    transferRequests: client.transfer_requests
+      .filter(({ status }) => isOpenTransfer(status))
+      .map(({ id, pharmacy }) => ({ id, pharmacy })),
 
     firstDateMedicationNeeded: client.first_date_medication_needed,
     automaticRenewal: client.automatic_renewal,
@@ -179,5 +190,7 @@ export function readIntroductionCall(client: ClientRecord): IntroductionCallForm
     preferredCommunicationMethods: readCommunicationPreferences(client.communication_preferences).methods,
 
     note: client.intro_call_note ?? "",
+
+    searches: {},
   };
 }

@@ -23,6 +23,7 @@ import { LanguageSection } from "./sections/LanguageSection";
 import { MedicationSection } from "./sections/MedicationSection";
 import { NoteSection } from "./sections/NoteSection";
 import { PharmacyTransferSection } from "./sections/PharmacyTransferSection";
+import { ConflictsContext } from "./useConflictTexts";
 import { useIntroductionCallForm } from "./useIntroductionCallForm";
 
 interface IntroductionCallModalProps {
@@ -33,8 +34,7 @@ interface IntroductionCallModalProps {
 /** The call in which staff get to know a new client, written down as it is said. */
 export function IntroductionCallModal({ client, onClose }: IntroductionCallModalProps) {
   const { t } = useTranslation("adminClients");
-  const { form, submit, isRunning } = useIntroductionCallForm(client);
-  const { isDirty } = form.formState;
+  const { form, submit, isRunning, isUnsaved, conflicts } = useIntroductionCallForm(client);
   const [isConfirming, setIsConfirming] = useState(false);
 
   const save = form.handleSubmit((values) => submit(values));
@@ -50,7 +50,7 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
 
   const mayLeave = () => {
     leaveField();
-    return !isRunning && (!isDirty || window.confirm(t("introductionCall.modal.unsavedChanges")));
+    return !isRunning && (!isUnsaved() || window.confirm(t("introductionCall.modal.unsavedChanges")));
   };
   const close = () => {
     const canClose = mayLeave();
@@ -58,7 +58,7 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
     return canClose;
   };
   useUnsavedForm({
-    isUnsaved: () => isDirty,
+    isUnsaved,
     ask: (goOn) => mayLeave() && goOn(),
   });
 
@@ -83,11 +83,13 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
       }
     >
       <CallHistory client={client} />
-      <FormProvider {...form}>
-        <form className={styles.form} autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
-          <CallSections client={client} />
-        </form>
-      </FormProvider>
+      <ConflictsContext value={conflicts}>
+        <FormProvider {...form}>
+          <form className={styles.form} autoComplete="off" noValidate onSubmit={(event) => event.preventDefault()}>
+            <CallSections client={client} />
+          </form>
+        </FormProvider>
+      </ConflictsContext>
       <Dialog
         open={isConfirming}
         title={t("introductionCall.modal.complete.disclaimer")}

@@ -1,11 +1,12 @@
 import type { HealthEntry } from "@/domain/clients/healthEntries";
 import type { ClientRecord } from "../ClientRecord";
-import { isOpenTransfer } from "./buildIntroductionCall";
+import { keepAskedValues } from "./askedQuestions";
 import type { IntroductionCallFormValues, TransferRow } from "./IntroductionCallFormValues";
 import type {
   UpdatePatientIntroductionCallMutation,
   UpdatePatientIntroductionCallMutationVariables,
 } from "./IntroductionCallModal.generated";
+import { isOpenTransfer } from "./isOpenTransfer";
 
 /**
  * The values as the next save needs them: what this one has created carries its id, and a request that it deleted has none
@@ -29,10 +30,13 @@ export function adoptSavedCall(
 /** A save whose answer got lost has made new records all the same: the next one must not make them again. */
 export function adoptUnansweredSave(
   values: IntroductionCallFormValues,
+  saved: IntroductionCallFormValues,
   { transfer_requests, patient_allergies, patient_health_conditions }: ClientRecord,
 ): IntroductionCallFormValues {
+  // One that staff took off the list, to choose the same pharmacy again, is to be replaced.
+  const known = [...values.transferRequests, ...saved.transferRequests];
   const unlisted = transfer_requests.filter(
-    (request) => isOpenTransfer(request.status) && !values.transferRequests.some(({ id }) => id === request.id),
+    (request) => isOpenTransfer(request.status) && !known.some(({ id }) => id === request.id),
   );
   const transferRequests = values.transferRequests.map((row) => {
     const index = row.id === undefined ? unlisted.findIndex(({ pharmacy }) => pharmacy?.id === row.pharmacy?.id) : -1;
@@ -72,4 +76,18 @@ function giveRowsIds(
     // Each counts once: the same pharmacy may stand in two rows.
     return index < 0 ? row : { ...row, id: created.splice(index, 1)[0]!.id };
   });
+}
+
+/** What the file holds after a save. What wasn't asked stays there, but for the lists that a "no" has emptied. */
+export function toSavedAnswers(
+  values: IntroductionCallFormValues,
+  saved: IntroductionCallFormValues,
+  client: ClientRecord,
+): IntroductionCallFormValues {
+  return {
+    ...saved,
+    ...(values.hasAllergies === false && { allergies: [] }),
+    ...(values.hasHealthConditions === false && { healthConditions: [] }),
+    ...keepAskedValues(values, client),
+  };
 }

@@ -1,7 +1,8 @@
 import { isOfAge } from "@/domain/clients/isOfAge";
 import { type ClientRecord, isBusiness, isDependent, isNamedLikeBusiness } from "../ClientRecord";
 import { findInsuranceCards } from "./findInsuranceCards";
-import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
+import { type IntroductionCallFormValues, offeredPrograms, offeredSources } from "./IntroductionCallFormValues";
+import { isSameAnswer } from "./isSameAnswer";
 
 type Values = IntroductionCallFormValues;
 type Question = keyof Values;
@@ -85,10 +86,19 @@ export const addressParts = [
   "instructions",
 ] as const satisfies Question[];
 
+/** Where a client comes from, as one answer. */
+export const originQuestions = ["isFromMaple", "source", "program"] as const satisfies Question[];
+
+export function hasNewOrigin(values: Values, saved: Values) {
+  return originQuestions.some((question) => values[question] !== saved[question]);
+}
+
 /** Whether the client gets a new address: also with another telephone number, but never without any part of an address. */
 export function hasNewAddress(values: Values, saved: Values, client: ClientRecord) {
   const isFilled = addressParts.some((part) => values[part]);
-  const isChanged = [...addressParts, "phoneNumber" as const].some((part) => values[part] !== saved[part]);
+  const isChanged = [...addressParts, "phoneNumber" as const].some(
+    (part) => !isSameAnswer(part, values[part], saved[part]),
+  );
   return !isDependent(client) && isFilled && isChanged;
 }
 
@@ -97,8 +107,6 @@ export function validateIntroductionCall(values: Values, saved: Values, client: 
   const required: Question[] = [
     "firstName",
     ...(isNamedLikeBusiness(client) ? [] : (["lastName"] as const)),
-    "source",
-    "program",
     ...(hasNewAddress(values, saved, client)
       ? (["contactName", "addressLine1", "postcode", "locality", "region", "addressType"] as const)
       : []),
@@ -107,5 +115,18 @@ export function validateIntroductionCall(values: Values, saved: Values, client: 
   const missing = required.filter((question) => isAsked(question) && !String(values[question] ?? "").trim());
   // Nobody has to tell a birthday, but half a date isn't one.
   if (values.birthday === "") missing.push("birthday");
+  if (values.isFromMaple && hasNewOrigin(values, saved)) {
+    // What the client came with may be something that staff don't choose.
+    if (!offeredSources.some((source) => source === values.source)) missing.push("source");
+    if (!offeredPrograms.some((program) => program === values.program)) missing.push("program");
+  }
+  missing.push(...searchedQuestions.filter((question) => isAsked(question) && isBeingSearched(values, question)));
   return Object.fromEntries(missing.map((question) => [question, "required"]));
+}
+
+const searchedQuestions = ["addressLine1", "clinic", "transferRequests"] as const satisfies Question[];
+
+/** Whether somebody has typed into a search of this question and not chosen yet. The save would go without it. */
+function isBeingSearched({ searches }: Values, question: Question) {
+  return Object.keys(searches).some((name) => name.startsWith(question));
 }

@@ -3,8 +3,15 @@ import type { Language } from "@/core/translation/language";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
-import { toAllergyLinks, toHealthConditionLinks } from "@/domain/clients/healthEntries";
+import {
+  type HealthEntry,
+  identifyHealthEntry,
+  toAllergyLinks,
+  toHealthConditionLinks,
+} from "@/domain/clients/healthEntries";
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
+import { findListChange } from "@/kit/data/findListChange";
+import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import {
   config_channel_enum,
@@ -20,9 +27,11 @@ import type {
   transfer_request_insert_input,
 } from "@/schema/generated/inputTypes";
 import { type ClientRecord, isDependent } from "../ClientRecord";
-import { hasNewAddress, keepAskedValues } from "./askedQuestions";
+import { hasNewAddress, hasNewOrigin, keepAskedValues } from "./askedQuestions";
 import type { IntroductionCallFormValues, TransferRow } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutationVariables } from "./IntroductionCallModal.generated";
+import { isOpenTransfer } from "./isOpenTransfer";
+import { isSameAnswer } from "./isSameAnswer";
 
 type Values = IntroductionCallFormValues;
 /** Without the questions that weren't asked. */
@@ -40,28 +49,46 @@ interface IntroductionCall {
   isComplete: boolean;
 }
 
-/** All that one save of the call writes. */
+/** All that one save of the call writes: what staff have changed since the last one, and that there was a call. */
 export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntroductionCallMutationVariables {
-  const { client, values, saved, staffUid, language, isComplete } = call;
+  const { client, values, saved, staffUid, language } = call;
   const { uid } = client;
   const answers = keepAskedValues(values, client);
-  const place = getPlace(answers.clinic);
+  // Who completed the call first stays in the file.
+  const isComplete = call.isComplete && !client.introduction_call_completed_at;
+  const changes = findRecordChange({
+    begun: client,
+    wanted: toColumns(values, client),
+    untouched: toColumns(saved, client),
+  })?.set;
+  const place = changes?.clinic_id ? getPlace(answers.clinic) : undefined;
+  const allergies = findEntryChange(call, "hasAllergies", "allergies");
+  const healthConditions = findEntryChange(call, "hasHealthConditions", "healthConditions");
 
   return {
     uid,
-    patient: buildPatient(call, answers),
+    patient: {
+      ...changes,
+      marketing_data: buildMarketingData(call),
+      introduction_call_updated_at: "now()",
+      introduction_call_updated_by_uid: staffUid,
+      ...(isComplete && {
+        introduction_call_completed_at: "now()",
+        introduction_call_completed_by_uid: staffUid,
+      }),
+    },
     clinic: place ? [toPlaceRecord(place)] : [],
-    ...buildOrigin(uid, answers),
-    // Who wasn't asked yet keeps what is on file.
-    hasToldAllergies: isAnswered(answers.hasAllergies),
-    allergies: toAllergyLinks(answers.allergies ?? [], uid, language),
-    hasToldHealthConditions: isAnswered(answers.hasHealthConditions),
-    healthConditions: toHealthConditionLinks(answers.healthConditions ?? [], uid, language),
+    ...buildOrigin(call),
+    allergies: toAllergyLinks(allergies.added, uid, language),
+    removedAllergyIds: allergies.removedIds,
+    healthConditions: toHealthConditionLinks(healthConditions.added, uid, language),
+    removedHealthConditionIds: healthConditions.removedIds,
     addresses: hasNewAddress(values, saved, client)
       ? [buildAddress(client, answers)].filter((address) => !isOnFile(address, client))
       : [],
     hasGivenAccessToGroupOwner: answers.hasGivenAccessToGroupOwner,
-    isGroupAccessAsked: answers.hasGivenAccessToGroupOwner !== undefined,
+    hasNewGroupAccess:
+      "hasGivenAccessToGroupOwner" in answers && values.hasGivenAccessToGroupOwner !== saved.hasGivenAccessToGroupOwner,
     consent: buildConsent(call, answers),
     ...buildTransfers(call, answers),
     isComplete,
@@ -78,10 +105,13 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
   };
 }
 
-function buildPatient({ client, staffUid, isComplete }: IntroductionCall, answers: Answers): patient_set_input {
+/** Who wasn't asked keeps what is on file. */
+function toColumns(values: Values, client: ClientRecord) {
+  const answers = keepAskedValues(values, client);
   const { hasInsurance, hasDoctor, preferredCommunicationMethods: methods } = answers;
   const withInsurance = (answer?: boolean | null) => (hasInsurance ? answer : hasInsurance);
-  const isClosePersonKnown = answers.hasConsentedForClosePersonAccess === true;
+  const ifAny = <Value>(opening: boolean | null | undefined, value: Value) => (opening === false ? null : value);
+  const withClosePerson = (text?: string) => ifAny(answers.hasConsentedForClosePersonAccess, toText(text));
   const { periods } = readCommunicationPreferences(client.communication_preferences);
 
   return {
@@ -104,38 +134,50 @@ function buildPatient({ client, staffUid, isComplete }: IntroductionCall, answer
     has_allergies: answers.hasAllergies,
     has_health_conditions: answers.hasHealthConditions,
     has_doctor: hasDoctor,
-    doctor_name: toText(answers.doctorName) ?? null,
-    clinic_name: toText(answers.clinicName) ?? null,
-    clinic_id: answers.clinic?.id ?? null,
-    close_person_first_name: isClosePersonKnown ? toText(answers.closePersonFirstName) : null,
-    close_person_last_name: isClosePersonKnown ? toText(answers.closePersonLastName) : null,
-    close_person_relationship_type: isClosePersonKnown ? toText(answers.closePersonRelationshipType) : null,
+    doctor_name: ifAny(hasDoctor, toText(answers.doctorName)),
+    clinic_name: ifAny(hasDoctor, toText(answers.clinicName)),
+    clinic_id: ifAny(hasDoctor, "clinic" in answers ? (answers.clinic?.id ?? null) : undefined),
+    close_person_first_name: withClosePerson(answers.closePersonFirstName),
+    close_person_last_name: withClosePerson(answers.closePersonLastName),
+    close_person_relationship_type: withClosePerson(answers.closePersonRelationshipType),
     has_consented_to_pharmacy_transfer: answers.hasConsentedToPharmacyTransfer,
     communication_preferences: methods && { methods, periods },
-    marketing_data: buildMarketingData(client, answers),
     intro_call_note: toText(answers.note),
-    introduction_call_updated_at: "now()",
-    introduction_call_updated_by_uid: staffUid,
-    ...(isComplete && {
-      introduction_call_completed_at: "now()",
-      introduction_call_completed_by_uid: staffUid,
-    }),
-  };
+  } satisfies patient_set_input;
 }
 
 /** A call that takes place needs no reason why there was none. Others keep what they like in the same record. */
-function buildMarketingData({ marketing_data }: ClientRecord, answers: Answers) {
-  const { no_call_reason: _, ...kept } = (marketing_data ?? {}) as Record<string, unknown>;
+function buildMarketingData({ client, values, saved }: IntroductionCall) {
+  const { no_call_reason: _, ...kept } = (client.marketing_data ?? {}) as Record<string, unknown>;
+  const rejection = toRejection(keepAskedValues(values, client));
+  const isChanged = !isSameValue(rejection, toRejection(keepAskedValues(saved, client)));
+  return isChanged ? { ...kept, ...rejection } : kept;
+}
+
+function toRejection({ transferRejectionReason, transferRejectionOtherReason }: Answers) {
   return {
-    ...kept,
-    transfer_rejection_reason: answers.transferRejectionReason,
-    transfer_rejection_other_reason: toText(answers.transferRejectionOtherReason),
+    transfer_rejection_reason: transferRejectionReason,
+    transfer_rejection_other_reason: toText(transferRejectionOtherReason),
   };
 }
 
+/** Others write the same list, so only what staff have added and taken away counts. A "no" takes away all that was there. */
+function findEntryChange(
+  { values, saved }: IntroductionCall,
+  question: "hasAllergies" | "hasHealthConditions",
+  list: "allergies" | "healthConditions",
+) {
+  const isEmptied = values[question] === false && saved[question] !== false;
+  const wanted = values[question] ? values[list] : isEmptied ? [] : saved[list];
+  const { added, removed } = findListChange<HealthEntry, HealthEntry>(saved[list], wanted, identifyHealthEntry);
+  return { added, removedIds: removed.flatMap((entry) => ("id" in entry ? entry.id : [])) };
+}
+
 /** Where a partner's client comes from. What is on file of others stays. */
-function buildOrigin(account_uid: string, { isFromMaple, source, program }: Answers) {
-  if (!isFromMaple) return { attribution: [], programEnrollment: [] };
+function buildOrigin({ client, values, saved }: IntroductionCall) {
+  const { isFromMaple, source, program } = values;
+  if (!isFromMaple || !hasNewOrigin(values, saved)) return { attribution: [], programEnrollment: [] };
+  const account_uid = client.uid;
   return {
     attribution: [{ account_uid, program, source, channel: config_channel_enum.Maple }],
     programEnrollment: [{ account_uid, program, source }],
@@ -197,13 +239,16 @@ const consentColumns = {
   has_consented_to_receive_generic_medications: "hasConsentedToReceiveGenericMedications",
 } as const;
 
-/** Each save leaves a row of its own, which tells what it changed. */
+/** Each save leaves a row of its own, which tells what it changed. What wasn't asked stays as it was told last. */
 function buildConsent({ client, values, saved, staffUid }: IntroductionCall, answers: Answers): consent_insert_input {
-  const columns = Object.entries(consentColumns);
+  const columns = Object.entries(consentColumns) as [keyof typeof consentColumns, keyof Answers][];
   const changed = columns.filter(([, name]) => name in answers && values[name] !== saved[name]);
+  const latest = client.consents[0];
   return {
     patient_uid: client.uid,
-    ...Object.fromEntries(columns.map(([column, name]) => [column, answers[name]])),
+    ...Object.fromEntries(
+      columns.map(([column, name]) => [column, name in answers ? answers[name] : latest?.[column]]),
+    ),
     // Who takes care of somebody sees their file.
     ...(isDependent(client) && { has_consented_for_close_person_access: true }),
     updated_fields: Object.fromEntries(changed.map(([column, name]) => [column, answers[name]])),
@@ -211,36 +256,34 @@ function buildConsent({ client, values, saved, staffUid }: IntroductionCall, ans
   };
 }
 
-const { AdminCancelled, ClientCancelled, Completed, Empty, Processing, Pending, Refused, AwaitingConfirmation } =
-  config_transfer_request_status_enum;
-const closedStatuses: readonly config_transfer_request_status_enum[] = [
-  AdminCancelled,
-  ClientCancelled,
-  Completed,
-  Empty,
-];
+const { Processing, Pending, Refused, AwaitingConfirmation } = config_transfer_request_status_enum;
 
-export function isOpenTransfer(status: config_transfer_request_status_enum) {
-  return !closedStatuses.includes(status);
-}
+/**
+ * The client asks for transfers as well. So a request changes or goes only with an answer that staff have changed, or when
+ * they take it off the list.
+ */
+function buildTransfers({ client, values, saved }: IntroductionCall, answers: Answers) {
+  const isNew = (question: keyof Answers) =>
+    question in answers && !isSameAnswer(question, values[question], saved[question]);
+  const isNoneLeft =
+    (isNew("hasActivePrescriptionsAvailableForTransfer") && !values.hasActivePrescriptionsAvailableForTransfer) ||
+    (isNew("pharmacyTransferNotApplicable") && values.pharmacyTransferNotApplicable);
+  const rows = answers.transferRequests ?? (isNoneLeft ? [] : saved.transferRequests);
+  const isListed = ({ id }: { id: number }) => rows.some((row) => row.id === id);
+  const wasListed = ({ id }: { id: number }) => saved.transferRequests.some((row) => row.id === id);
 
-/** What is closed stays as it is, and so does what came in while somebody called: the list never showed it. */
-function buildTransfers({ client, saved }: IntroductionCall, answers: Answers) {
   const status = getTransferStatus(answers.hasConsentedToPharmacyTransfer);
-  const rows = answers.transferRequests ?? [];
-  const listedIds = rows.flatMap(({ id }) => id ?? []);
-  const shownIds = saved.transferRequests.flatMap(({ id }) => id ?? []);
-  const statusOf = (id: number) => client.transfer_requests.find((request) => request.id === id)?.status;
-  const openIds = (ids: number[]) => ids.filter((id) => isOpenTransfer(statusOf(id) ?? Pending));
+  // What is closed by now stays as it is.
+  const open = client.transfer_requests.filter((request) => isOpenTransfer(request.status));
+  const removed = open.filter((request) => wasListed(request) && !isListed(request));
+  // Only a refusal stops one that is being worked on.
+  const decided = isNew("hasConsentedToPharmacyTransfer")
+    ? open.filter((request) => isListed(request) && (request.status !== Processing || status === Refused))
+    : [];
 
   return {
-    removedTransferRequestIds: isAnswered(answers.hasActivePrescriptionsAvailableForTransfer)
-      ? openIds(shownIds.filter((id) => !listedIds.includes(id)))
-      : [],
-    // Only a refusal stops one that is being worked on.
-    updatedTransferRequestsStatuses: openIds(listedIds).filter(
-      (id) => statusOf(id) !== Processing || status === Refused,
-    ),
+    removedTransferRequestIds: removed.map(({ id }) => id),
+    updatedTransferRequestsStatuses: decided.map(({ id }) => id),
     transferRequestStatus: status,
     newTransferRequests: rows
       .filter(({ id, pharmacy }) => id === undefined && pharmacy)
@@ -266,10 +309,6 @@ function getTransferStatus(hasConsented?: boolean | null) {
 
 function getPlace(record?: { google_place_data?: unknown } | null) {
   return (record?.google_place_data ?? undefined) as ChosenPlace["google_place_data"];
-}
-
-function isAnswered(answer?: boolean | null) {
-  return typeof answer === "boolean";
 }
 
 /** An absent answer stays absent, an empty one becomes null. */

@@ -8,6 +8,7 @@ import { SelectField } from "@/kit/fields/SelectField";
 import type { ClientRecord } from "../ClientRecord";
 import type { findAskedQuestions } from "./askedQuestions";
 import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
+import { useConflictTexts } from "./useConflictTexts";
 
 type Values = IntroductionCallFormValues;
 
@@ -22,16 +23,20 @@ export function useCallFieldProps() {
   const { register, formState } = useFormContext<Values>();
   const { t } = useTranslation(["adminClients", "common"]);
 
-  const describe = (name: keyof Values) => {
+  const tellConflict = useConflictTexts();
+
+  const describe = (name: keyof Values, tell?: (answer: unknown) => string | undefined) => {
     const error: FieldError | undefined = get(formState.errors, name);
     if (error?.type === "maxLength") return { message: t("common:tooLong", { length: getLongestText(name) }) };
-    return error && { message: t("introductionCall.form.fields.common.errors.required") };
+    const message = error ? t("introductionCall.form.fields.common.errors.required") : tellConflict(name, tell);
+    return message && { message };
   };
 
   return <Name extends keyof Values>(
     name: Name,
     label: ReactNode = t(`introductionCall.form.fields.labels.${name}` as never),
-  ) => ({ name, label, register, errors: { [name]: describe(name) } });
+    tell?: (answer: unknown) => string | undefined,
+  ) => ({ name, label, register, errors: { [name]: describe(name, tell) } });
 }
 
 type YesNoQuestion = {
@@ -50,8 +55,9 @@ interface YesNoFieldProps {
 export function YesNoField({ name, label, yes, no }: YesNoFieldProps) {
   const { t } = useTranslation("common");
   const fieldProps = useCallFieldProps();
+  const tell = (answer: unknown) => (typeof answer === "boolean" ? (answer ? yes : no) : undefined);
   return (
-    <ControlledField<Values, YesNoQuestion> {...fieldProps(name, label)}>
+    <ControlledField<Values, YesNoQuestion> {...fieldProps(name, label, tell)}>
       {({ value, onChange, ...control }) => (
         <ButtonSelectField
           {...control}
@@ -88,8 +94,9 @@ export function ChoiceField<Name extends keyof Values, Value extends Values[Name
 }: ChoiceFieldProps<Name, Value>) {
   const fieldProps = useCallFieldProps();
   const choices = options.map((value) => ({ value, label: getLabel(value) }));
+  const tell = (answer: unknown) => choices.find(({ value }) => value === answer)?.label;
   return (
-    <ControlledField {...fieldProps(name)}>
+    <ControlledField {...fieldProps(name, undefined, tell)}>
       {({ value, onChange, ...control }) => (
         <SelectField
           {...control}

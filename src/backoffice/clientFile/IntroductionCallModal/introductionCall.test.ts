@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import type { ClientRecord } from "../ClientRecord";
-import { adoptSavedCall, adoptUnansweredSave } from "./adoptSavedCall";
+import { adoptSavedCall, adoptUnansweredSave, toSavedAnswers } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
-import { findNewsOnFile } from "./findNewsOnFile";
+import { findConflicts, findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutation } from "./IntroductionCallModal.generated";
 
@@ -53,6 +53,7 @@ const child = {
 const residence = { ...child, patient_group_dependencies: [{ relationship: "BUSINESS_CLIENT" }] } as ClientRecord;
 
 type Answers = Partial<IntroductionCallFormValues>;
+const pollen = { allergy: { id: 2, name_en: "Pollen", name_fr: "Pollen" } };
 
 function save(answers: Answers, client = camille, isComplete = false) {
   const saved = readIntroductionCall(client);
@@ -61,39 +62,74 @@ function save(answers: Answers, client = camille, isComplete = false) {
   return JSON.parse(JSON.stringify(buildIntroductionCall({ ...call, isComplete })));
 }
 
-test("questions that nobody has answered leave the file as it is", () => {
-  expect(save({})).toMatchObject({
-    hasToldAllergies: false,
-    allergies: [],
-    addresses: [],
+const known = {
+  ...camille,
+  doctor_name: "Dr Roy",
+  clinic_id: "clinic",
+  clinic: pharmacy("clinic"),
+  close_person_first_name: "Luc",
+  marketing_data: { campaign: "spring", transfer_rejection_reason: "highPrice" },
+  consents: [{ has_consented_to_share_with_other_professionals: true }],
+  account: {
+    program_enrollments: [],
+    attribution: { channel: "MAPLE", source: "ORPIX", program: "PRICE_QUOTE" },
+  },
+} as unknown as ClientRecord;
+const withdrawn = {
+  ...known,
+  has_active_prescriptions_available_for_transfer: true,
+  has_consented_to_pharmacy_transfer: false,
+} as ClientRecord;
+
+test.each<[string, ClientRecord]>([
+  ["nobody has answered anything", camille],
+  ["only the file knows a doctor, a partner and a close person", known],
+  ["the client asks for a transfer that she once refused", withdrawn],
+  ["an earlier call found nothing to transfer", { ...known, has_active_prescriptions_available_for_transfer: false }],
+  ["somebody else takes care of the client", { ...child, close_person_first_name: "Luc" }],
+])("a note changes a note: %s", (_case, client) => {
+  const { no_call_reason: _, ...marketing_data } = client.marketing_data as Record<string, unknown>;
+  const saved = readIntroductionCall(client);
+  expect(validateIntroductionCall({ ...saved, note: "Two cats" }, saved, client)).toEqual({});
+
+  const { patient, ...others } = save({ note: "Two cats" }, client);
+  expect(patient).toEqual({
+    intro_call_note: "Two cats",
+    marketing_data,
+    introduction_call_updated_at: "now()",
+    introduction_call_updated_by_uid: "sophie",
+  });
+  expect(others).toMatchObject({
+    consent: { ...client.consents[0], updated_fields: {} },
     clinic: [],
     attribution: [],
+    programEnrollment: [],
+    allergies: [],
+    removedAllergyIds: [],
+    addresses: [],
+    hasNewGroupAccess: false,
     removedTransferRequestIds: [],
     updatedTransferRequestsStatuses: [],
     newTransferRequests: [],
     identityVerifications: [],
-    patient: {
-      has_allergies: null,
-      communication_preferences: { methods: ["phone", "sms"], periods: ["day"] },
-      marketing_data: { campaign: "spring" },
-    },
   });
-  const { patient } = save({}, child);
-  for (const column of ["communication_preferences", "automatic_renewal", "private_insurance_company_name"]) {
-    expect(patient).not.toHaveProperty(column);
-  }
 });
 
-const [open, done, begun] = readIntroductionCall(camille).transferRequests as [never, never, never];
+const [open, begun] = readIntroductionCall(camille).transferRequests as [never, never];
 const created = { pharmacy: pharmacy("new") };
 const has = { hasActivePrescriptionsAvailableForTransfer: true };
 
 test.each<[string, Answers, object]>([
-  ["unanswered consent", has, { status: "AWAITING_CONFIRMATION", updated: [1], removed: [], created: 0 }],
+  ["unanswered consent", has, { status: "AWAITING_CONFIRMATION", updated: [], removed: [], created: 0 }],
   [
     "consent and a new pharmacy",
-    { ...has, transferRequests: [open, done, begun, created], hasConsentedToPharmacyTransfer: true },
+    { ...has, transferRequests: [open, begun, created], hasConsentedToPharmacyTransfer: true },
     { status: "PENDING", updated: [1], removed: [], created: 1 },
+  ],
+  [
+    "a pharmacy whose transfer is long completed, and one chosen again",
+    { ...has, transferRequests: [{ pharmacy: pharmacy("open") }, begun, { pharmacy: pharmacy("done") }] },
+    { status: "AWAITING_CONFIRMATION", updated: [], removed: [1], created: 2 },
   ],
   [
     "a refusal",
@@ -140,7 +176,7 @@ test("a request that came in during the call is not deleted with the others", ()
 });
 
 test("what a save has made whose answer got lost is not made again", () => {
-  const saved = readIntroductionCall(camille);
+  const saved = readIntroductionCall({ ...camille, transfer_requests: [] });
   const typed: IntroductionCallFormValues = {
     ...saved,
     transferRequests: [{ pharmacy: pharmacy("open") }, created],
@@ -148,8 +184,10 @@ test("what a save has made whose answer got lost is not made again", () => {
     phoneNumber: "514 555-0199",
     instructions: "Sonner",
   };
-  const { transferRequests, allergies } = adoptUnansweredSave(typed, camille);
+  const { transferRequests, allergies } = adoptUnansweredSave(typed, saved, camille);
   expect(transferRequests.map(({ id }) => id)).toEqual([1, undefined]);
+  // Staff have seen this one, and chosen the same pharmacy anew.
+  expect(adoptUnansweredSave(typed, readIntroductionCall(camille), camille).transferRequests[0]!.id).toBeUndefined();
   expect(allergies).toMatchObject([{ id: 1 }]);
 
   const call = { saved, values: typed, staffUid: "sophie", language: "fr" as const, isComplete: false };
@@ -176,10 +214,44 @@ test("what changes on file during the call is followed, unless staff have change
     doctor_name: "hidden",
     default_address: { ...camille.default_address, locality: "Laval" },
   } as ClientRecord;
-  const follow = (typed: Answers) => findNewsOnFile({ values: { ...saved, ...typed }, saved, before: camille, client });
+  const follow = (typed: Answers) =>
+    findNewsOnFile({ values: { ...saved, ...typed }, saved, before: camille, client }).values;
   const followed = { hasAllergies: true, allergies: [], hasDoctor: false };
   expect(follow({})).toEqual({ ...followed, firstName: "Cam", locality: "Laval" });
   expect(follow({ firstName: "Camila", addressLine1: "85 Rue Saint-Paul" })).toEqual(followed);
+});
+
+test.each<[string, Answers, object, object]>([
+  [
+    "the same answer",
+    { note: "Two cats", phoneNumber: "514 555-0199" },
+    { intro_call_note: "Two cats", phone_number: "+15145550199" },
+    {},
+  ],
+  ["another note", { note: "Two cats" }, { intro_call_note: "A dog", first_name: "Cam" }, { note: "A dog" }],
+  [
+    "one part of an address",
+    { instructions: "Ring" },
+    { default_address: { ...camille.default_address, locality: "Laval" } },
+    { locality: "Laval" },
+  ],
+  ["a doctor whom staff take away", { hasDoctor: false }, { doctor_name: "Dr Lee" }, { hasDoctor: "Dr Lee" }],
+  [
+    "an allergy beside that of staff",
+    { hasAllergies: true, allergies: [{ value: "Kiwi", __isNew__: true }] },
+    { patient_allergies: [pollen] },
+    {},
+  ],
+  [
+    'an allergy that a "no" would take along',
+    { hasAllergies: false },
+    { patient_allergies: [pollen] },
+    { hasAllergies: [pollen.allergy] },
+  ],
+])("others have stored meanwhile: %s", (_, typed, news, conflicts) => {
+  const saved = readIntroductionCall(camille);
+  const client = { ...camille, ...news } as ClientRecord;
+  expect(findConflicts({ values: { ...saved, ...typed }, saved, client }).conflicts).toEqual(conflicts);
 });
 
 test.each<[string, Answers, ClientRecord, number]>([
@@ -194,17 +266,17 @@ test.each<[string, Answers, ClientRecord, number]>([
 
 test("answers that hang on another one go with it", () => {
   const clinic = pharmacy("clinic");
-  const known = { hasDoctor: true, doctorName: "Dr Roy", clinic, hasInsurance: true, hasPublicInsurance: true };
-  expect(save(known)).toMatchObject({
-    patient: { doctor_name: "Dr Roy", clinic_id: "clinic", has_public_insurance: true, has_private_insurance: null },
+  const told = { hasDoctor: true, doctorName: "Dr Roy", clinic, hasInsurance: true, hasPublicInsurance: true };
+  expect(save(told)).toMatchObject({
+    patient: { doctor_name: "Dr Roy", clinic_id: "clinic", has_public_insurance: true },
     clinic: [{ id: "clinic" }],
   });
-  expect(save({ ...known, hasDoctor: false, hasInsurance: false })).toMatchObject({
+  expect(save({ hasDoctor: false, hasInsurance: false }, known)).toMatchObject({
     patient: { doctor_name: null, clinic_id: null, has_public_insurance: false, has_private_insurance: false },
     clinic: [],
   });
   expect(save({ hasConsentedForClosePersonAccess: true, closePersonFirstName: "Luc" })).toMatchObject({
-    patient: { close_person_first_name: "Luc", close_person_last_name: null },
+    patient: { close_person_first_name: "Luc" },
     consent: {
       has_consented_for_close_person_access: true,
       updated_fields: { has_consented_for_close_person_access: true },
@@ -230,7 +302,6 @@ test("what one save has created is known to the next one", () => {
   const call = { client: camille, staffUid: "sophie", language: "fr" as const, isComplete: false };
   const first = buildIntroductionCall({ ...call, values, saved });
   expect(first.allergies).toEqual([
-    { patient_uid: "camille", allergy_id: 1 },
     { patient_uid: "camille", allergy: { data: { name_fr: "Kiwi", created_by: "camille" } } },
   ]);
   const answer = {
@@ -239,11 +310,14 @@ test("what one save has created is known to the next one", () => {
   } as UpdatePatientIntroductionCallMutation;
   const adopted = adoptSavedCall(values, first, answer);
 
-  expect(buildIntroductionCall({ ...call, values: adopted, saved: adopted })).toMatchObject({
-    allergies: [{ allergy_id: 1 }, { allergy_id: 7 }],
-    updatedTransferRequestsStatuses: [1, 8],
+  const next = toSavedAnswers(adopted, saved, camille);
+  expect(buildIntroductionCall({ ...call, values: adopted, saved: next })).toMatchObject({
+    allergies: [],
     newTransferRequests: [],
     removedTransferRequestIds: [],
+  });
+  expect(buildIntroductionCall({ ...call, values: { ...adopted, allergies: [] }, saved: next })).toMatchObject({
+    removedAllergyIds: [1, 7],
   });
 });
 
@@ -252,6 +326,14 @@ test.each<[string, Answers, ClientRecord, string[]]>([
   ["a person has two names", { firstName: " ", lastName: "" }, camille, ["firstName", "lastName"]],
   ["a business has one", { lastName: "" }, residence, []],
   ["a partner's client comes from somewhere", { isFromMaple: true }, camille, ["source", "program"]],
+  ["a partner that staff don't choose counts as none", { program: "PHARMACY_CHOICE" }, known, ["source"]],
+  [
+    "a pharmacy that was typed and not chosen",
+    { ...has, searches: { transferRequests1: "ma" } },
+    camille,
+    ["transferRequests"],
+  ],
+  ["a search that is no longer asked for", { searches: { transferRequests1: "ma", clinic0: "x" } }, camille, []],
   ["half a birthday", { birthday: "" }, camille, ["birthday"]],
   ["a new address is whole", { postcode: "", locality: "" }, camille, ["postcode", "locality"]],
   ["without a street nobody asks for the city", { addressLine1: "", locality: "" }, camille, ["addressLine1"]],

@@ -6,14 +6,21 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import type { ClientRecord } from "../ClientRecord";
-import { adoptSavedCall, adoptUnansweredSave } from "./adoptSavedCall";
+import { SingleClientDocument } from "../SingleClient.generated";
+import { adoptSavedCall, adoptUnansweredSave, toSavedAnswers } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
-import { findNewsOnFile } from "./findNewsOnFile";
+import { findChangedAnswers } from "./findChangedAnswers";
+import { type Conflicts, findConflicts, findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import { UpdatePatientIntroductionCallDocument } from "./IntroductionCallModal.generated";
+
+type Values = IntroductionCallFormValues;
+type Question = keyof Values;
 
 interface SubmitOptions {
   isComplete?: boolean;
@@ -25,52 +32,67 @@ export function useIntroductionCallForm(client: ClientRecord) {
   const { t } = useTranslation("adminClients");
   const staffUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
+  const readFile = useReadNow(SingleClientDocument, (data) => data.client);
   const [updateCall] = useMutation(UpdatePatientIntroductionCallDocument);
   const [saved, setSaved] = useState(() => readIntroductionCall(client));
-  const form = useForm<IntroductionCallFormValues>({
+  const [conflicts, setConflicts] = useState<Conflicts>({});
+  const form = useForm<Values>({
     defaultValues: saved,
     resolver: resolveCodes((values) => validateIntroductionCall(values, saved, client)),
   });
 
+  const fill = (answers: Partial<Values>) => {
+    for (const name of Object.keys(answers) as Question[]) form.setValue(name, answers[name] as never);
+  };
+
   const followed = useRef(client);
-  const followFile = useEffectEvent(() => {
-    const values = form.getValues();
-    const news = findNewsOnFile({ values, saved, before: followed.current, client });
-    followed.current = client;
-    if (Object.keys(news).length === 0) return;
-    const newSaved = { ...saved, ...news };
-    setSaved(newSaved);
-    form.reset(newSaved, { keepErrors: true, keepIsSubmitted: true });
-    form.reset({ ...values, ...news }, { keepDefaultValues: true, keepErrors: true, keepIsSubmitted: true });
-  });
+  const follow = (file: ClientRecord) => {
+    const news = findNewsOnFile({ values: form.getValues(), saved, before: followed.current, client: file });
+    followed.current = file;
+    fill(news.values);
+    const newSaved = { ...saved, ...news.saved };
+    if (Object.keys(news.saved).length > 0) setSaved(newSaved);
+    return { news: news.values, saved: newSaved };
+  };
+  const followFile = useEffectEvent(() => follow(client));
   // Not between a save and its answer: the file shows half of it by then.
   useEffect(() => {
     if (!isRunning) followFile();
   }, [client, isRunning]);
 
-  const submit = (typed: IntroductionCallFormValues, { isComplete = false, onSaved }: SubmitOptions = {}) =>
+  const submit = (typed: Values, { isComplete = false, onSaved }: SubmitOptions = {}) =>
     runAction(
       async () => {
-        const values = adoptUnansweredSave(typed, client);
-        const variables = buildIntroductionCall({
-          client,
-          values,
-          saved,
-          staffUid,
-          language: getLanguage(),
-          isComplete,
-        });
+        const file = (await readFile({ uid: client.uid })) ?? fail("There is no such client");
+        const { news, saved } = follow(file);
+        const values = adoptUnansweredSave({ ...typed, ...news }, saved, file);
+        const found = findConflicts({ values, saved, client: file });
+        setConflicts(found.conflicts);
+        const [conflict] = Object.keys(found.conflicts) as Question[];
+        if (conflict) {
+          // The next try begins from what stands now.
+          setSaved({ ...saved, ...found.saved });
+          fill(found.values);
+          form.setFocus(conflict);
+          throw new ChangedMeanwhile(file);
+        }
+
+        const language = getLanguage();
+        const variables = buildIntroductionCall({ client: file, values, saved, staffUid, language, isComplete });
         const { data } = await updateCall({ variables });
         if (!data?.update_patient?.returning.length) return fail("The client wasn't changed");
-        const newSaved = adoptSavedCall(values, variables, data);
-        const typedSince = adoptSavedCall(adoptUnansweredSave(form.getValues(), client), variables, data);
-        setSaved(newSaved);
-        form.reset(newSaved);
-        form.reset(typedSince, { keepDefaultValues: true });
+        const adopt = (answers: Values) => adoptSavedCall(answers, variables, data);
+        setSaved(toSavedAnswers(adopt(values), saved, file));
+        form.reset(adopt(adoptUnansweredSave(form.getValues(), saved, file)));
         onSaved?.();
       },
       { messages: { success: t("introductionCall.modal.saveSuccessful") } },
     );
 
-  return { form, submit, isRunning };
+  const isUnsaved = () => {
+    const values = form.getValues();
+    return (Object.keys(values) as Question[]).some(findChangedAnswers(values, saved, client));
+  };
+
+  return { form, submit, isRunning, isUnsaved, conflicts };
 }

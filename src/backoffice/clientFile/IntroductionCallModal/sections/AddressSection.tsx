@@ -11,6 +11,7 @@ import { Paragraph } from "@/kit/typography/Paragraph";
 import { config_address_type_enum } from "@/schema/generated/enumerations";
 import { type CallSectionProps, ChoiceField, useCallFieldProps } from "../callFields";
 import type { IntroductionCallFormValues } from "../IntroductionCallFormValues";
+import { useSearchText } from "../useSearchText";
 
 const { Home, Office, Other } = config_address_type_enum;
 const typeLabels = { [Home]: "home", [Office]: "office", [Other]: "other" } as const;
@@ -21,9 +22,11 @@ export function AddressSection({ isAsked }: CallSectionProps) {
   const fieldProps = useCallFieldProps();
   const street = useWatch<IntroductionCallFormValues, "addressLine1">({ name: "addressLine1" });
   const placeholder = t("introductionCall.form.fields.placeholders.addressLine1");
+  const setSearchText = useSearchText("addressLine1");
 
   const handleSearch = (option: AddressOption | null) => {
     const found = readFoundAddress(option);
+    setSearchText("");
     for (const name of searchedFields) {
       setValue(name, found[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
     }
@@ -41,6 +44,7 @@ export function AddressSection({ isAsked }: CallSectionProps) {
               placeholder={placeholder}
               value={toAddressOption(street)}
               onChange={handleSearch}
+              onTextChange={setSearchText}
               withoutSearch={<InputField {...fieldProps("addressLine1")} placeholder={placeholder} />}
             />
           )}

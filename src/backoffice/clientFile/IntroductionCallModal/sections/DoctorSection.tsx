@@ -26,10 +26,13 @@ export function DoctorSection({ isAsked }: CallSectionProps) {
         {isAsked("clinicName") && isClinicTyped && <InputField {...fieldProps("clinicName")} />}
         {isAsked("clinic") && !isClinicTyped && (
           <ControlledField {...fieldProps("clinic", t("introductionCall.form.fields.labels.clinicName"))}>
-            {({ value, onChange, label }) => (
+            {({ value, onChange, label, error, ref }) => (
               <PlaceField
+                ref={ref}
+                question="clinic"
                 label={label}
                 placeholder={t("familyDoctor:form.fields.clinic.placeholder")}
+                error={error}
                 value={value}
                 onChange={onChange}
               />

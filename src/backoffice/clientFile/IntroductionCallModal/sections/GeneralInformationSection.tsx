@@ -6,9 +6,8 @@ import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { Section } from "@/kit/layout/Section";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import { config_program_enum, config_source_enum } from "@/schema/generated/enumerations";
 import { type CallSectionProps, ChoiceField, useCallFieldProps, YesNoField } from "../callFields";
-import { phoneTypes } from "../IntroductionCallFormValues";
+import { offeredPrograms, offeredSources, phoneTypes } from "../IntroductionCallFormValues";
 
 export function GeneralInformationSection({ isAsked }: CallSectionProps) {
   const { t } = useTranslation("adminClients");
@@ -50,18 +49,10 @@ export function GeneralInformationSection({ isAsked }: CallSectionProps) {
         {isAsked("source") && (
           <>
             <FieldSpan columns={3}>
-              <ChoiceField
-                name="source"
-                options={[config_source_enum.Greenshield, config_source_enum.Mdhub]}
-                getLabel={(source) => t(`origin.${source}`)}
-              />
+              <ChoiceField name="source" options={offeredSources} getLabel={(source) => t(`origin.${source}`)} />
             </FieldSpan>
             <FieldSpan columns={3}>
-              <ChoiceField
-                name="program"
-                options={[config_program_enum.PharmacyChoice]}
-                getLabel={(program) => t(`program.${program}`)}
-              />
+              <ChoiceField name="program" options={offeredPrograms} getLabel={(program) => t(`program.${program}`)} />
             </FieldSpan>
           </>
         )}

@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent } from "react";
+import { useFormContext } from "react-hook-form";
+import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
+
+/**
+ * Returns what tells the call of a text in one of its searches: the save waits until somebody has chosen from the list, or
+ * taken the text back. `index` is for a question with several searches.
+ */
+export function useSearchText(question: "addressLine1" | "clinic" | "transferRequests", index = 0) {
+  const { getValues, setValue, trigger, formState } = useFormContext<IntroductionCallFormValues>();
+  const name = `${question}${index}`;
+
+  const setText = (newText: string) => {
+    const { [name]: _, ...others } = getValues("searches");
+    setValue("searches", newText ? { ...others, [name]: newText } : others);
+    if (formState.isSubmitted) trigger(question);
+  };
+
+  // The text goes with its field.
+  const forget = useEffectEvent(() => setText(""));
+  useEffect(() => () => forget(), []);
+
+  return setText;
+}
