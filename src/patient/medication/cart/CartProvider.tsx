@@ -63,8 +63,10 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
   useEffect(() => {
     const follow = ({ key }: StorageEvent) => {
       if (!isCartOf(owner)) return;
-      setCart(readStoredCart(owner));
+      const stored = readStoredCart(owner);
+      setCart(stored);
       if (key === orderedEntry) setOrderedIn((place) => place ?? "elsewhere");
+      else if (Object.keys(stored.items).length > 0) setOrderedIn(undefined);
     };
     window.addEventListener("storage", follow);
     return () => window.removeEventListener("storage", follow);

@@ -113,6 +113,18 @@ test("an order to a locker is there once though its answer got lost and it was n
   await expect(otherWindow.getByText("This has been ordered")).toBeVisible();
   await otherWindow.getByRole("button", { name: "See my orders" }).click();
   await expect(otherWindow).toHaveURL("/orders");
+
+  // The next cart is another one.
+  await page.goto("/medication");
+  await page
+    .getByRole("button", { name: /^Add to cart/ })
+    .first()
+    .click();
+  await otherWindow.getByRole("link", { name: "Medication" }).first().click();
+  await otherWindow.getByRole("button", { name: /^1 / }).click();
+  await otherWindow.getByRole("button", { name: "Create new order" }).click();
+  await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
+  await expect(otherWindow.getByText("Available delivery dates")).toBeVisible();
 });
 
 test("the same cart makes a new order once the first one was cancelled, and two windows make one", async ({
