@@ -94,9 +94,8 @@ function useSaveOrder(operation: ArrivalDateOperation) {
   const [createOrder] = useMutation(CreateOrderDocument);
   const [updateOrder] = useMutation(UpdateOrderDocument);
   const readArrival = useReadNow(OrderArrivalNowDocument, (data) => data.order_by_pk);
-  const changeFromBegun = useBegun(
-    operation.type === "modifying" ? operation.order : { id: 0, planned_arrival_date: null },
-  );
+  // A new order is nobody else's yet.
+  const changeFromBegun = useBegun("order" in operation ? operation.order : { id: 0, planned_arrival_date: null });
 
   return async (day: Date) => {
     const planned_arrival_date = formatLocalTime(day);

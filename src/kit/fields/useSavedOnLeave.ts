@@ -1,5 +1,6 @@
 import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { keepDraft, readDraft } from "@/core/storage/drafts";
 
 interface SavedOnLeaveOptions<Column> {
   name: string;
@@ -31,18 +32,24 @@ export function useSavedOnLeave<Column>({
   accepts,
 }: SavedOnLeaveOptions<Column>) {
   const { t } = useTranslation("common");
-  const [typed, setTyped] = useState<string>();
+  // What could not be stored once its field was gone is there when the field comes back.
+  const draftName = `unsaved ${name}`;
+  const [typed, setTyped] = useState(() => readDraft(draftName) || undefined);
   const [begun, setBegun] = useState<{ column: Column }>();
-  const [isUnsaved, setIsUnsaved] = useState(false);
-  const textOnItsWay = useRef<string>(undefined);
-  const isOvertaken = isUnsaved && begun !== undefined && begun.column !== column && typed !== saved;
+  const [isUnsaved, setIsUnsaved] = useState(typed !== undefined);
+  const sent = useRef<{ text?: string; isOnItsWay: boolean }>({ text: typed, isOnItsWay: false });
+  const isOvertaken = isUnsaved && begun?.column !== column && typed !== saved;
 
   const leave = async () => {
-    if (typed === undefined || typed === textOnItsWay.current) return;
-    textOnItsWay.current = typed;
+    // Who only looks at what somebody else wrote doesn't overrule it by leaving.
+    const isRepeated = typed === sent.current.text && (sent.current.isOnItsWay || isOvertaken);
+    if (typed === undefined || isRepeated) return;
+    const attempt = { text: typed, isOnItsWay: true };
+    sent.current = attempt;
     const from = begun && !isOvertaken ? begun.column : column;
     const isLost = typed !== saved && (await save(typed, from)) === false;
-    textOnItsWay.current = undefined;
+    attempt.isOnItsWay = false;
+    keepDraft(draftName, isLost ? typed : "");
     setIsUnsaved(isLost);
     if (isLost) return;
     setBegun(undefined);
@@ -65,7 +72,9 @@ export function useSavedOnLeave<Column>({
     },
     onBlur: leave,
     onKeyDown: (event: KeyboardEvent<HTMLInputElement>) => {
-      if (event.key === "Enter") event.currentTarget.blur();
+      if (event.key !== "Enter") return;
+      if (!sent.current.isOnItsWay) sent.current.text = undefined;
+      event.currentTarget.blur();
     },
   };
 }

@@ -58,6 +58,9 @@ test("two pharmacists work on one consultation, and its patient hears only what 
   await ownNote.press("Enter");
   await expect(colleague.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await expect(colleague.getByText("On file now: Allergic to penicillin and sulfa")).toBeVisible();
+  await colleague.reload();
+  await expect(ownNote).toHaveValue("Called back");
+  await expect(colleague.getByText("On file now: Allergic to penicillin and sulfa")).toBeVisible();
   expect(await read()).toMatchObject({ note: "Allergic to penicillin and sulfa" });
   await ownNote.fill("Allergic to penicillin and sulfa. Called back");
   await ownNote.press("Enter");

@@ -15,7 +15,7 @@ export function OrderNoteField() {
   const updateOrder = useUpdateOrderMutation();
   const isReadOnly = orderState.status !== "confirmation";
   const { onKeyDown: _, ...field } = useSavedOnLeave({
-    name: "note",
+    name: `note-${order.id}`,
     saved: order.patient_note ?? "",
     column: order.patient_note,
     save: (text, patient_note) =>
