@@ -36,6 +36,9 @@ function AccountNoteContent({ patientNote: { type, detail, note } }: { patientNo
         <>
           <PatientStatusBadge status={Drop} /> →{" "}
           {reasons.map((reason) => dropReasonLabels[reason as keyof typeof dropReasonLabels] ?? reason).join(", ")}
+          <div>
+            <TaggedText>{note.note}</TaggedText>
+          </div>
         </>
       );
     }

@@ -110,3 +110,48 @@ test("the call follows the file, tells what is missing where it was asked, and d
   await expect(page).toHaveURL(/demo-empty-patient/);
   await expect(page.getByRole("button", { name: "Introduction Call", exact: true })).toBeVisible();
 });
+
+test("a note changes a note, whatever the client and a colleague do meanwhile", async ({ openAs, backEnd, page }) => {
+  const allergies = await backEnd.rows("allergy");
+  const allergyIds = async () =>
+    (await backEnd.rows("patient_allergies", { patient_uid: uid })).map(({ allergy_id }) => allergy_id);
+  await backEnd.update("patient", uid, {
+    has_active_prescriptions_available_for_transfer: true,
+    has_consented_to_pharmacy_transfer: false,
+    has_allergies: true,
+    doctor_name: "Dr Roy",
+  });
+  await backEnd.insert("patient_allergies", { patient_uid: uid, allergy_id: allergies[0]!.id });
+  // She refused it in the last call, and has asked for it since.
+  await backEnd.insert("transfer_request", { patient_uid: uid, pharmacy_id: "pharmacy-marche", status: "PENDING" });
+
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
+  const { call, choose } = callOf(page);
+  await choose(/Lesquelles \?$/, "Kiwi", /Kiwi/);
+  await call.getByRole("textbox", { name: "Notes" }).fill("Deux chats");
+  await call.getByRole("combobox", { name: "Laquelle ?" }).last().pressSequentially("belv");
+  await page.keyboard.press("Control+s");
+  await expect(call.getByRole("alert")).toHaveText("Choisissez dans la liste");
+  await call.getByRole("combobox", { name: "Laquelle ?" }).last().fill("");
+  await expect(call.getByRole("alert")).toHaveCount(0);
+
+  await backEnd.insert("patient_allergies", { patient_uid: uid, allergy_id: allergies[1]!.id });
+  await backEnd.update("patient", uid, { intro_call_note: "Un chien" });
+  await page.keyboard.press("Control+s");
+  await expect(call.getByRole("alert")).toHaveText("Au dossier maintenant : Un chien");
+  await expect(call.getByRole("textbox", { name: "Notes" })).toBeFocused();
+  expect(await allergyIds()).toHaveLength(2);
+
+  await call.getByRole("textbox", { name: "Notes" }).fill("Deux chats, un chien");
+  await page.keyboard.press("Control+s");
+  await expect(page.getByText("Le formulaire a été enregistré avec succès !")).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({
+    intro_call_note: "Deux chats, un chien",
+    doctor_name: "Dr Roy",
+  });
+  expect(await allergyIds()).toEqual([allergies[0]!.id, allergies[1]!.id, expect.any(Number)]);
+  expect(await backEnd.rows("transfer_request", { patient_uid: uid })).toMatchObject([
+    { status: "PENDING", deleted_at: null },
+  ]);
+});

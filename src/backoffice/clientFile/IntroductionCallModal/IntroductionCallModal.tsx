@@ -1,8 +1,9 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { FormProvider, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { formatPatientIdAndName } from "@/domain/displayIds";
 import { useSaveHotkey } from "@/kit/actions/useSaveHotkey";
 import { Button } from "@/kit/buttons/Button";
 import { Dialog } from "@/kit/modals/Dialog";
@@ -33,9 +34,20 @@ interface IntroductionCallModalProps {
 
 /** The call in which staff get to know a new client, written down as it is said. */
 export function IntroductionCallModal({ client, onClose }: IntroductionCallModalProps) {
-  const { t } = useTranslation("adminClients");
+  const { t } = useTranslation(["adminClients", "common"]);
   const { form, submit, isRunning, isUnsaved, conflicts } = useIntroductionCallForm(client);
   const [isConfirming, setIsConfirming] = useState(false);
+
+  const leadToConflict = useEffectEvent(() => {
+    const [question] = Object.keys(conflicts) as (keyof IntroductionCallFormValues)[];
+    if (!question) return;
+    form.setFocus(question);
+    // What stands on file is told below the field.
+    document.activeElement?.scrollIntoView({ block: "center" });
+  });
+  useEffect(() => {
+    if (!isConfirming) leadToConflict();
+  }, [conflicts, isConfirming]);
 
   const save = form.handleSubmit((values) => submit(values));
   const askToComplete = form.handleSubmit(() => setIsConfirming(true));
@@ -71,6 +83,10 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
       onClose={close}
       actions={
         <>
+          <strong className={styles.client}>{formatPatientIdAndName(client)}</strong>
+          <Button basic disabled={isRunning} onClick={close}>
+            {t("common:close")}
+          </Button>
           <Button basic loading={isRunning} onClick={save}>
             {`${t("introductionCall.modal.save")} (${saveKeys})`}
           </Button>

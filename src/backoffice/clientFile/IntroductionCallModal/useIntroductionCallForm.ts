@@ -68,12 +68,10 @@ export function useIntroductionCallForm(client: ClientRecord) {
         const values = adoptUnansweredSave({ ...typed, ...news }, saved, file);
         const found = findConflicts({ values, saved, client: file });
         setConflicts(found.conflicts);
-        const [conflict] = Object.keys(found.conflicts) as Question[];
-        if (conflict) {
+        if (Object.keys(found.conflicts).length > 0) {
           // The next try begins from what stands now.
           setSaved({ ...saved, ...found.saved });
           fill(found.values);
-          form.setFocus(conflict);
           throw new ChangedMeanwhile(file);
         }
 

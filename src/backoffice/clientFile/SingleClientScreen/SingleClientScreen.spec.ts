@@ -86,6 +86,7 @@ test("a client is dropped with reasons, comes back, and then depends on somebody
   await expect(reasons).toBeHidden();
   await expect(status).toBeHidden();
   await expect(page.getByText("Too expensive, Missing feature")).toBeVisible();
+  await expect(page.getByText("No insulin pumps")).toBeVisible();
   expect(await backEnd.row("patient", uid)).toMatchObject({ status: "DROP", dropped: true, deleted_at: null });
   expect(await backEnd.rows("patient_note", { account_uid: uid, type: "DROP_REASON" })).toMatchObject([
     { detail: { reasons: ["too_expensive", "missing_feature"], initialStatus: "COMPLETE" } },
