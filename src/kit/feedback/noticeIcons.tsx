@@ -12,7 +12,7 @@ import {
   WarningIcon,
   WorkIcon,
 } from "@/kit/icons/pictures";
-import { SvgIcon, type SvgIconProps } from "@/kit/icons/SvgIcon";
+import type { SvgIconProps } from "@/kit/icons/SvgIcon";
 
 export type NoticeIcon =
   | "add"
@@ -39,18 +39,7 @@ export const noticeIcons: Record<NoticeIcon, ComponentType<SvgIconProps>> = {
       {...props}
     />
   ),
-  "auto-renew": (props) => (
-    <SvgIcon width={24} height={24} viewBox="0 0 24 24" {...props}>
-      <rect width="24" height="24" rx="5" fill="#E4F3EB" />
-      <path
-        d="M18 12a6 6 0 0 1-10.8 3.6M6 12a6 6 0 0 1 10.8-3.6M17.2 5.5v3h-3M6.8 18.5v-3h3"
-        stroke="#3BA06B"
-        strokeWidth="1.8"
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-    </SvgIcon>
-  ),
+  "auto-renew": RefreshIcon,
   check: CheckIcon,
   contact: PhoneIcon,
   delivered: (props) => (

@@ -14,7 +14,10 @@ interface ButtonSelectFieldCommonProps<Value> {
   disabled?: boolean;
   compact?: boolean;
   isControlCentered?: boolean;
+  /** Fills the width. */
   fluid?: boolean;
+  /** How many then share a row; all of them without it. */
+  perRow?: number;
   error?: string;
   /** Lets a form lead the keyboard here when the choice is wrong. */
   ref?: RefCallback<{ focus: () => void }>;
@@ -29,7 +32,7 @@ type ButtonSelectFieldProps<Value> = ButtonSelectFieldCommonProps<Value> &
 /** A row of option buttons whose selection belongs to the form. */
 export function ButtonSelectField<Value extends string | number>(props: ButtonSelectFieldProps<Value>) {
   const { name, label, help, options, disabled, compact, error } = props;
-  const { isControlCentered = true, fluid = true } = props;
+  const { isControlCentered = true, fluid = true, perRow = options.length } = props;
   const labelId = useId();
 
   const isSelected = (value: Value) => (props.unique ? props.value === value : getValues(props.values).includes(value));
@@ -53,7 +56,7 @@ export function ButtonSelectField<Value extends string | number>(props: ButtonSe
             key={option.value}
             ref={index === 0 ? props.ref : undefined}
             selected={isSelected(option.value)}
-            quantity={options.length}
+            quantity={perRow}
             fluid={fluid}
             compact={compact}
             size={compact ? "mini" : "medium"}

@@ -1,6 +1,7 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import type { PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
+import { Toggle } from "@/kit/fields/Toggle";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -11,9 +12,16 @@ export type ListItemKind =
   | { type?: undefined }
   | { type: "radio-button"; selected?: boolean; onClick?: () => void }
   | { type: "checkbox"; selected?: boolean; disabled?: boolean; onClick?: () => void }
+  | ToggleKind
   | { type: "localized-link"; to: RouteName; params?: PathParameters; onClick?: () => void }
   | { type: "external-link"; href: string; onClick?: () => void }
   | { type: "button"; onClick?: () => void; select?: boolean; disabled?: boolean };
+
+/** The row's text is the label of the switch at its end. */
+export type ToggleKind = { type: "toggle" } & Pick<
+  ComponentProps<typeof Toggle>,
+  "isOn" | "onChange" | "disabled" | "aria-label"
+>;
 
 type ListItemBodyProps = ListItemKind & {
   children?: ReactNode;
@@ -57,6 +65,16 @@ export function ListItemBody({ children, rightContent, ...kind }: ListItemBodyPr
           />
         </label>
       );
+    case "toggle": {
+      const { type: _, ...toggle } = kind;
+      return (
+        // biome-ignore lint/a11y/noLabelWithoutControl: the switch is one.
+        <label className={joinClasses(styles.body, toggle.disabled ? styles.off : styles.pressed)}>
+          {line}
+          <Toggle {...toggle} />
+        </label>
+      );
+    }
     case "localized-link":
       return (
         <LocalizedLink

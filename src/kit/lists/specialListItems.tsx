@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { ListItemBody } from "./ListItemBody";
+import { ListItemBody, type ToggleKind } from "./ListItemBody";
 import { ListItemContent, ListItemRow } from "./listItemParts";
 import styles from "./specialListItems.module.css";
 
@@ -32,18 +32,17 @@ export function ListItemAction({ icon, onClick, children }: ListItemActionProps)
   );
 }
 
-interface ListItemStaticProps {
-  /** For instance a toggle. */
+type ListItemStaticProps = ({ type?: undefined; disabled?: boolean } | ToggleKind) & {
   rightContent?: ReactNode;
-  disabled?: boolean;
   children?: ReactNode;
-}
+};
 
-export function ListItemStatic({ rightContent, disabled, children }: ListItemStaticProps) {
+/** A row that leads nowhere, on a quiet ground. */
+export function ListItemStatic(body: ListItemStaticProps) {
   return (
-    <ListItemRow disabled={disabled} className={styles.neutral}>
+    <ListItemRow disabled={body.disabled} className={styles.neutral}>
       <ListItemContent>
-        <ListItemBody rightContent={rightContent}>{children}</ListItemBody>
+        <ListItemBody {...body} />
       </ListItemContent>
     </ListItemRow>
   );

@@ -5,6 +5,7 @@ import { getMedicationDin } from "@/domain/medication/getMedicationDin";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
+import { useIsMobile } from "@/kit/layout/breakpoints";
 import { ListItem } from "@/kit/lists/ListItem";
 import type { MedicationAutoRenewValue } from "./AutoRenewFormValues";
 import type { RenewedMedication } from "./autoRenewMedication";
@@ -27,6 +28,7 @@ export function AutoRenewMedicationRow({
 }: AutoRenewMedicationRowProps) {
   const { t } = useTranslation("medication");
   const language = useLanguage();
+  const isMobile = useIsMobile();
   const { form, getNameWithStrength } = getMedicationDisplay(medication);
 
   return (
@@ -40,8 +42,9 @@ export function AutoRenewMedicationRow({
           <ButtonSelectField
             name={`intake-times-${medication.id}`}
             label={t("autoRenew.medication.timeOfIntake")}
-            compact
-            fluid={false}
+            compact={!isMobile}
+            fluid={isMobile}
+            perRow={2}
             isControlCentered={false}
             options={Object.values(IntakeTime).map((time) => ({
               value: time,

@@ -1,6 +1,5 @@
 import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
-import { Toggle } from "@/kit/fields/Toggle";
 import { Section } from "@/kit/layout/Section";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -56,15 +55,11 @@ export function AutoRenewPatientMedicationList({
     <Section title={formatName(patient)}>
       <ListContainer>
         <ListItemStatic
+          type="toggle"
+          aria-label={`${t("common:labelWithColon", { label: packsLabel })} ${formatName(patient)}`}
+          isOn={isPacked}
           disabled={!isPackingPossible}
-          rightContent={
-            <Toggle
-              aria-label={`${t("common:labelWithColon", { label: packsLabel })} ${formatName(patient)}`}
-              isOn={isPacked}
-              disabled={!isPackingPossible}
-              onChange={(isOn) => onChange({ wantsSortedInPacks: isOn })}
-            />
-          }
+          onChange={(isOn) => onChange({ wantsSortedInPacks: isOn })}
         >
           <span>{packsLabel}</span>
           {showInfoLink && (

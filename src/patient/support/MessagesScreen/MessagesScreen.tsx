@@ -1,6 +1,5 @@
 import { useIonViewDidEnter } from "@ionic/react";
 import { useTranslation } from "react-i18next";
-import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { openChat } from "../chat/openChat";
@@ -9,14 +8,12 @@ import { SupportLinks } from "../SupportLinks";
 /** Opens the support chat. Once that is closed, the other ways to reach us are still here. */
 export function MessagesScreen() {
   const { t } = useTranslation("common");
-  const isDesktop = useIsDesktop();
   usePageTitle(t("menu.links.messages"));
   useIonViewDidEnter(openChat);
 
   return (
     <PageLayout id="messages" title={t("menu.links.messages")}>
-      {/* On wide screens they stand beside every page. */}
-      {!isDesktop && <SupportLinks />}
+      <SupportLinks />
     </PageLayout>
   );
 }

@@ -3,7 +3,6 @@ import { useId, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useReadNow } from "@/kit/data/useReadNow";
-import { ToggleField } from "@/kit/fields/ToggleField";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { currentFile } from "../../currentFile";
@@ -52,6 +51,12 @@ function ConsentPage({
   // A question that was never answered begins with yes, which is then new.
   const [begun] = useState(() => Object.fromEntries(consents.map((name) => [name, latest?.[name] ?? true])));
   const form = useForm<ConsentValues>({ defaultValues: begun });
+  const answers = form.watch();
+
+  const answer = (name: keyof ConsentValues, isOn: boolean) => {
+    form.setValue(name, isOn, { shouldDirty: true });
+    if (name === consents[0]) setIsWithdrawing(!isOn);
+  };
 
   const save = (values: ConsentValues) => {
     if (consents.every((name) => values[name] === latest?.[name])) return goBack();
@@ -76,15 +81,7 @@ function ConsentPage({
         <form id={formId} onSubmit={form.handleSubmit(save)}>
           <ListContainer borderless>
             {consents.map((name) => (
-              <ListItem
-                key={name}
-                rightContent={
-                  <ToggleField<ConsentValues>
-                    name={name}
-                    onChange={(isOn) => !isOn && name === consents[0] && setIsWithdrawing(true)}
-                  />
-                }
-              >
+              <ListItem key={name} type="toggle" isOn={answers[name]} onChange={(isOn) => answer(name, isOn)}>
                 <span>{t(`form.fields.${name}.title`)}</span>
                 <span>{t(`form.fields.${name}.subtitle`)}</span>
               </ListItem>
@@ -95,10 +92,7 @@ function ConsentPage({
       <WithdrawalDialog
         open={isWithdrawing}
         onConfirm={() => setIsWithdrawing(false)}
-        onKeep={() => {
-          form.setValue(consents[0], true, { shouldDirty: true });
-          setIsWithdrawing(false);
-        }}
+        onKeep={() => answer(consents[0], true)}
       />
     </ProfileFormPage>
   );

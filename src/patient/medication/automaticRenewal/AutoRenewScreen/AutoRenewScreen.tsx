@@ -6,7 +6,6 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useRefetch } from "@/kit/data/useRefetch";
-import { Toggle } from "@/kit/fields/Toggle";
 import { IconTile } from "@/kit/icons/IconTile";
 import { RefreshIcon } from "@/kit/icons/pictures";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
@@ -49,16 +48,7 @@ export function AutoRenewScreen() {
       </PageHeader>
       <Section>
         <ListContainer>
-          <ListItemStatic
-            rightContent={
-              <Toggle
-                aria-label={t("autoRenew.autoRenewEnabled")}
-                isOn={!isRunning}
-                disabled={isRunning}
-                onChange={() => setIsAsked(true)}
-              />
-            }
-          >
+          <ListItemStatic type="toggle" isOn={!isRunning} disabled={isRunning} onChange={() => setIsAsked(true)}>
             {t("autoRenew.autoRenewEnabled")}
           </ListItemStatic>
         </ListContainer>

@@ -131,7 +131,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
                     options={Object.values(IntakeTime).map((time) => ({ value: time, label: t(`schedule.${time}`) }))}
                     values={value}
                     onChange={onChange}
-                    compact={isMobile}
+                    perRow={isMobile ? 2 : undefined}
                     isControlCentered={false}
                   />
                 )}
