@@ -68,6 +68,9 @@ export function ListSpecimens() {
           <ListItem type="checkbox" selected disabled>
             {lines}
           </ListItem>
+          <ListItem type="toggle" isOn={isChecked} onChange={setIsChecked}>
+            {lines}
+          </ListItem>
         </ListContainer>
       </Specimen>
       <Specimen name="specialListItems" from="lists" stacked>

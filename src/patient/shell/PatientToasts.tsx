@@ -1,6 +1,7 @@
 import { useLayoutEffect, useSyncExternalStore } from "react";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { toastList } from "@/kit/actions/toasts";
+import { findLayer } from "@/kit/modals/findLayer";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./PatientToasts.module.css";
 
@@ -18,8 +19,8 @@ export function PatientToasts({ aboveTabs }: { aboveTabs?: boolean }) {
   );
 }
 
-/** How far the buttons that end a page or a modal reach up. Pages left behind are hidden, and have no height. */
+/** How far the buttons reach up that end the page, or the modal over it. Pages left behind are hidden, and have no height. */
 function measureButtons() {
-  const boxes = Array.from(document.querySelectorAll("ion-footer"), (footer) => footer.getBoundingClientRect());
+  const boxes = Array.from(findLayer().querySelectorAll("ion-footer"), (footer) => footer.getBoundingClientRect());
   return Math.max(0, ...boxes.map(({ height, top }) => height && window.innerHeight - top));
 }

@@ -43,7 +43,7 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
 
   // What the pharmacy records while the page stands open stays as well.
   await page.getByRole("link", { name: "Consent" }).click();
-  await page.getByRole("switch").last().click();
+  await page.getByRole("listitem").filter({ hasText: "I consent to receive generic" }).click();
   const recorded = {
     has_consented_to_share_with_other_professionals: true,
     has_consented_for_close_person_access: false,
