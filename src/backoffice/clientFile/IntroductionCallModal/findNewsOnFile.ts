@@ -69,14 +69,8 @@ export function findConflicts({ values, saved, client }: CallInProgress): News &
   }
 
   const settled = (Object.keys(conflicts) as Question[]).flatMap(findGroup);
-  return {
-    conflicts,
-    saved: pick(filed, settled),
-    values: pick(
-      filed,
-      settled.filter((name) => !isAsked(name)),
-    ),
-  };
+  const hidden = settled.filter((question) => !isAsked(question));
+  return { conflicts, saved: pick(filed, settled), values: pick(filed, hidden) };
 }
 
 export type Conflicts = Partial<Record<Question, unknown>>;
