@@ -59,7 +59,6 @@ export function DeleteAccountScreen() {
           next={{
             type: "button",
             critical: true,
-            loading: !data && !error,
             onClick: () => setIsAsked(true),
             children: t("deleteAccount.deleteMyAccount"),
           }}
@@ -85,7 +84,8 @@ export function DeleteAccountScreen() {
         title={t("deleteAccount.irreversibilityWarning")}
         dismissLabel={t("deleteAccount.cancel")}
         confirmLabel={t("deleteAccount.deleteForever")}
-        isProcessing={isRunning}
+        // Nobody leaves before the orders under way were named.
+        isProcessing={isRunning || (!data && !error)}
         onDismiss={() => setIsAsked(false)}
         onConfirm={deleteAccount}
       >
