@@ -36,20 +36,22 @@ export function PatientSearchSelect({
   const loadOptions = async (search: string): Promise<readonly (PatientOption | GroupBase<PatientOption>)[]> => {
     const { data } = await client.query({
       query: SearchPatientsDocument,
-      variables: { search, limit, alsoSearchAcquiredPatient },
+      // One more than the list shows tells whether it is complete.
+      variables: { search, limit: limit + 1, alsoSearchAcquiredPatient },
       fetchPolicy: "no-cache",
       context: { debounceKey: "client-search" },
     });
     const patients = (data?.patients ?? []).map((value) => ({ value, label: formatPatientIdAndName(value) }));
-    if (!alsoSearchAcquiredPatient) return patients;
+    if (!alsoSearchAcquiredPatient && patients.length <= limit) return patients;
     const leads = (data?.acquired_patients ?? []).map((value) => ({
       value,
       label: formatName(readLeadDetails(value.payload)),
     }));
-    return [
-      { label: t("patientSelect.patients"), options: patients },
-      { label: t("patientSelect.leads"), options: leads },
-    ];
+    const toGroup = (title: string, options: PatientOption[]) => ({
+      label: options.length > limit ? t("patientSelect.firstOnly", { title, count: limit }) : title,
+      options: options.slice(0, limit),
+    });
+    return [toGroup(t("patientSelect.patients"), patients), toGroup(t("patientSelect.leads"), leads)];
   };
 
   return (

@@ -1,5 +1,9 @@
 import { expect, test } from "vitest";
+import { getOrdersToCreateVariables } from "./OrdersToCreateQueuePage/getOrdersToCreateVariables";
+import { getPatientsToCallVariables } from "./PatientsToCallQueuePage/getPatientsToCallVariables";
+import { getRefillRequestsVariables } from "./RefillRequestsQueuePage/getRefillRequestsVariables";
 import { groupRefillRequests } from "./RefillRequestsQueuePage/groupRefillRequests";
+import { getRenewalRequestsVariables } from "./RenewalRequestsQueuePage/getRenewalRequestsVariables";
 import {
   getTransferRequestChange,
   getTransferRequestsVariables,
@@ -30,3 +34,88 @@ test("only choices that exist filter a queue", () => {
   expect(ask(["PENDING", "nonsense"])).toEqual([{ status: { _in: ["PENDING"] } }]);
   expect(ask([])).toEqual([]);
 });
+
+const lead = { deleted_at: null, status: null, pms_external_id: null, origin: "VIDUZERI_DIROROZAR" };
+const link = { has_given_access_to_group_owner: false, relationship: "CHILD" as string | null };
+const relative = {
+  deleted_at: null,
+  status: "DEPENDENT",
+  introduction_call_completed_at: null,
+  birthday: "1990-05-01",
+  patient_group_dependencies: link,
+};
+
+test.each([
+  ["a lead whom a clinic has sent", lead, true],
+  ["a lead who came otherwise", { ...lead, origin: "MAPLE" }, false],
+  ["somebody whom a clinic has sent and who left", { ...lead, status: "DROP" }, false],
+  ["a relative of age", relative, true],
+  [
+    "a relative of a kind that nobody has told",
+    { ...relative, patient_group_dependencies: [{ ...link, relationship: null }] },
+    true,
+  ],
+  [
+    "a residence's client",
+    { ...relative, patient_group_dependencies: [{ ...link, relationship: "BUSINESS_CLIENT" }] },
+    false,
+  ],
+  ["a child", { ...relative, birthday: "2998-01-01" }, false],
+])("staff call %s: %s", (_, person, isCalled) => {
+  expect(matches(person, getPatientsToCallVariables([]).where)).toBe(isCalled);
+  expect(matches(person, getPatientsToCallVariables([{ id: "status", value: ["COMPLETE"] }]).where)).toBe(false);
+});
+
+const coming = { deleted_at: null, status: "CONFIRMED", planned_arrival_date: "2999-01-01" };
+
+test.each([
+  ["no order yet", [], true],
+  ["one on its way", [coming], false],
+  ["one that was cancelled", [{ ...coming, status: "ADMIN_CANCELLED" }], true],
+  ["one that has arrived", [{ ...coming, planned_arrival_date: "2020-01-01" }], true],
+])("a patient with %s waits for an order: %s", (_, orders, isWaiting) => {
+  const patient = { deleted_at: null, status: "COMPLETE", no_upcoming_order_reason: "NO_RX", orders };
+  const isFound = (reason: string[]) =>
+    matches(patient, getOrdersToCreateVariables([{ id: "no_upcoming_order_reason", value: reason }]).where);
+  expect([isFound([]), isFound(["NO_RX"]), isFound(["TRANSFER_OUT"])]).toEqual([isWaiting, isWaiting, false]);
+});
+
+test("refills and renewals are listed by their progress, as long as their patient is there", () => {
+  const request = { deleted_at: null, patient: { deleted_at: null }, status: "ACCEPTED", not_completed: true };
+  const isRefill = (...value: string[]) =>
+    matches(request, getRefillRequestsVariables([{ id: "status", value }]).where);
+  expect([isRefill(), isRefill("ACCEPTED"), isRefill("PENDING")]).toEqual([true, true, false]);
+
+  const isRenewal = (value: string, row: object = request) =>
+    matches(row, getRenewalRequestsVariables([{ id: "renewalStatus", value }]).where);
+  expect(["", "not_completed", "completed"].map((status) => isRenewal(status))).toEqual([true, true, false]);
+  const items = [{ status: "PENDING" }, { status: "IN_PROGRESS" }];
+  expect(isRenewal("follow_up_required", { ...request, prescription_renewal_request_items: items })).toBe(true);
+  expect(isRenewal("", { ...request, patient: { deleted_at: "2026-01-01" } })).toBe(false);
+});
+
+const comparisons: Record<string, (value: never, other: never) => boolean> = {
+  _eq: (value, other) => value === other,
+  _neq: (value, other) => value !== other,
+  _in: (value, others: unknown[]) => others.includes(value),
+  _nin: (value, others: unknown[]) => !others.includes(value),
+  _lt: (value, other) => value < other,
+  _gte: (value: string, other: string) => value >= (other === "now()" ? "2027-01-01" : other),
+};
+
+/** Whether the back end finds a row by a condition. As in SQL, no comparison holds for what is null. */
+function matches(row: object, where: object): boolean {
+  return Object.entries(where).every(([name, condition]) => {
+    if (name === "_and") return condition.every((part: object) => matches(row, part));
+    if (name === "_or") return condition.some((part: object) => matches(row, part));
+    if (name === "_not") return !matches(row, condition);
+    const value = (row as Record<string, unknown>)[name] ?? null;
+    if (typeof value === "object" && value)
+      return [value].flat().some((related) => matches(related as object, condition));
+    return Object.entries(condition).every(([comparison, other]) =>
+      comparison === "_is_null"
+        ? (value === null) === other
+        : value !== null && comparisons[comparison]!(value as never, other as never),
+    );
+  });
+}

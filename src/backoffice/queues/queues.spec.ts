@@ -40,3 +40,24 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await choose("Reason for not creating an order", "Transfer out");
   await expect(rows.first()).toContainText("Transfer out");
 });
+
+test("the menu entry of the list in front brings its filters and new work", async ({ openAs, backEnd, page }) => {
+  const rows = page.locator("tbody tr");
+  await openAs("staff", "/admin/ops-manager/transfer-requests?contact_status=show_all&page=9");
+  // The page is gone; the last one that has rows isn't.
+  await expect(page).toHaveURL(/transfer-requests\?contact_status=show_all$/);
+  const all = await rows.count();
+
+  const entry = page.getByRole("link", { name: "Transfers", exact: true });
+  await entry.click();
+  await expect(page).toHaveURL(/status=PENDING/);
+  await expect(rows.filter({ hasNotText: "Pending" })).toHaveCount(0);
+  const pending = await rows.count();
+  expect(pending).toBeLessThan(all);
+
+  const [known] = await backEnd.rows("transfer_request", { status: "PENDING" });
+  await backEnd.insert("transfer_request", { patient_uid: known?.patient_uid, pharmacy_id: known?.pharmacy_id });
+  await entry.click();
+  await expect(rows).toHaveCount(pending + 1);
+  await expect(page).toHaveURL(/status=PENDING/);
+});

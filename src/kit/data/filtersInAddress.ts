@@ -5,12 +5,13 @@ import { readQueryString, writeQueryString } from "./queryString";
 /** Keys of the application itself. A list neither drops them nor takes them for a choice of filters. */
 const foreignKeys = ["lang", "tenant", "v"];
 
-/** The filters that an address holds. A single value is read as a list where the default is one. */
+/** The filters that an address holds, or the default ones. A single value is read as a list where the default is one. */
 export function readFilters(search: string, defaultFilters: ColumnFilter[]): ColumnFilter[] {
-  return Object.entries(readQueryString(search)).map(([id, value]) => {
+  const held = Object.entries(readQueryString(search)).map(([id, value]) => {
     const isList = Array.isArray(defaultFilters.find((filter) => filter.id === id)?.value);
     return { id, value: isList && typeof value === "string" ? [value] : value };
   });
+  return hasChosenFilters(search) ? held : [...defaultFilters.filter(hasFilterValue), ...held];
 }
 
 /**
@@ -20,7 +21,7 @@ export function readFilters(search: string, defaultFilters: ColumnFilter[]): Col
 export function changeFilters(search: string, filters: ColumnFilter[], defaultFilters: ColumnFilter[] = []) {
   const current = readQueryString(search);
   const foreign = Object.fromEntries(foreignKeys.map((key) => [key, current[key]]));
-  const chosen = filtersToQueryObject(filters);
+  const chosen = filtersToQueryObject(filters.filter(({ id }) => !foreignKeys.includes(id)));
   const now = writeQueryString(current);
   if (writeQueryString({ ...foreign, ...chosen }) === now) return undefined;
 

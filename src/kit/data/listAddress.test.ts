@@ -55,6 +55,7 @@ test.each([
     "status=A&status=B",
   ],
   ["?status=A", [], "contacted&done"],
+  ["?lang=fr&status=A", [{ id: "lang", value: "fr" }], "contacted&done&lang=fr"],
   ["?contacted&done", [], undefined],
 ])("at %j the filters %j lead to %j", (search, filters, query) => {
   expect(changeFilters(search, filters, defaults)).toBe(query);
@@ -65,6 +66,11 @@ test("filters are read from the address as their defaults are written", () => {
     { id: "done", value: "x" },
     { id: "page", value: "2" },
     { id: "status", value: ["PENDING"] },
+  ]);
+  expect(readFilters("?lang=fr", defaults)).toEqual([
+    { id: "done", value: "exclude_done" },
+    { id: "contacted", value: "show_all" },
+    { id: "lang", value: "fr" },
   ]);
   expect(["", "?lang=fr&tenant=qtn", "?page=2", "?status"].map(hasChosenFilters)).toEqual([false, false, true, true]);
 });

@@ -31,13 +31,12 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   query: TypedDocumentNode<Data, Variables>,
   { defaultFilters = [], limit: rowsPerPage, getVariables, getCount, pollInterval }: ListQueryOptions<Data, Variables>,
 ) {
-  const { limit, offset, setRowCount, ...pagination } = usePagination(rowsPerPage);
+  const { limit, offset, paginate, goToPage } = usePagination(rowsPerPage);
   const address = useUrlFilters(defaultFilters);
 
   const variables = { ...getVariables?.(address.debouncedFilters), limit, offset } as unknown as Variables;
   const answer = useQuery(query, {
     variables,
-    skip: address.initialRender,
     pollInterval,
     skipPollAttempt: () => document.hidden,
   } as useQuery.Options<Data, Variables>);
@@ -46,29 +45,35 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   const shown = useLastAnswer(asked, answer.data as Data | undefined);
   const loading = shown?.key !== asked;
 
+  const refetch = () => answer.refetch().catch(reportError);
+
   const { key } = useLocation();
-  const tryAgain = useEffectEvent(() => {
-    if (answer.error) answer.refetch().catch(reportError);
+  const askAgain = useEffectEvent(() => {
+    if (!answer.loading) refetch();
   });
-  // A press on the link of a list that has failed asks for it again.
-  useEffect(() => tryAgain(), [key]);
+  // A press on the menu entry of the list in front is how staff look for new work.
+  useEffect(() => askAgain(), [key]);
 
   const data = shown?.data;
-  const count = data && (getCount(data) ?? 0);
+  const pagination = paginate((data && getCount(data)) ?? 0);
+  const { activePage, totalPages } = pagination;
+  // Its last row was settled, or a bookmark is older than that.
+  const isPageGone = !loading && activePage > totalPages;
+  const goToLastPage = useEffectEvent(() => goToPage(totalPages, { replace: true }));
   useEffect(() => {
-    if (count !== undefined) setRowCount(count);
-  }, [count, setRowCount]);
+    if (isPageGone) goToLastPage();
+  }, [isPageGone]);
 
   return {
     data,
-    /** Asks again for the same rows, after one of them was changed. */
-    refetch: answer.refetch,
+    /** Asks again for the same rows, after one of them was changed, or after that has failed: only the answer may be lost. */
+    refetch,
     /** Props of `DataTable`. */
     table: {
       filters: address.filters,
       onFilterChanged: address.handleFilterChangeAndApplyFilters,
       /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
-      loading,
+      loading: loading || isPageGone,
       /** Why the rows asked for can't be shown. */
       error: loading ? answer.error : undefined,
       pagination,

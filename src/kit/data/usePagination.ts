@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useLocation, useNavigate } from "react-router-dom";
 import { readQueryString, writeQueryString } from "./queryString";
 
@@ -9,34 +8,31 @@ export interface PaginationProps {
   disabled: boolean;
 }
 
-interface PaginationState extends PaginationProps {
-  /** Tells the total number of rows of the query, page or not. */
-  setRowCount: (count: number) => void;
-  limit: number;
-  offset: number;
-}
-
 /** Keeps the page of a list in the address. */
-export function usePagination(limit = 50): PaginationState {
+export function usePagination(limit = 50) {
   const { pathname, search } = useLocation();
   const navigate = useNavigate();
-  const [rowCount, setRowCount] = useState(0);
 
   const query = readQueryString(search);
   const activePage = readPage(query.page);
 
+  const goToPage = (page: number, { replace = false } = {}) =>
+    navigate({ pathname, search: writeQueryString({ ...query, page: page > 1 ? page : undefined }) }, { replace });
+
   return {
-    activePage,
-    totalPages: Math.ceil(rowCount / limit),
-    disabled: rowCount <= limit,
     limit,
     offset: (activePage - 1) * limit,
-    setRowCount,
-    onPageChange: (_, change) => {
-      const page = change.activePage > 1 ? change.activePage : undefined;
-      navigate({ pathname, search: writeQueryString({ ...query, page }) });
-      window.scrollTo(0, 0);
-    },
+    goToPage,
+    /** The props of `Pagination` for a list of so many rows, on this page or others. */
+    paginate: (rowCount: number): PaginationProps => ({
+      activePage,
+      totalPages: Math.max(Math.ceil(rowCount / limit), 1),
+      disabled: rowCount <= limit,
+      onPageChange: (_, change) => {
+        goToPage(change.activePage);
+        window.scrollTo(0, 0);
+      },
+    }),
   };
 }
 

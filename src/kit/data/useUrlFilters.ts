@@ -11,8 +11,6 @@ interface UrlFiltersState {
   handleFilterChange: (filters: ColumnFilter[]) => void;
   applyFilters: (filters?: ColumnFilter[]) => void;
   handleFilterChangeAndApplyFilters: (filters: ColumnFilter[]) => void;
-  /** The address still has to get the default filters. Skip the query meanwhile, so that the first one already sees them. */
-  initialRender: boolean;
 }
 
 /** Keeps the filters of a list in the address, where a bookmark, a link and the back button find them. */
@@ -34,20 +32,15 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
     if (changed !== undefined) navigate({ pathname, search: changed }, { replace });
   };
 
-  const hasChoice = hasChosenFilters(search);
-  const hasDefaults = changeFilters("", defaultFilters) !== undefined;
-  const isComplete = hasChoice || !hasDefaults;
-  const [initialRender, setInitialRender] = useState(!isComplete);
-
-  const applyDefaults = useEffectEvent(() => {
+  // The menu leads to the bare address, also from the list itself.
+  const isBare = !hasChosenFilters(search);
+  const showDefaults = useEffectEvent(() => {
     // In place of the bare address: with an entry of its own the back button would seem dead.
-    if (!hasChoice) applyFilters(defaultFilters, { replace: true });
+    applyFilters(defaultFilters, { replace: true });
   });
-  useEffect(() => applyDefaults(), [defaultsKey]);
-
   useEffect(() => {
-    if (isComplete) setInitialRender(false);
-  }, [isComplete]);
+    if (isBare) showDefaults();
+  }, [isBare, defaultsKey]);
 
   const handleFilterChange = (list: ColumnFilter[]) => setEdited({ search, filters: list });
 
@@ -60,6 +53,5 @@ export function useUrlFilters(defaultFilters: ColumnFilter[]): UrlFiltersState {
       handleFilterChange(list);
       applyFilters(list);
     },
-    initialRender,
   };
 }

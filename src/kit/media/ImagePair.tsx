@@ -1,4 +1,5 @@
 import { ref } from "firebase/storage";
+import type { ReactNode } from "react";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./ImagePair.module.css";
@@ -9,10 +10,12 @@ interface ImagePairProps {
   leftImage?: string | null;
   rightImage?: string | null;
   isSingleImageCompact?: boolean;
+  /** Stands over a picture that was opened: what it is to be compared with. */
+  caption?: ReactNode;
 }
 
 /** The front and the back of a photographed card. */
-export function ImagePair({ leftImage, rightImage, isSingleImageCompact }: ImagePairProps) {
+export function ImagePair({ leftImage, rightImage, isSingleImageCompact, caption }: ImagePairProps) {
   const { activeTenantStorage } = useTenantStorage();
   if (!leftImage) return null;
 
@@ -24,7 +27,7 @@ export function ImagePair({ leftImage, rightImage, isSingleImageCompact }: Image
         (path) =>
           path && (
             <div key={path} className={joinClasses(styles.box, size)}>
-              <StorageImage storageRef={ref(activeTenantStorage)} imagePath={path} clickable />
+              <StorageImage storageRef={ref(activeTenantStorage)} imagePath={path} clickable caption={caption} />
             </div>
           ),
       )}

@@ -1,5 +1,5 @@
 import { getDownloadURL, ref, type StorageReference } from "firebase/storage";
-import { type ComponentProps, useEffect, useEffectEvent, useState } from "react";
+import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { Modal } from "@/kit/modals/Modal";
@@ -12,6 +12,8 @@ interface StorageImageProps extends ComponentProps<"div"> {
   imagePath: string;
   /** Opens the whole picture when pressed. */
   clickable?: boolean;
+  /** Stands over the opened picture. */
+  caption?: ReactNode;
   /** Shows the whole height in place of covering the box. */
   contain?: boolean;
 }
@@ -21,6 +23,7 @@ export function StorageImage({
   storageRef,
   imagePath,
   clickable,
+  caption,
   contain,
   className,
   style,
@@ -49,6 +52,7 @@ export function StorageImage({
         {content}
       </button>
       <Modal open={isOpen} size="medium" title={t("picture")} onClose={() => setIsOpen(false)} {...attributes}>
+        {caption && <div className={styles.caption}>{caption}</div>}
         <img src={url} alt={t("picture")} className={styles.whole} />
       </Modal>
     </>

@@ -58,9 +58,16 @@ interface SideMenuLinkProps {
 
 export function SideMenuLink({ to, icon, isActive, rightContent, children }: SideMenuLinkProps) {
   const { pathname } = useLocation();
-  const isCurrent = isActive ?? pathname === to.split("?")[0];
+  const isInFront = pathname === to.split("?")[0];
+  const isCurrent = isActive ?? isInFront;
   return (
-    <Link to={to} className={styles.entry} aria-current={isCurrent ? "page" : undefined}>
+    // Whoever looks for news in the list in front needs one step back, however often they have looked.
+    <Link
+      to={to}
+      replace={isCurrent && isInFront}
+      className={styles.entry}
+      aria-current={isCurrent ? "page" : undefined}
+    >
       <span className={styles.icon}>{icon}</span>
       <span className={styles.text}>{children}</span>
       {rightContent}

@@ -6,16 +6,13 @@ import styles from "./Pagination.module.css";
 /** The pages of a list: the first, the last, and those around the one shown. */
 export function Pagination({ activePage, totalPages, onPageChange, disabled }: PaginationProps) {
   const { t } = useTranslation("common");
-  const lastPage = Math.max(totalPages, 1);
-  // Rows may have left the list until the page shown lies behind its end: there must be a way back.
-  const isInert = disabled && activePage <= lastPage;
 
   const renderButton = (page: number, content: React.ReactNode, label?: string) => (
     <button
       type="button"
       aria-label={label}
       aria-current={!label && page === activePage ? "page" : undefined}
-      disabled={isInert || page < 1 || page > lastPage}
+      disabled={disabled || page < 1 || page > totalPages}
       onClick={(event) => page !== activePage && onPageChange(event, { activePage: page })}
     >
       {content}
@@ -25,7 +22,7 @@ export function Pagination({ activePage, totalPages, onPageChange, disabled }: P
   return (
     <fieldset className={styles.pagination} aria-label="pagination">
       {renderButton(activePage - 1, <ChevronLeftIcon width={14} height={14} />, t("previous"))}
-      {listPages(activePage, lastPage).map((page, index, pages) => (
+      {listPages(activePage, totalPages).map((page, index, pages) => (
         <span key={page} className={styles.page} data-after-gap={index > 0 && page - pages[index - 1]! > 1}>
           {renderButton(page, page)}
         </span>

@@ -63,16 +63,17 @@ function Queue() {
     getCount: ({ prescription_upload_aggregate }) => prescription_upload_aggregate.aggregate?.count,
   });
 
-  const changeCell = (row: SpecimenRow, columnId: string, value: unknown) =>
-    runAction(async () => {
+  const changeCell = (row: SpecimenRow, columnId: string, value: unknown) => {
+    const save = async () => {
       const { upload: _, created_at: __, ...fields } = row;
       const changed = { ...fields, [columnId]: value };
       await change({
         variables: { id: row.id, _set: { [columnId]: value } },
         optimisticResponse: { update_prescription_upload_by_pk: changed },
       });
-      await refetch();
-    });
+    };
+    return runAction(save, { finally: refetch });
+  };
 
   const sort: FilterDefinition = {
     id: "sort",

@@ -5,16 +5,16 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
-import { config_no_upcoming_order_reasons_enum } from "@/schema/generated/enumerations";
-import type { patient_bool_exp } from "@/schema/generated/inputTypes";
+import type { config_no_upcoming_order_reasons_enum } from "@/schema/generated/enumerations";
 import { ClientLink } from "../../clients/ClientLink";
+import { getOrdersToCreateVariables } from "./getOrdersToCreateVariables";
 import {
   GetPatientsWithoutUpcomingOrderDocument,
   type GetPatientsWithoutUpcomingOrderQuery,
@@ -36,42 +36,23 @@ export function OrdersToCreateQueuePage() {
     getCount: ({ patient_aggregate }) => patient_aggregate.aggregate?.count,
   });
 
-  const changeReason = ({ uid }: PatientWithoutUpcomingOrderRow, _columnId: string, value: unknown) =>
-    runAction(async () => {
-      const reason = value as config_no_upcoming_order_reasons_enum;
+  const changeReason = ({ uid }: PatientWithoutUpcomingOrderRow, _columnId: string, value: unknown) => {
+    const save = async () => {
+      const reason = value as config_no_upcoming_order_reasons_enum | null;
       const { data: answer } = await updateReason({
         variables: { uid, noUpcomingOrderReason: reason },
         optimisticResponse: { update_patient_by_pk: { uid, no_upcoming_order_reason: reason } },
       });
       if (!answer?.update_patient_by_pk) fail("The reason wasn't saved");
-      await refetch();
-    });
+    };
+    return runAction(save, { finally: refetch });
+  };
 
   return (
     <AdminListLayout title={t("title")} pagination={table.pagination}>
       <DataTable columns={usePatientColumns()} data={data?.patient ?? []} onActionTaken={changeReason} {...table} />
     </AdminListLayout>
   );
-}
-
-/** An order that was cancelled or deleted brings nothing. */
-function getOrdersToCreateVariables(filters: ColumnFilter[]) {
-  const conditions: patient_bool_exp[] = [
-    {
-      deleted_at: { _is_null: true },
-      status: { _eq: "COMPLETE" },
-      _not: {
-        orders: {
-          planned_arrival_date: { _gte: "now()" },
-          deleted_at: { _is_null: true },
-          status: { _nin: ["CLIENT_CANCELLED", "ADMIN_CANCELLED"] },
-        },
-      },
-    },
-  ];
-  const chosen = getChosenValues(filters, "no_upcoming_order_reason", config_no_upcoming_order_reasons_enum);
-  if (chosen.length > 0) conditions.push({ no_upcoming_order_reason: { _in: chosen } });
-  return { where: { _and: conditions } };
 }
 
 type PatientWithoutUpcomingOrderRow = GetPatientsWithoutUpcomingOrderQuery["patient"][number];
@@ -98,7 +79,7 @@ function usePatientColumns() {
         id: "no_upcoming_order_reason",
         Header: t("columns.noOrderCreationReason"),
         accessor: "no_upcoming_order_reason",
-        Cell: (cell) => <StatusCell {...cell} options={options} placeholder="" />,
+        Cell: (cell) => <StatusCell {...cell} options={options} placeholder="" removableOption />,
         Filter: (filter) => (
           <ChoiceFilter
             {...filter}

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { titleCase } from "@/core/utilities/titleCase";
-import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { Tag } from "@/kit/feedback/Tag";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
@@ -14,12 +14,11 @@ import { FilterBar } from "@/kit/table/FilterBar";
 import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 import { Day } from "@/kit/typography/Day";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
-import type { patient_and_acquired_patient_bool_exp } from "@/schema/generated/inputTypes";
 import { ClientLink } from "../../clients/ClientLink";
 import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
-import { getEighteenYearsAgo } from "../getEighteenYearsAgo";
 import { formatPartner, ListingReason, OwnerOfDependent } from "../ListingReason";
 import { CreatePatientFromLeadForm } from "./CreatePatientFromLeadForm";
+import { getPatientsToCallVariables } from "./getPatientsToCallVariables";
 import { GetPatientsToCallDocument } from "./PatientsToCallQueuePage.generated";
 import type { PatientToCallRow } from "./PatientToCallRow";
 
@@ -43,35 +42,6 @@ export function PatientsToCallQueuePage() {
       </AskBeforeLeaving>
     </AdminListLayout>
   );
-}
-
-function getPatientsToCallVariables(filters: ColumnFilter[]) {
-  const adultDependents: patient_and_acquired_patient_bool_exp = {
-    status: { _eq: "DEPENDENT" },
-    introduction_call_completed_at: { _is_null: true },
-    birthday: { _lt: getEighteenYearsAgo() },
-    patient_group_dependencies: {
-      has_given_access_to_group_owner: { _eq: false },
-      relationship: { _neq: "BUSINESS_CLIENT" },
-    },
-  };
-  const referrals: patient_and_acquired_patient_bool_exp = {
-    origin: { _in: ["VIDUZERI_DIROROZAR"] },
-    pms_external_id: { _is_null: true },
-    status: { _neq: "DROP" },
-  };
-  const unknownLeads: patient_and_acquired_patient_bool_exp = {
-    origin: { _eq: "UNKNOWN" },
-    has_credentials: { _eq: false },
-  };
-  const statuses = getChosenValues(filters, "status", config_patient_status_enum);
-  return {
-    where: {
-      deleted_at: { _is_null: true },
-      _or: [adultDependents, referrals, unknownLeads],
-      ...(statuses.length > 0 && { status: { _in: statuses } }),
-    },
-  };
 }
 
 function usePatientStatusFilterDefinitions(): FilterDefinition[] {

@@ -24,8 +24,8 @@ export function PrescriptionUploadsQueuePage() {
     getCount: ({ prescription_upload_aggregate }) => prescription_upload_aggregate.aggregate?.count,
   });
 
-  const updatePrescriptionUploadField = (row: PrescriptionUploadQueueRow, columnId: string, value: unknown) =>
-    runAction(async () => {
+  const updatePrescriptionUploadField = (row: PrescriptionUploadQueueRow, columnId: string, value: unknown) => {
+    const save = async () => {
       const { upload: _, created_at: __, ...fields } = row;
       const change = { [columnId]: value };
       const { data: answer } = await updateUpload({
@@ -33,8 +33,9 @@ export function PrescriptionUploadsQueuePage() {
         optimisticResponse: { update_prescription_upload_by_pk: { ...fields, ...change } },
       });
       if (!answer?.update_prescription_upload_by_pk) fail("The upload wasn't changed");
-      await refetch();
-    });
+    };
+    return runAction(save, { finally: refetch });
+  };
 
   return (
     <AdminListLayout title={t("prescriptionUploads.title")} pagination={table.pagination}>

@@ -9,6 +9,8 @@ import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { TagType } from "@/kit/theme/tagTypeStyles";
 import { Day } from "@/kit/typography/Day";
+import { DetailRow } from "@/kit/typography/DetailRow";
+import { DetailTable } from "@/kit/typography/DetailTable";
 import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../clients/AcceptRefuseButtons";
 import { ClientLink } from "../../clients/ClientLink";
@@ -32,7 +34,7 @@ const statusTypes: Record<config_insurance_status_enum, TagType> = {
 interface PublicInsurancesTableProps extends ListTableProps {
   loading: boolean;
   publicInsurancesToValidate: readonly PublicInsuranceQueueRow[];
-  /** A card was accepted or refused. */
+  /** A card was accepted or refused, or may have been. */
   onDecided: () => Promise<unknown>;
 }
 
@@ -87,7 +89,13 @@ function useInsuranceColumns() {
       {
         id: "patientUpload",
         Header: t("publicInsurancesToValidate.columns.patientUpload"),
-        accessor: (row) => <ImagePair leftImage={row.upload?.front_image_url} isSingleImageCompact />,
+        accessor: (row) => (
+          <ImagePair
+            leftImage={row.upload?.front_image_url}
+            isSingleImageCompact
+            caption={<NumbersToCompare insurance={row} />}
+          />
+        ),
       },
       {
         id: "acceptOrRefuse",
@@ -114,6 +122,23 @@ function ComparedNumber({ number, known }: { number: string; known: string }) {
   );
 }
 
+/** Beside the opened photo, which covers the row. */
+function NumbersToCompare({ insurance }: { insurance: PublicInsuranceQueueRow }) {
+  const { t } = useTranslation("opsManager");
+  const number = insurance.health_insurance_number ?? "";
+  const known = insurance.patient?.health_insurance_number ?? "";
+  return (
+    <DetailTable>
+      <DetailRow title={t("publicInsurancesToValidate.columns.logipharmNumber")}>
+        <code>{known}</code>
+      </DetailRow>
+      <DetailRow title={t("publicInsurancesToValidate.columns.patientNumber")}>
+        <code>{number.length === known.length ? <ComparedNumber number={number} known={known} /> : number}</code>
+      </DetailRow>
+    </DetailTable>
+  );
+}
+
 interface DecisionProps {
   insurance: PublicInsuranceQueueRow;
   onDecided: () => unknown;
@@ -125,8 +150,8 @@ function Decision({ insurance, onDecided }: DecisionProps) {
   const { id, status, health_insurance_number, patient } = insurance;
   const [updateInsurance] = useMutation(UpdatePublicInsuranceDocument);
   const readInsurance = useReadNow(PublicInsuranceNowDocument, (data) => data.public_insurance_by_pk);
-  const decide = async (wanted: { status: typeof status; health_insurance_number?: string | null }) => {
-    await saveChange({
+  const decide = (wanted: { status: typeof status; health_insurance_number?: string | null }) =>
+    saveChange({
       begun: { id, status, health_insurance_number },
       wanted,
       together: [["status", "health_insurance_number"]],
@@ -136,9 +161,7 @@ function Decision({ insurance, onDecided }: DecisionProps) {
       },
       readAgain: () => readInsurance({ id }),
       describe: (now) => t(`publicInsurancesToValidate.status.${now.status}`),
-    });
-    await onDecided();
-  };
+    }).finally(onDecided);
 
   return (
     <AcceptRefuseButtons

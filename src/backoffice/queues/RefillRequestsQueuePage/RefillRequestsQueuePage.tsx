@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
@@ -11,6 +11,7 @@ import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { config_service_request_status_enum } from "@/schema/generated/enumerations";
 import { ClientLink } from "../../clients/ClientLink";
 import { describeValues } from "../describeValues";
+import { getRefillRequestsVariables } from "./getRefillRequestsVariables";
 import { groupRefillRequests } from "./groupRefillRequests";
 import { GetRefillRequestsDocument, type GetRefillRequestsQuery } from "./RefillRequestsQueuePage.generated";
 
@@ -22,7 +23,7 @@ export function RefillRequestsQueuePage() {
   const { data, table } = useListQuery(GetRefillRequestsDocument, {
     defaultFilters,
     limit: 100,
-    getVariables,
+    getVariables: getRefillRequestsVariables,
     getCount: ({ service_request_aggregate }) => service_request_aggregate.aggregate?.count,
   });
   const rows = useMemo(() => groupRefillRequests(data?.service_request ?? []), [data]);
@@ -32,18 +33,6 @@ export function RefillRequestsQueuePage() {
       <DataTable columns={useRefillRequestColumns()} data={rows} {...table} />
     </AdminListLayout>
   );
-}
-
-function getVariables(filters: ColumnFilter[]) {
-  const chosen = getChosenValues(filters, "status", config_service_request_status_enum);
-  const statuses = chosen.length > 0 ? chosen : Object.values(config_service_request_status_enum);
-  return {
-    where: {
-      deleted_at: { _is_null: true },
-      patient: { deleted_at: { _is_null: true } },
-      status: { _in: statuses },
-    },
-  };
 }
 
 type RefillRequestQueueRow = GetRefillRequestsQuery["service_request"][number] & { serviceRequestIds: unknown[] };

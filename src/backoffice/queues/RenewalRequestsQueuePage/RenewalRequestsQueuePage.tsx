@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
+import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { FilterBar } from "@/kit/table/FilterBar";
 import type { FilterDefinition } from "@/kit/table/FilterDefinition";
-import type { prescription_renewal_request_bool_exp } from "@/schema/generated/inputTypes";
 import { PrescriptionRenewalRequestsTable } from "../../documents/renewals/PrescriptionRenewalRequestsTable";
+import { getRenewalRequestsVariables } from "./getRenewalRequestsVariables";
 import { GetPrescriptionRenewalRequestsDocument } from "./RenewalRequestsQueuePage.generated";
 
 const defaultFilters: ColumnFilter[] = [{ id: "renewalStatus", value: "not_completed" }];
@@ -16,7 +16,7 @@ export function RenewalRequestsQueuePage() {
   const { data, table, filterBar } = useListQuery(GetPrescriptionRenewalRequestsDocument, {
     defaultFilters,
     limit: 100,
-    getVariables,
+    getVariables: getRenewalRequestsVariables,
     getCount: ({ prescription_renewal_request_aggregate }) => prescription_renewal_request_aggregate.aggregate?.count,
   });
 
@@ -29,18 +29,6 @@ export function RenewalRequestsQueuePage() {
       />
     </AdminListLayout>
   );
-}
-
-const conditions: Record<string, prescription_renewal_request_bool_exp> = {
-  follow_up_required: { prescription_renewal_request_items: { status: { _eq: "IN_PROGRESS" } } },
-  not_completed: { not_completed: { _eq: true } },
-  completed: { not_completed: { _eq: false } },
-};
-
-function getVariables(filters: ColumnFilter[]) {
-  const [chosen = ""] = getChosenValues(filters, "renewalStatus");
-  const isLive = { deleted_at: { _is_null: true }, patient: { deleted_at: { _is_null: true } } };
-  return { where: { _and: [isLive, conditions[chosen] ?? {}] } };
 }
 
 function useRenewalStatusFilterDefinitions(): FilterDefinition[] {

@@ -32,8 +32,8 @@ export function TransferRequestsQueuePage() {
     getCount: ({ transfer_request_aggregate }) => transfer_request_aggregate.aggregate?.count,
   });
 
-  const updateTransferRequestField = (row: TransferRequestQueueRow, columnId: string, value: unknown) =>
-    runAction(async () => {
+  const updateTransferRequestField = (row: TransferRequestQueueRow, columnId: string, value: unknown) => {
+    const save = async () => {
       const transferRequest = getTransferRequestChange(columnId, value);
       const { patient: _, pharmacy: __, created_at: ___, planned_transfer_date: ____, ...begun } = row;
       await saveChange({
@@ -53,8 +53,9 @@ export function TransferRequestsQueuePage() {
         },
         readAgain: () => readRequest({ id: row.id }),
       });
-      await refetch();
-    });
+    };
+    return runAction(save, { finally: refetch });
+  };
 
   return (
     <AdminListLayout title={t("transferRequests.title")} pagination={table.pagination}>

@@ -11,6 +11,8 @@ import { PriceQuotesTable } from "../../documents/priceQuotes/PriceQuotesTable";
 import { AdminOrdersTable } from "../../orders/AdminOrdersTable";
 import { SearchEverythingDocument } from "./SearchPage.generated";
 
+const shownPatients = 10;
+
 /** Everything that a text finds, each kind in its own table. */
 export function SearchResults({ query }: { query: string }) {
   const { t } = useTranslation("adminSearch");
@@ -18,12 +20,15 @@ export function SearchResults({ query }: { query: string }) {
 
   if (!data && error) throw error;
   if (!data) return <Loader />;
-  const clients = [...data.clients, ...data.acquired_patients];
+  const clients = [...data.clients.slice(0, shownPatients), ...data.acquired_patients];
   const orders = data.orders.map(({ details }) => details);
   return (
     <>
       <Paragraph>{t("searchResultsFor", { q: query })}</Paragraph>
       <Results title={t("patientsOrLeads")} count={clients.length}>
+        {data.clients.length > shownPatients && (
+          <Paragraph>{t("firstPatientsOnly", { count: shownPatients })}</Paragraph>
+        )}
         <ClientsTable data={clients} />
       </Results>
       <Results title={t("orders")} count={orders.length}>
