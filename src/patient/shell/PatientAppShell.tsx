@@ -1,5 +1,6 @@
 import { useQuery } from "@apollo/client/react";
 import { IonApp } from "@ionic/react";
+import { useDeferredValue } from "react";
 import { useLocation } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
@@ -83,11 +84,14 @@ function PatientPages() {
     fetchPolicy: useAskedAheadPolicy(MyProfileDocument),
   });
   const patient = data?.patient_by_pk ?? undefined;
+  // The questions go out first; the frame is drawn while the answers are on their way.
+  const areQuestionsSent = useDeferredValue(true, false);
   useReferralSourcesSync(patient);
 
   if (!data && error) throw error;
   // Whoever has no record yet gets one on the way in. An answer from before may only be on its way out.
   if (data && !patient && !loading) return <RouteRedirect to={isAcquisitionLead ? "login" : "redirection"} />;
+  if (!data && !areQuestionsSent) return null;
 
   return (
     <PersonalInformationCompletionProvider patient={patient}>
