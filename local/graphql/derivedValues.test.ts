@@ -63,6 +63,21 @@ describe("an invoice of 500 knows its balance and status", () => {
   ])("%s", (_what, documents, answer) => expectLast([...documents, invoice], { invoice_by_pk: answer }));
 });
 
+test.each([
+  ["inserted before the old one ends", ["insert", "end"]],
+  ["inserted after the old one has ended", ["end", "insert"]],
+])("an invoice %s has its payments and credits from its first answer on", async (_when, steps) => {
+  const fields = {
+    insert: `insert_invoice_one(object: {order_id: 1, amount: 700, type: MANUAL}) { ${sums} credit_notes { amount } }`,
+    end: `update_invoice(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { returning { transactions { id } } }`,
+  };
+  const credit = "mutation { insert_credit_note(objects: {invoice_id: 1, amount: 50}) { affected_rows } }";
+  const replace = `mutation { ${steps.map((step) => fields[step as keyof typeof fields]).join(" ")} }`;
+  await expectLast([pay(500), credit, replace], {
+    insert_invoice_one: { status: "PENDING", paid: 500, balance: 150, credit_notes: [{ amount: 50 }] },
+  });
+});
+
 test("an invoice is outdated while a billed service costs something else", async () => {
   const price = (amount: number) =>
     `mutation { update_service(where: {invoice_line_items: {}}, _set: {price: ${amount}}) { returning { invoice_line_items { invoice { outdated } } } } }`;

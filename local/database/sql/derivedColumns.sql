@@ -233,6 +233,20 @@ create trigger settle after insert or update or delete on invoice_adjustment for
 create trigger settle after insert or update or delete on credit_note for each row execute function after_sum_change();
 create trigger settle after insert or update or delete on transaction for each row execute function after_sum_change();
 
+-- An order has one invoice at a time. What was paid for the ones before counts for it from its first moment on: nobody is
+-- asked to pay again.
+create function take_over_payments() returns trigger language plpgsql as $$
+declare
+  former int[] := array(select id from invoice where order_id = new.order_id and id <> new.id);
+begin
+  update transaction set invoice_id = new.id where invoice_id = any (former);
+  update credit_note set invoice_id = new.id where invoice_id = any (former);
+  return null;
+end
+$$;
+create trigger take_over_payments after insert on invoice for each row
+  when (new.deleted_at is null) execute function take_over_payments();
+
 -- A declined payment marks the invoice until one succeeds.
 create function after_payment_outcome() returns trigger language plpgsql as $$
 begin

@@ -92,14 +92,23 @@ export const backofficeOperations: Record<string, Given> = {
   },
   CreateInvoice: {
     variables: {
-      orderId: openOrder,
       invoice: {
         ...newInvoice,
         order_id: openOrder,
         invoice_line_items: { data: [{ service_id: find("select id from service") }] },
       },
     },
-    empty: ["update_invoice"],
+  },
+  OrderBillingNow: { variables: { orderId: 4001 } },
+  FillsBilledElsewhere: {
+    variables: {
+      order_id: find(
+        `select l.order_id from order_line_item l join prescription p using (medication_id)
+         join service s on s.prescription_id = p.id join invoice_line_item b on b.service_id = s.id
+         join invoice i on i.id = b.invoice_id where i.order_id <> l.order_id and l.deleted_at is null`,
+      ),
+      confirmed_at: "2000-01-01T00:00:00",
+    },
   },
   AmendInvoice: {
     variables: {
@@ -108,6 +117,7 @@ export const backofficeOperations: Record<string, Given> = {
     },
   },
   ReassignTransactions: { variables: { old_invoice_id: 3001, new_invoice_id: 3002 }, empty: ["update_credit_note"] },
+  HoldInvoiceAdjustment: { variables: { invoiceId: unpaid } },
   CreateInvoiceAdjustment: {
     variables: { invoiceId: unpaid, amount: -100, performedBy: "x", adjustmentCode: "BRISEL" },
     empty: ["update_invoice_adjustment"],

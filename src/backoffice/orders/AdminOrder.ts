@@ -4,7 +4,7 @@ import type { SingleOrderQuery } from "./AdminOrderScreen/SingleOrder.generated"
 export type AdminOrder = NonNullable<SingleOrderQuery["order_by_pk"]>;
 
 /** The newest live invoice is the order's. */
-export function getOrderInvoice({ invoices }: AdminOrder) {
+export function getOrderInvoice({ invoices }: Pick<AdminOrder, "invoices">) {
   return invoices[0];
 }
 

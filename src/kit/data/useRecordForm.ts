@@ -1,7 +1,8 @@
+import { useEffect, useEffectEvent } from "react";
 import { type DefaultValues, type FieldValues, type Path, type UseFormProps, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
-import { isSameValue } from "./recordChange";
+import { findRecordChange, isSameValue } from "./recordChange";
 import { type SaveOptions, saveChange } from "./saveChange";
 import { useBegun } from "./useBegun";
 
@@ -10,6 +11,8 @@ interface RecordFormOptions<Values extends FieldValues, Row extends object, Chan
     Omit<UseFormProps<Values>, "defaultValues"> {
   /** As it is when the form opens. */
   record: Row;
+  /** As others change it while the form is open, where the page knows: what nobody has touched follows at once. */
+  live?: Row;
   toValues: (record: Row) => Values;
   /** What the form writes; without what it doesn't ask for. */
   toColumns: (values: Values, record: Row) => Changes;
@@ -23,6 +26,7 @@ interface RecordFormOptions<Values extends FieldValues, Row extends object, Chan
  */
 export function useRecordForm<Values extends FieldValues, Row extends object, Changes extends object>({
   record,
+  live,
   toValues,
   toColumns,
   together,
@@ -49,6 +53,23 @@ export function useRecordForm<Values extends FieldValues, Row extends object, Ch
       form.setError(name, { type: "changedMeanwhile", message: t("onFileNow", { value: value || "–" }) });
     }
   };
+
+  const followLive = useEffectEvent((now: Row) =>
+    changeFromBegun(async (begun) => {
+      const before = toValues(begun);
+      const wanted = toColumns(form.getValues(), begun);
+      const untouched = toColumns(before, begun);
+      const { columns = [] } = findRecordChange({ begun, wanted, untouched, together, incomparable }) ?? {};
+      // What somebody is changing is still compared with what they have seen.
+      const seen = Object.fromEntries(Object.entries(begun).filter(([name]) => columns.includes(name)));
+      const next = { ...now, ...seen };
+      if (!isSameValue(toValues(next), before)) follow(before, toValues(next));
+      return next;
+    }),
+  );
+  useEffect(() => {
+    if (live) followLive(live);
+  }, [live]);
 
   const saveForm = (send: SaveOptions<Row, Changes>["send"]) =>
     changeFromBegun(async (begun) => {

@@ -1,4 +1,4 @@
-import type { ChangeEvent, ComponentProps, ReactNode } from "react";
+import { type ChangeEvent, type ComponentProps, type ReactNode, useLayoutEffect, useRef } from "react";
 import { type FieldValues, useController } from "react-hook-form";
 import { maskAmount, readCents, showCents } from "./amountMask";
 import type { FormFieldProps } from "./FormFieldProps";
@@ -28,6 +28,13 @@ export function CurrencyInput<Values extends FieldValues>({
   ...inputProps
 }: CurrencyInputProps<Values>) {
   const { field } = useController({ name, rules });
+  const box = useRef<HTMLInputElement>(null);
+
+  // The form may have got another amount from elsewhere.
+  useLayoutEffect(() => {
+    const input = box.current;
+    if (input && readCents(input.value) !== (field.value ?? 0)) input.value = showCents(field.value, { allowNegative });
+  }, [field.value, allowNegative]);
 
   // The box keeps its own text: "$12." and "$12.0" are the same number of cents.
   const handleChange = (event: ChangeEvent<HTMLInputElement>) => {
@@ -54,7 +61,10 @@ export function CurrencyInput<Values extends FieldValues>({
             onClick={(event) => event.currentTarget.select()}
             {...inputProps}
             autoComplete="off"
-            ref={field.ref}
+            ref={(input) => {
+              box.current = input;
+              field.ref(input);
+            }}
             className={styles.control}
             onChange={handleChange}
             onBlur={(event) => {

@@ -1,23 +1,84 @@
 import { useMutation } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { fail } from "@/core/utilities/fail";
-import { CreateInvoiceAdjustmentDocument } from "./InvoiceAdjustment.generated";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { saveChange } from "@/kit/data/saveChange";
+import { useBegun } from "@/kit/data/useBegun";
+import { DialogButton } from "@/kit/modals/DialogButton";
+import { lazyDialog } from "@/kit/modals/lazyDialog";
+import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
+import { CreateInvoiceAdjustmentDocument, HoldInvoiceAdjustmentDocument } from "./InvoiceAdjustment.generated";
 import type { InvoiceAdjustmentValue } from "./InvoiceAdjustmentForm";
-import { InvoiceAdjustmentModal } from "./InvoiceAdjustmentModal";
+import { matchAdjustment } from "./matchAdjustment";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
+import { useAdjustmentReason } from "./useAdjustmentReason";
+import { useReadBilling } from "./useReadBilling";
+
+const InvoiceAdjustmentForm = lazyDialog(async () => (await import("./InvoiceAdjustmentForm")).InvoiceAdjustmentForm);
+
+interface AdjustInvoiceButtonProps {
+  order: AdminOrder;
+  invoice: admin_invoice_fieldsFragment;
+}
 
 /** Corrects a published invoice at once. */
-export function AdjustInvoiceButton({ invoice }: { invoice: admin_invoice_fieldsFragment }) {
+export function AdjustInvoiceButton(props: AdjustInvoiceButtonProps) {
+  const { t } = useTranslation("adminOrders");
+  return (
+    <DialogButton basic dialog={(close) => <AdjustInvoiceDialog {...props} onClose={close} />}>
+      {t("invoice.invoiceAdjustment.adjustment")}
+    </DialogButton>
+  );
+}
+
+function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonProps & { onClose: () => void }) {
   const ownUid = useOwnUid();
+  const formatMoney = useMoneyFormatter();
+  const describeReason = useAdjustmentReason();
+  const readBilling = useReadBilling(order);
+  const [holdAdjustment] = useMutation(HoldInvoiceAdjustmentDocument);
   const [createAdjustment] = useMutation(CreateInvoiceAdjustmentDocument);
+  const changeFromBegun = useBegun(toAdjustment(invoice));
   const current = invoice.invoice_adjustments[0];
 
-  const adjust = async ({ amount, reason }: InvoiceAdjustmentValue) => {
-    const { data } = await createAdjustment({
-      variables: { invoiceId: invoice.id, amount, performedBy: ownUid, adjustmentCode: reason.value },
+  const adjust = ({ amount, reason }: InvoiceAdjustmentValue) =>
+    changeFromBegun((begun) => {
+      const adjustment = { amount, adjustment_code: reason.value };
+      return saveChange({
+        begun,
+        wanted: { adjustment },
+        send: async () => {
+          const unchanged = [{ _or: [matchAdjustment(begun.adjustment), matchAdjustment(adjustment)] }];
+          const { data: held } = await holdAdjustment({ variables: { invoiceId: invoice.id, unchanged } });
+          if (!held?.update_invoice?.returning.length) return undefined;
+          const { data } = await createAdjustment({
+            variables: { invoiceId: invoice.id, amount, performedBy: ownUid, adjustmentCode: reason.value },
+          });
+          return data?.insert_invoice_adjustment_one && { adjustment };
+        },
+        readAgain: async () => {
+          const now = getOrderInvoice(await readBilling());
+          return now?.id === invoice.id ? toAdjustment(now) : undefined;
+        },
+        describe: ({ adjustment: now }) =>
+          now ? `${describeReason(now.adjustment_code).label}, ${formatMoney(now.amount)}` : "",
+      });
     });
-    if (!data?.insert_invoice_adjustment_one) fail("The invoice wasn't adjusted");
-  };
 
-  return <InvoiceAdjustmentModal amount={current?.amount} reasonCode={current?.adjustment_code} onSubmit={adjust} />;
+  return (
+    <InvoiceAdjustmentForm
+      amount={current?.amount}
+      reasonCode={current?.adjustment_code}
+      billed={invoice.amount}
+      onSubmit={adjust}
+      onClose={onClose}
+    />
+  );
+}
+
+/** Amount and reason are one value. */
+function toAdjustment({ invoice_adjustments: [adjustment] }: admin_invoice_fieldsFragment) {
+  return {
+    adjustment: adjustment && { amount: adjustment.amount, adjustment_code: adjustment.adjustment_code },
+  };
 }

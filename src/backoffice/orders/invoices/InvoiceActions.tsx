@@ -46,7 +46,7 @@ export function InvoiceActions({ order, invoice, onAmend }: InvoiceActionsProps)
     case "MANUAL":
       return (
         <div className={styles.atEnd}>
-          <AdjustInvoiceButton invoice={invoice} />
+          <AdjustInvoiceButton order={order} invoice={invoice} />
         </div>
       );
     case "SERVICES":

@@ -1,11 +1,11 @@
-import type { Page } from "@playwright/test";
-import { expect, test } from "~/tests/fixtures";
+import type { Locator, Page } from "@playwright/test";
+import { demoPeople, expect, test } from "~/tests/fixtures";
 
 // An order for Camille and her daughter Zoé, with its invoice.
 const order = 4011;
 const invoice = 3006;
 
-function showsSum(page: Page, label: string, amount: string) {
+function showsSum(page: Page | Locator, label: string, amount: string) {
   return expect(page.getByRole("row", { name: `${label} ${amount}`, exact: true })).toBeVisible();
 }
 
@@ -37,15 +37,89 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await page.getByRole("button", { name: "Amend invoice" }).click();
   await page.getByRole("tab", { name: "Zoé Bouchard" }).click();
   await page.getByRole("checkbox", { name: "Select all" }).click();
-  backEnd.disturb({ match: "ReassignTransactions", fail: 500 });
+  backEnd.disturb({ match: "AmendInvoice", loseAnswer: true });
   await page.getByRole("button", { name: "Publish" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
-  await expect(page.getByRole("button", { name: "Pay invoice" })).toHaveCount(0);
-  await page.reload();
-  await page.getByRole("button", { name: "Try again" }).click();
   await showsSum(page, "Client total", "$22.95");
   await showsSum(page, "Total refundable", "$12.60");
   expect(await backEnd.rows("invoice", { order_id: order })).toHaveLength(3);
+});
+
+test("each order is billed for its own fills, and says where one of them went", async ({ openAs, backEnd, page }) => {
+  const confirmed_by_uid = demoPeople.staff.uid;
+  for (const order_id of [4008, 4009]) {
+    await backEnd.insert("order_confirmation", { order_id, confirmed_by_uid, confirmed_via: "PHONE" });
+  }
+  await openAs("staff", "/admin/orders/O-4009");
+  await page.getByRole("button", { name: "Preview services invoice" }).click();
+  const own = page.getByRole("row", { name: "Ordered" }).getByRole("checkbox");
+  const others = page.getByRole("checkbox", { checked: false });
+  await expect(own).toBeChecked();
+  await others.last().check();
+  await page.getByRole("button", { name: "Publish" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+
+  await page.goto("/admin/orders/O-4008");
+  await page
+    .getByText(/was billed with the order/)
+    .getByRole("link", { name: "O-4009" })
+    .click();
+  await expect(page).toHaveURL("/admin/orders/O-4009");
+});
+
+test("an old invoice is amended with all its lines and today's prices", async ({ openAs, backEnd, page }) => {
+  const [line] = await backEnd.rows("invoice_line_item", { invoice_id: 3005 });
+  const service = await backEnd.row("service", String(line!.service_id));
+  await backEnd.update("service", String(line!.service_id), { charged: Number(service!.charged) + 100 });
+  await openAs("staff", "/admin/orders/O-4005");
+  await page.getByRole("button", { name: "Amend invoice" }).click();
+  await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(3);
+  await page.getByRole("button", { name: "Publish" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await showsSum(page, "Client total", "$32.59");
+  await showsSum(page, "Total to pay", "$1.00");
+});
+
+test("a colleague's invoice is replaced only by somebody who has seen it", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/orders/O-4005");
+  const colleague = await page.context().newPage();
+  await colleague.goto("/admin/orders/O-4005");
+  for (const person of [page, colleague]) await person.getByRole("button", { name: "Amend invoice" }).click();
+  await colleague.getByRole("button", { name: "Adjustment" }).click();
+  await colleague.getByLabel("Adjustment amount").fill("-50");
+  await colleague.getByLabel("Reason for adjustment").click();
+  await colleague.getByRole("option", { name: "Accounting" }).click();
+  await colleague.getByRole("button", { name: "Confirm" }).click();
+  await expect(colleague.getByText("An adjustment can’t take off more than the bill")).toBeVisible();
+  await colleague.getByLabel("Adjustment amount").fill("-20");
+  await colleague.getByRole("button", { name: "Confirm" }).click();
+  await colleague.getByRole("button", { name: "Publish" }).click();
+  await expect(colleague.getByRole("dialog")).toHaveCount(0);
+
+  await showsSum(page.getByRole("dialog"), "Adjustment - Accounting", "-$20.00");
+  const publish = page.getByRole("button", { name: "Publish" });
+  await expect(publish).toBeDisabled();
+  await page.getByRole("button", { name: "Replace this invoice" }).click();
+  await publish.click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await showsSum(page, "Total paid", "$31.59");
+  const invoices = await backEnd.rows("invoice", { order_id: 4005 });
+  expect(invoices.filter(({ deleted_at }) => deleted_at === null)).toHaveLength(1);
+});
+
+test("two people correct one manual invoice", async ({ openAs, backEnd, page }) => {
+  await backEnd.update("invoice", invoice, { type: "MANUAL", details: null, document_url: "a/invoices/b/c.pdf" });
+  await openAs("staff", `/admin/orders/O-${order}`);
+  await page.getByRole("button", { name: "Edit", exact: true }).last().click();
+  const amount = page.getByLabel("Amount", { exact: true });
+  await expect(amount).toHaveValue("$40.8");
+  await page.getByLabel("Total RX amount").fill("61");
+  await backEnd.update("invoice", invoice, { amount: 2000 });
+  await expect(amount).toHaveValue("$20");
+  await expect(page.getByLabel("Total RX amount")).toHaveValue("$61");
+  await page.getByRole("button", { name: "Save invoice" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await backEnd.row("invoice", invoice)).toMatchObject({ amount: 2000, total_rx_amount: 6100 });
 });
 
 test("staff give back a part of a card payment, and note what they gave back on PayPal", async ({

@@ -6,8 +6,11 @@ import { Button } from "@/kit/buttons/Button";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
+import { isOrderClosed, isOrderRenewed } from "../lifecycle/orderPredicates";
+import { FillsBilledElsewhereNotice } from "./FillsBilledElsewhereNotice";
 import { InvoiceActions } from "./InvoiceActions";
 import { InvoiceSummary } from "./InvoiceSummary";
+import { isSameInvoice } from "./isSameInvoice";
 import { NoInvoiceActions } from "./NoInvoiceActions";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 import type { InvoiceDraft } from "./ServicesInvoicePreview";
@@ -26,6 +29,13 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
   const [draft, setDraft] = useState<InvoiceDraft>({});
   const [manualForm, setManualForm] = useState<{ invoice?: admin_invoice_fieldsFragment }>();
+  const { confirmation, details } = order;
+
+  // A draft goes on as long as it would take the place of the same invoice.
+  const openPreview = () => {
+    setDraft((last) => (isSameInvoice(invoice, last.former) ? last : { former: invoice }));
+    setIsPreviewOpen(true);
+  };
 
   return (
     <>
@@ -40,14 +50,17 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
         }
       >
         <CardSection>
+          {confirmation && !isOrderRenewed(details) && !isOrderClosed(details) && (
+            <FillsBilledElsewhereNotice orderId={order.id} confirmedAt={confirmation.confirmed_at} />
+          )}
           {invoice ? (
             <>
               <InvoiceSummary invoice={invoice} />
               {!isSettled(invoice) && <PaymentInDoubtNotice invoiceId={invoice.id} />}
-              <InvoiceActions order={order} invoice={invoice} onAmend={() => setIsPreviewOpen(true)} />
+              <InvoiceActions order={order} invoice={invoice} onAmend={openPreview} />
             </>
           ) : (
-            <NoInvoiceActions order={order} onPreview={() => setIsPreviewOpen(true)} onAdd={() => setManualForm({})} />
+            <NoInvoiceActions order={order} onPreview={openPreview} onAdd={() => setManualForm({})} />
           )}
         </CardSection>
       </Card>

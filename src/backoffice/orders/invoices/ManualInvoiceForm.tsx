@@ -1,11 +1,12 @@
 import { useMutation } from "@apollo/client/react";
-import { useForm } from "react-hook-form";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { fail } from "@/core/utilities/fail";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import type { FileFieldValue } from "@/kit/data/FileFieldValue";
+import { type FileFieldValue, isDroppedFile } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useRecordForm } from "@/kit/data/useRecordForm";
 import { Notice } from "@/kit/feedback/Notice";
 import { CurrencyInput } from "@/kit/fields/CurrencyInput";
 import { FileDropField } from "@/kit/fields/FileDropField";
@@ -13,9 +14,14 @@ import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import { FormModal } from "@/kit/layout/FormModal";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
+import { isOrderClosed } from "../lifecycle/orderPredicates";
+import { isBelowNothing } from "./isBelowNothing";
+import { isSameInvoice } from "./isSameInvoice";
 import { UpdateInvoiceDocument } from "./ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
+import { OtherInvoiceNotice } from "./OtherInvoiceNotice";
 import { usePublishInvoice } from "./usePublishInvoice";
+import { useReadBilling } from "./useReadBilling";
 
 interface ManualInvoiceFormProps {
   order: AdminOrder;
@@ -24,6 +30,8 @@ interface ManualInvoiceFormProps {
   onClose: () => void;
 }
 
+type ManualInvoice = Pick<admin_invoice_fieldsFragment, "document_url" | "total_rx_amount" | "amount">;
+
 interface ManualInvoiceValues {
   document: FileFieldValue;
   /** Cents, as the other one. */
@@ -31,31 +39,53 @@ interface ManualInvoiceValues {
   amount: number;
 }
 
+const newInvoice: ManualInvoice = { document_url: null, total_rx_amount: 0, amount: 0 };
+
 export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceFormProps) {
-  const { t } = useTranslation(["adminOrders", "common"]);
+  const { t } = useTranslation("adminOrders");
+  const formatMoney = useMoneyFormatter();
   const { activeTenantStorage } = useTenantStorage();
   const { runAction, isRunning } = useRunningAction();
   const publishInvoice = usePublishInvoice(order);
+  const readBilling = useReadBilling(order);
   const [updateInvoice] = useMutation(UpdateInvoiceDocument);
-  const form = useForm<ManualInvoiceValues>({
-    defaultValues: {
-      document: invoice?.document_url ? { url: invoice.document_url } : null,
-      total_rx_amount: invoice?.total_rx_amount ?? 0,
-      amount: invoice?.amount ?? 0,
-    },
+  const [wasClosed] = useState(isOrderClosed(order.details));
+  // Whose place a new invoice takes, once somebody has looked at it.
+  const [former, setFormer] = useState<admin_invoice_fieldsFragment>();
+
+  const current = getOrderInvoice(order);
+  const isOther = invoice ? current?.id !== invoice.id : !isSameInvoice(current, former);
+  const hasOther = !isRunning && current !== undefined && isOther;
+  const { form, saveForm } = useRecordForm<ManualInvoiceValues, ManualInvoice, Partial<ManualInvoice>>({
+    record: invoice ?? newInvoice,
+    live: invoice && !isOther ? current : undefined,
+    toValues: ({ document_url, total_rx_amount, amount }) => ({
+      document: document_url ? { url: document_url } : null,
+      total_rx_amount,
+      amount,
+    }),
+    toColumns: ({ document, ...amounts }) => ({
+      ...amounts,
+      document_url: isDroppedFile(document) ? document.preview : document?.url,
+    }),
+    readAgain: async () => (await readBilling()).invoices.find(({ id }) => id === invoice?.id),
+    describe: { total_rx_amount: formatMoney, amount: formatMoney, document: () => "PDF" },
   });
   const fieldProps = useFieldProps(form, "adminOrders:invoice.form.fields");
-  // A save would put the colleague's invoice away, which nobody has looked at here.
-  const isOvertaken = !isRunning && getOrderInvoice(order)?.id !== invoice?.id;
+  const adjustment = invoice && !isOther ? (current?.invoice_adjustments[0]?.amount ?? 0) : 0;
+  const checkAmount = (cents: number) => !isBelowNothing(adjustment, cents) || "minimum";
 
   const save = async ({ document, ...amounts }: ManualInvoiceValues) => {
     const files = await uploadFiles(activeTenantStorage, "invoices", { document }, order.patient.uid);
-    const content = { ...amounts, document_url: files.document };
-    if (!invoice) {
-      await publishInvoice({ ...content, type: "MANUAL", status: amounts.amount === 0 ? "PAID" : "PENDING" }, onClose);
+    if (invoice) {
+      form.setValue("document", { url: files.document });
+      await saveForm(async ({ set, unchanged }) => {
+        const { data } = await updateInvoice({ variables: { invoiceId: invoice.id, unchanged, invoice: set } });
+        return data?.update_invoice?.returning[0];
+      });
     } else {
-      const { data } = await updateInvoice({ variables: { invoiceId: invoice.id, invoice: content } });
-      if (!data?.update_invoice?.returning.length) fail("The invoice wasn't changed");
+      const status = amounts.amount === 0 ? "PAID" : "PENDING";
+      await publishInvoice({ ...amounts, document_url: files.document, type: "MANUAL", status }, former);
     }
     onClose();
   };
@@ -71,9 +101,10 @@ export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceForm
       cancelText={t("invoice.form.cancel")}
       submitText={invoice ? t("invoice.form.submit") : t("invoice.create")}
       isSaving={isRunning}
-      isSubmitDisabled={isOvertaken}
+      isSubmitDisabled={hasOther}
     >
-      {isOvertaken && <Notice type="warning">{t("common:changedMeanwhile")}</Notice>}
+      {!wasClosed && isOrderClosed(order.details) && <Notice type="warning">{t("invoice.orderCancelled")}</Notice>}
+      {hasOther && <OtherInvoiceNotice invoice={current} onReplace={invoice ? undefined : () => setFormer(current)} />}
       <FileDropField
         {...fieldProps("document", requiredTruthyRule)}
         type="pdf"
@@ -81,7 +112,7 @@ export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceForm
         isProcessing={isRunning}
       />
       <CurrencyInput {...fieldProps("total_rx_amount", requiredRule)} />
-      <CurrencyInput {...fieldProps("amount", requiredRule)} />
+      <CurrencyInput {...fieldProps("amount", { validate: checkAmount })} />
     </FormModal>
   );
 }

@@ -1,7 +1,7 @@
-import { isBefore, subDays } from "date-fns";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { sumBy } from "@/core/utilities/arrayHelpers";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
 import { InvoiceTabs } from "@/domain/invoice/InvoiceTabs";
@@ -16,15 +16,21 @@ import { Modal } from "@/kit/modals/Modal";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { changeSelection } from "./changeSelection";
+import { preselectServices } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
-import type { InvoiceAdjustmentValue } from "./InvoiceAdjustmentForm";
-import { InvoiceAdjustmentModal } from "./InvoiceAdjustmentModal";
-import type { billed_service_fieldsFragment } from "./OrderInvoice.generated";
+import { InvoiceAdjustmentForm, type InvoiceAdjustmentValue } from "./InvoiceAdjustmentForm";
+import { isBelowNothing } from "./isBelowNothing";
+import { isSameInvoice } from "./isSameInvoice";
+import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
+import { OtherInvoiceNotice } from "./OtherInvoiceNotice";
 import { useBillableServices } from "./useBillableServices";
+import { useCloseWithOrder } from "./useCloseWithOrder";
 import { usePublishInvoice } from "./usePublishInvoice";
 
 /** What staff have decided about an invoice that isn't published yet. */
 export interface InvoiceDraft {
+  /** The invoice that they have seen, and whose place it takes. */
+  former?: admin_invoice_fieldsFragment;
   /** Absent until they change what was selected for them. */
   editorState?: InvoiceEditorState;
   adjustment?: InvoiceAdjustmentValue;
@@ -44,23 +50,26 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
   const publishInvoice = usePublishInvoice(order);
   const { services, error, refetch } = useBillableServices(order);
   const [preselection, setPreselection] = useState<InvoiceEditorState>();
+  const [isAdjusting, setIsAdjusting] = useState(false);
+  const { former, adjustment } = draft;
   // Once: what is dispensed while somebody looks at the list doesn't select itself.
-  if (services && !preselection) setPreselection(selectLatest(services));
+  if (services && !preselection) setPreselection(preselectServices(services, order, former));
+  useCloseWithOrder(order, onClose);
 
   const invoice = getOrderInvoice(order);
-  const current = invoice?.invoice_adjustments[0];
-  const { adjustment } = draft;
+  const hasOther = !isRunning && invoice !== undefined && !isSameInvoice(invoice, former);
+  const current = former?.invoice_adjustments[0];
   const editorState = draft.editorState ?? preselection ?? { selectedServices: new Set() };
   const details = buildServicesInvoiceDetails(services ?? [], order, editorState);
   const isSelected = ({ service_id }: InvoiceLine) => editorState.selectedServices.has(service_id);
+  const billed = sumBy(details.patients, ({ total }) => total);
 
   const publish = async () => {
     const invoice_adjustments = adjustment && {
       data: [{ amount: adjustment.amount, adjustment_code: adjustment.reason.value, performed_by: ownUid }],
     };
     const content = createServicesInvoice(details, editorState);
-    await withMinimumDelay(publishInvoice({ ...content, invoice_adjustments }), 1000);
-    onChange({ editorState });
+    await withMinimumDelay(publishInvoice({ ...content, invoice_adjustments }, former), 1000);
     onClose();
   };
 
@@ -76,7 +85,7 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
         invoiceNumber={String(invoice?.id ?? "-")}
         invoiceCreatedAt={invoice ? parseServerDate(invoice.created_at) : new Date()}
         editorState={editorState}
-        onUpdate={(action) => onChange({ adjustment, editorState: changeSelection(editorState, action) })}
+        onUpdate={(action) => onChange({ ...draft, editorState: changeSelection(editorState, action) })}
       />
     );
   };
@@ -90,36 +99,40 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
       closeOnDimmerClick={false}
       actions={
         <>
-          <InvoiceAdjustmentModal
-            disabled={isRunning}
-            amount={(adjustment ?? current)?.amount}
-            reasonCode={adjustment?.reason.value ?? current?.adjustment_code}
-            onSubmit={(value) => onChange({ ...draft, adjustment: value })}
-          />
+          <Button basic disabled={isRunning} onClick={() => setIsAdjusting(true)}>
+            {t("invoice.invoiceAdjustment.adjustment")}
+          </Button>
           <Button basic disabled={isRunning} onClick={onClose}>
             {t("invoice.cancel")}
           </Button>
           <Button
             primary
             loading={isRunning}
-            disabled={!details.patients.some(({ line_items }) => line_items.some(isSelected))}
-            onClick={() => runAction(publish, { messages: { error: t("invoice.save.error") } })}
+            disabled={hasOther || !details.patients.some(({ line_items }) => line_items.some(isSelected))}
+            onClick={() => {
+              // The dialog says what is wrong with its amount.
+              if (adjustment && isBelowNothing(adjustment.amount, billed)) setIsAdjusting(true);
+              else runAction(publish, { messages: { error: t("invoice.save.error") } });
+            }}
           >
             {t("invoice.publish")}
           </Button>
         </>
       }
     >
+      {hasOther && (
+        <OtherInvoiceNotice invoice={invoice} onReplace={() => onChange({ ...draft, editorState, former: invoice })} />
+      )}
       {showContent()}
+      {isAdjusting && (
+        <InvoiceAdjustmentForm
+          amount={(adjustment ?? current)?.amount}
+          reasonCode={adjustment?.reason.value ?? current?.adjustment_code}
+          billed={billed}
+          onSubmit={(value) => onChange({ ...draft, adjustment: value })}
+          onClose={() => setIsAdjusting(false)}
+        />
+      )}
     </Modal>
   );
-}
-
-/** What was dispensed within the last day. */
-function selectLatest(services: readonly billed_service_fieldsFragment[]): InvoiceEditorState {
-  const yesterday = subDays(new Date(), 1);
-  const latest = services.filter(
-    ({ service_date }) => service_date && !isBefore(parseServerDate(service_date), yesterday),
-  );
-  return { selectedServices: new Set(latest.map(({ id }) => id)) };
 }

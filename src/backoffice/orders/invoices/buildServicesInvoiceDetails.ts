@@ -12,7 +12,7 @@ type Person = Pick<AdminOrder["patient"], "uid" | "first_name" | "last_name" | "
 
 /**
  * What the family got, person by person. Lines that nobody selected stay in the record, so that they can be selected, but
- * count in no sum. Services of people who have left the family are left out.
+ * count in no sum.
  */
 export function buildServicesInvoiceDetails(
   services: readonly Service[],
@@ -20,6 +20,12 @@ export function buildServicesInvoiceDetails(
   { selectedServices }: InvoiceEditorState,
 ): InvoiceDetails {
   const { patient } = order;
+  // Those who have left the family since they were billed are known by their fills only.
+  const people = new Map<string, Person>(
+    services.map(({ prescription }) => [prescription.patient.uid, prescription.patient]),
+  );
+  for (const person of getFamily(patient)) people.set(person.uid, person);
+
   const describe = (person: Person): InvoicePatient => {
     const own = services.filter(({ prescription }) => prescription.patient.uid === person.uid);
     const line_items = own.sort(byText(({ id }) => id)).map((service) => describeLine(service, order));
@@ -39,7 +45,7 @@ export function buildServicesInvoiceDetails(
   return {
     version: "v1",
     language: toInvoiceLanguage(patient.preferred_language),
-    patients: getFamily(patient)
+    patients: [...people.values()]
       .sort(byText(({ uid }) => uid))
       .map(describe)
       .filter(({ line_items }) => line_items.length > 0),

@@ -3,11 +3,13 @@ import type { InvoiceTableAction } from "@/domain/invoice/InvoiceEditorState";
 import type { AdminOrder } from "../AdminOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { changeSelection } from "./changeSelection";
+import { type BillableService, findBillable, preselectServices } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
 import type { billed_service_fieldsFragment } from "./OrderInvoice.generated";
 
 const order = {
   id: 7,
+  invoices: [],
   patient: {
     uid: "b-owner",
     first_name: "Résidence Soleil",
@@ -23,6 +25,7 @@ const order = {
     { id: "removed", deleted_at: "2027-01-01T00:00:00Z", medication: { id: 1 } },
     { id: "live", deleted_at: null, medication: { id: 1 } },
     { id: "other", deleted_at: null, medication: { id: 2 } },
+    { id: "removed too", deleted_at: "2027-01-01T00:00:00Z", medication: { id: 4 } },
   ],
 } as unknown as AdminOrder;
 
@@ -32,13 +35,15 @@ function fill(
   uid: string,
   prices: Partial<billed_service_fieldsFragment>,
   medicationId: number | null = 1,
+  /** Other orders that wait for the medication. */
+  order_line_items: object[] = [],
 ) {
   const none = { copay: 0, deductible: 0, fee: 0, gst: null, qst: null, cost: null, gross_margin: null };
   const prescription = { external_id: "A#B#1400", prescriber_details: null, patient: { uid } };
   return {
     ...{ id, quantity: 30, rgam_price: null, insurance_company: null, drug: null, ...none, ...prices },
-    prescription: { ...prescription, medication: medicationId && { id: medicationId } },
-  } as unknown as billed_service_fieldsFragment;
+    prescription: { ...prescription, medication: medicationId && { id: medicationId, order_line_items } },
+  } as unknown as BillableService;
 }
 
 const services = [
@@ -50,7 +55,7 @@ const services = [
 
 function bill(...selected: string[]) {
   const state = { selectedServices: new Set(selected) };
-  const details = buildServicesInvoiceDetails(services, order, state);
+  const details = buildServicesInvoiceDetails(findBillable(services, order), order, state);
   return { details, invoice: createServicesInvoice(details, state) };
 }
 
@@ -83,6 +88,27 @@ test.each([
   expect(patients.map(({ total }) => total)).toEqual(totals);
   const billed = patients.flatMap(({ line_items }) => line_items.map(({ service_id }) => service_id));
   expect(invoice.invoice_line_items!.data.map(({ service_id }) => service_id)).toEqual(billed);
+});
+
+test("who has left the family stays on the invoice that they were on", () => {
+  const invoices = [{ invoice_line_items: [{ service: { id: "4" } }] }];
+  expect(findBillable(services, { ...order, invoices } as AdminOrder)).toHaveLength(4);
+});
+
+const today = new Date().toISOString();
+const longAgo = "2020-01-01T00:00:00";
+
+test.each([
+  ["dispensed today", fill("1", "b-owner", { service_date: today }), true],
+  ["dispensed long ago", fill("1", "b-owner", { service_date: longAgo }), false],
+  ["on the invoice before this one", fill("billed", "b-owner", { service_date: longAgo }), true],
+  ["that another order waits for", fill("1", "b-owner", { service_date: today }, 3, [{ id: "x" }]), false],
+  ["that both orders hold", fill("1", "b-owner", { service_date: today }, 2, [{ id: "x" }]), true],
+  ["taken out here, that another order waits for", fill("1", "b-owner", { service_date: today }, 4, [{}]), false],
+  ["billed here, that another order waits for", fill("billed", "b-owner", { service_date: today }, 3, [{}]), true],
+])("a fill %s begins ticked or not", (_what, service, isTicked) => {
+  const former = { invoice_line_items: [{ service: { id: "billed" } }] } as AdminOrder["invoices"][number];
+  expect(preselectServices([service], order, former).selectedServices.has(service.id)).toBe(isTicked);
 });
 
 test.each<[string[], InvoiceTableAction, string[]]>([

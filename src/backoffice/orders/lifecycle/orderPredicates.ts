@@ -14,6 +14,11 @@ export function isOrderCancelled(details: OrderDetails) {
   return isOrderCancelledByAdmin(details) || isOrderCancelledByClient(details);
 }
 
+/** Nothing is done for it any more. */
+export function isOrderClosed(details: OrderDetails) {
+  return details.deleted_at !== null || isOrderCancelled(details);
+}
+
 export function isOrderConfirmed({ confirmed_at }: OrderDetails) {
   return confirmed_at !== null;
 }

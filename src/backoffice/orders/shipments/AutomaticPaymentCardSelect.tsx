@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
+import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { SelectField } from "@/kit/fields/SelectField";
 import { UpdateOrderPaymentTokenDocument } from "./Shipment.generated";
@@ -18,7 +19,7 @@ export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }:
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
   const [updatePaymentToken] = useMutation(UpdateOrderPaymentTokenDocument);
-  const chosen = cards.find(({ paymentToken }) => paymentToken === cardPaymentToken) ?? null;
+  const chosen = findCardToCharge(cardPaymentToken, cards) ?? null;
   const notFound = t("customerInfo.automaticPayments.creditCardNotFound");
 
   const choose = (card: PaysafeCard | null) =>

@@ -8,7 +8,7 @@ import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import type { AdminOrder } from "../AdminOrder";
 import { getNextStep } from "../getNextStep";
-import { isOrderCancelled } from "../lifecycle/orderPredicates";
+import { isOrderClosed } from "../lifecycle/orderPredicates";
 import { useOrderState } from "../lifecycle/useOrderState";
 import { type RateWithDetails, useShopRates } from "../useShopRates";
 import { describeParcel, getOrderLocker } from "./parcel";
@@ -27,7 +27,7 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
     ? prioritizedRatesWithDetails?.filter(({ carrier }) => carrier !== "PUROLATOR")
     : prioritizedRatesWithDetails;
   const { blocker, isUnpaid } = useBlocker(hasDestination, rates);
-  const isClosed = order.deleted_at !== null || isOrderCancelled(order.details);
+  const isClosed = isOrderClosed(order.details);
   // A parcel would bring an order back that somebody has cancelled meanwhile.
   if (isOpen && isClosed) setIsOpen(false);
 

@@ -17,12 +17,19 @@ export function ManualRefundForm({ transaction, ...form }: TransactionRefundProp
 
   const refundOnce = useRefundOnce(transaction);
 
-  const refund = (values: RefundValues) =>
-    refundOnce(values.amount, async () => {
+  const refund = ({ amount, external_id }: RefundValues) =>
+    refundOnce(amount, async () => {
       const { data } = await insertRefund({
         variables: {
           invoiceId: transaction.invoice_id,
-          refund: { ...values, transaction_id: transaction.id, status: "COMPLETED", transaction_time: "now()" },
+          refund: {
+            amount,
+            // The back end knows by the code that a refund was noted already.
+            external_id: external_id.trim(),
+            transaction_id: transaction.id,
+            status: "COMPLETED",
+            transaction_time: "now()",
+          },
         },
       });
       return data?.insert_refund_one ?? fail("The refund wasn't noted");

@@ -1,0 +1,45 @@
+import { useTranslation } from "react-i18next";
+import { formatOrderId } from "@/domain/displayIds";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
+import { escapeMarkup } from "@/kit/escapeMarkup";
+import { Notice } from "@/kit/feedback/Notice";
+import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { RichText } from "@/kit/RichText";
+import { FillsBilledElsewhereDocument } from "./FillsBilledElsewhereNotice.generated";
+
+interface FillsBilledElsewhereNoticeProps {
+  orderId: number;
+  confirmedAt: string;
+}
+
+/** Tells an order that waits for its fills when another order was billed for them. */
+export function FillsBilledElsewhereNotice({ orderId, confirmedAt }: FillsBilledElsewhereNoticeProps) {
+  const { t } = useTranslation("adminOrders");
+  const { data } = useLiveQuery(FillsBilledElsewhereDocument, {
+    variables: { order_id: orderId, confirmed_at: confirmedAt },
+  });
+  if (!data?.invoice_line_item.length) return null;
+
+  return (
+    <Notice type="warning" icon="warning">
+      {data.invoice_line_item.map(({ id, service: { drug }, invoice }) => {
+        const order = formatOrderId(invoice.order_id);
+        return (
+          <p key={id}>
+            <RichText
+              marks={{
+                OrderLink: (name) => (
+                  <LocalizedLink to="admin-single-order" params={{ id: order }}>
+                    {name}
+                  </LocalizedLink>
+                ),
+              }}
+            >
+              {t("invoice.billedElsewhere", { medication: escapeMarkup(drug?.name ?? ""), order })}
+            </RichText>
+          </p>
+        );
+      })}
+    </Notice>
+  );
+}
