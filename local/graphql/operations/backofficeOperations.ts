@@ -287,14 +287,21 @@ export const backofficeOperations: Record<string, Given> = {
     variables: {
       id: find("select id from price_quote"),
       priceQuote: { status: "SENT", note: "x" },
-      lineItems: [
-        { price_quote_id: find("select id from price_quote"), din: "02247162", quantity: 28, total_amount: 1500 },
+    },
+  },
+  UpdatePriceQuoteLines: {
+    variables: {
+      lineUpdates: [
         {
-          id: find("select id from price_quote_line_item"),
-          price_quote_id: find("select price_quote_id from price_quote_line_item"),
-          total_amount: 9,
-          deleted_at: "now()",
+          where: {
+            id: { _eq: find("select id from price_quote_line_item") },
+            _and: [{ deleted_at: { _is_null: true } }],
+          },
+          _set: { total_amount: 9, deleted_at: "now()" },
         },
+      ],
+      newLines: [
+        { price_quote_id: find("select id from price_quote"), din: "02247162", quantity: 28, total_amount: 1500 },
       ],
       drugPrices: [
         {

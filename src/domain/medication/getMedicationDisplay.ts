@@ -2,6 +2,7 @@ import type { Language } from "@/core/translation/language";
 import { capitalize } from "@/core/utilities/capitalize";
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { getNameWithoutStrength, getNameWithStrength } from "./getNameWithStrength";
 
 type Text = string | null;
 
@@ -52,7 +53,7 @@ export function getMedicationDisplay(medication: NamedMedication) {
       : drug_equivalence?.[`simple_generic_name_${language}`] ||
         drug_equivalence?.[`simple_generic_name_${otherLanguage[language]}`] ||
         fail("Drug equivalence without name");
-    return strength ? name.replace(strength, "").trim() : name;
+    return getNameWithoutStrength({ name, strength });
   };
 
   return {
@@ -70,7 +71,7 @@ export function getMedicationDisplay(medication: NamedMedication) {
       hasVerifiedPrescription ||
       Boolean(medication.order_line_items?.length),
     getName,
-    getNameWithStrength: (language: Language) => [getName(language), strength].filter(Boolean).join(" "),
+    getNameWithStrength: (language: Language) => getNameWithStrength({ name: getName(language), strength }),
     getStrength: (language: Language) => drug?.[`strength_${language}`] ?? strength,
     getForm: (language: Language) =>
       drug?.drug_form ? (capitalize(drug.drug_form[`name_${language}`]?.toLowerCase()) ?? "") : null,

@@ -1,11 +1,12 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
 import { RichText } from "@/kit/RichText";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { formatDrugFormQuantity } from "./formatDrugFormQuantity";
 import { getQuoteAmounts, type QuoteAmounts } from "./getQuoteAmounts";
-import type { OrderedQuoteLine, PriceQuoteLine } from "./orderQuoteLines";
+import type { OrderedQuoteLine } from "./orderQuoteLines";
 import { QuoteAmountCell } from "./QuoteAmountCell";
 import styles from "./QuoteReceiptTable.module.css";
 
@@ -66,8 +67,4 @@ function QuoteLineDetails({ amounts }: { amounts: QuoteAmounts }) {
         : t("priceQuoteById.receipt.detailedAmountWithoutInsurance", values)}
     </RichText>
   );
-}
-
-function getNameWithStrength({ name, strength }: PriceQuoteLine) {
-  return strength ? `${name} ${strength}` : name;
 }

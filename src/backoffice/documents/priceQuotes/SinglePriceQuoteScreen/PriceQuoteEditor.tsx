@@ -1,50 +1,25 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { useRefetch } from "@/kit/data/useRefetch";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { PlayIcon, PlusCircleIcon } from "@/kit/icons/pictures";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { RichText } from "@/kit/RichText";
-import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import styles from "./PriceQuoteEditor.module.css";
 import { QuoteLineRow } from "./QuoteLineRow";
-import {
-  adoptStoredLines,
-  createLine,
-  getQuoteChanges,
-  isSameDraft,
-  type PriceQuote,
-  type QuoteDraft,
-  quoteItemsToLineItems,
-  readDraft,
-  removeLine,
-} from "./quoteLines";
-import { useUpdatePriceQuoteMutation } from "./useUpdatePriceQuoteMutation";
+import { createLine, type PriceQuote, quoteItemsToLineItems, removeLine } from "./quoteLines";
+import type { EditedQuote } from "./useQuoteDraft";
 
-/** Prices what was asked for. What isn't saved yet stays, whatever others do to the quote meanwhile. */
-export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
+interface PriceQuoteEditorProps {
+  priceQuote: PriceQuote;
+  edited: EditedQuote;
+}
+
+/** Prices what was asked for. */
+export function PriceQuoteEditor({ priceQuote, edited }: PriceQuoteEditorProps) {
   const { t } = useTranslation("adminPriceQuotes");
   const { runAction, isRunning } = useRunningAction();
-  const updatePriceQuote = useUpdatePriceQuoteMutation();
-  const refetch = useRefetch<BackOfficeQuery>();
-  const [edited, setEdited] = useState<{ before: QuoteDraft; now: QuoteDraft }>();
-  const draft = edited?.now ?? readDraft(priceQuote);
-
-  const change = (changes: Partial<QuoteDraft>) => {
-    const before = edited?.before ?? draft;
-    const now = { ...draft, ...changes };
-    setEdited(isSameDraft(before, now) ? undefined : { before, now });
-  };
-
-  const save = async () => {
-    if (!edited) return;
-    await updatePriceQuote(getQuoteChanges(priceQuote, edited.before, adoptStoredLines(priceQuote, edited)));
-    // New lines have got their numbers.
-    await refetch("SinglePriceQuote");
-    setEdited(undefined);
-  };
+  const { draft, isUnsaved, change, cancel, save } = edited;
 
   if (draft.lines.length === 0) {
     return (
@@ -62,7 +37,7 @@ export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
 
   return (
     <div className={styles.editor} inert={isRunning}>
-      <AskBeforeLeaving isUnsaved={Boolean(edited)} />
+      <AskBeforeLeaving isUnsaved={isUnsaved} />
       <TextAreaField
         name="note"
         label={<RichText>{t("form.noPersonalInfo")}</RichText>}
@@ -112,12 +87,12 @@ export function PriceQuoteEditor({ priceQuote }: { priceQuote: PriceQuote }) {
         >
           {t("form.addProduct")}
         </Button>
-        <Button basic disabled={!edited || isRunning} onClick={() => setEdited(undefined)}>
+        <Button basic disabled={!isUnsaved || isRunning} onClick={cancel}>
           {t("form.cancel")}
         </Button>
         <Button
           primary
-          disabled={!edited}
+          disabled={!isUnsaved}
           loading={isRunning}
           onClick={() => runAction(save, { messages: { error: (error) => <SaveFailure error={error} /> } })}
         >

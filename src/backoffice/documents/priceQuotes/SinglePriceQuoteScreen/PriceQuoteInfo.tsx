@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
@@ -33,7 +34,11 @@ export function PriceQuoteInfo({ priceQuote }: { priceQuote: PriceQuote }) {
         <ul className={styles.items}>
           {readQuoteItems(priceQuote.quote_items).map(({ drug, label, quantity }, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a request never changes, and may name a drug twice
-            <li key={index}>{[drug.number, label, drug.strength, quantity].filter(Boolean).join(" - ")}</li>
+            <li key={index}>
+              {[drug.number, getNameWithStrength({ name: label, strength: drug.strength }), quantity]
+                .filter(Boolean)
+                .join(" - ")}
+            </li>
           ))}
         </ul>
       </CardSection>

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
 import { InputField } from "@/kit/fields/InputField";
 import { SelectField } from "@/kit/fields/SelectField";
 import { PlusCircleIcon, TrashIcon } from "@/kit/icons/pictures";
@@ -24,7 +25,7 @@ interface QuoteLineRowProps {
 /** One product with its price. */
 export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLineRowProps) {
   const { t } = useTranslation(["adminPriceQuotes", "adminOrders"]);
-  const { key, din, name, duration_in_months: duration, quantity, total_amount } = line;
+  const { key, din, duration_in_months: duration, quantity, total_amount } = line;
 
   return (
     <tr className={line.is_generic_of_id ? styles.generic : undefined}>
@@ -32,7 +33,7 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
         <PriceQuoteDrugSearchSelect
           id={`drug-${key}`}
           aria-label={t("form.fields.drug")}
-          name={name}
+          name={getNameWithStrength(line)}
           onChange={(drug) =>
             onChange({
               drug_id: drug?.id ?? null,

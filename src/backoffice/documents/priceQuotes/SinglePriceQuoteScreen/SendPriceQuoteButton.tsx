@@ -1,33 +1,62 @@
+import { useMutation } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { MailIcon } from "@/kit/icons/pictures";
+import { findSendObstacle } from "./findSendObstacle";
 import type { PriceQuote } from "./quoteLines";
-import { useUpdatePriceQuoteMutation } from "./useUpdatePriceQuoteMutation";
+import { SinglePriceQuoteDocument, UpdatePriceQuoteDocument } from "./SinglePriceQuoteScreen.generated";
+import type { EditedQuote } from "./useQuoteDraft";
 
-interface SendPriceQuoteButtonProps {
-  priceQuote: Pick<PriceQuote, "id">;
+interface SendPriceQuoteButtonProps extends Pick<EditedQuote, "draft" | "isUnsaved"> {
+  priceQuote: PriceQuote;
   label: string;
 }
 
-/** Tells whoever asked that the prices are there: those that are saved. */
-export function SendPriceQuoteButton({ priceQuote, label }: SendPriceQuoteButtonProps) {
+/** Tells whoever asked that the prices are there. It rests until they are, and until they are those on the screen. */
+export function SendPriceQuoteButton({ priceQuote, draft, isUnsaved, label }: SendPriceQuoteButtonProps) {
+  const { t } = useTranslation("adminPriceQuotes");
   const { runAction, isRunning } = useRunningAction();
-  const updatePriceQuote = useUpdatePriceQuoteMutation();
+  const [updateQuote] = useMutation(UpdatePriceQuoteDocument);
+  const readQuote = useReadNow(SinglePriceQuoteDocument, (data) => data.price_quote);
+  const obstacle = findSendObstacle(draft, isUnsaved);
+  const { id, updated_at } = priceQuote;
 
-  const send = () =>
-    updatePriceQuote({ id: priceQuote.id, priceQuote: { status: "SENT" }, lineItems: [], drugPrices: [] });
+  const sendAsSeen = async () => {
+    // Every save renews it.
+    const unchanged = [{ updated_at: { _eq: updated_at } }];
+    const { data } = await updateQuote({ variables: { id, unchanged, priceQuote: { status: "SENT" } } });
+    if (!data?.update_price_quote?.returning.length) throw new ChangedMeanwhile();
+  };
+  const isSent = async () => (await readQuote({ id }))?.status === "SENT";
 
   return (
-    <Button
-      primary
-      icon={<MailIcon />}
-      loading={isRunning}
-      onClick={() =>
-        window.confirm("Are you sure you want to send this price quote?") &&
-        runAction(send, { messages: { error: "There was an error updating the price quote" } })
-      }
-    >
-      {label}
-    </Button>
+    <>
+      {obstacle && (
+        <small>
+          {obstacle.reason === "unsaved"
+            ? t("notToSend.unsaved")
+            : t(`notToSend.${obstacle.reason}`, { number: obstacle.number, name: obstacle.name })}
+        </small>
+      )}
+      <Button
+        primary
+        icon={<MailIcon />}
+        disabled={Boolean(obstacle)}
+        loading={isRunning}
+        onClick={() =>
+          window.confirm("Are you sure you want to send this price quote?") &&
+          runAction(() => withMinimumDelay(sendOrFind(sendAsSeen, isSent), 1000), {
+            messages: { error: "There was an error updating the price quote" },
+          })
+        }
+      >
+        {label}
+      </Button>
+    </>
   );
 }

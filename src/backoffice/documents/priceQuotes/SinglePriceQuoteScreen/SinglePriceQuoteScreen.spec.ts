@@ -1,4 +1,6 @@
+import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
+import { rememberUser } from "~/tests/rememberUser";
 
 test("staff price what a visitor asked for; the visitor opens it", async ({ openAs, backEnd, page, browser }) => {
   const quote_items = [
@@ -85,4 +87,48 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await expect(visitor.getByText("The generic works as well.")).toBeVisible();
   await expect(visitor.getByText("$42.00").first()).toBeVisible();
   await visitor.close();
+});
+
+test("two colleagues start one quote: the second gets the lines of the first", async ({
+  openAs,
+  backEnd,
+  page,
+  pharmacy,
+  browser,
+}) => {
+  const drug = { label: "Crestor 10 mg", value: { number: "02247162", name: "Crestor 10 mg", strength: "10 mg" } };
+  const { id } = await backEnd.insert("price_quote", {
+    email: "mia@example.com",
+    language: "en",
+    quote_items: JSON.stringify([{ drug, quantity_per_month: "30" }]),
+  });
+  const address = `/admin/price-quotes/Q-${id}?lang=en`;
+  await openAs("staff", address);
+  const colleague = await browser.newPage();
+  await rememberUser(colleague, pharmacy, "microsoftStaff");
+  await colleague.goto(address);
+
+  const price = async (person: Page, amount: string) => {
+    await person.getByRole("button", { name: "Start the quote" }).click();
+    await person.getByLabel("Duration").click();
+    await person.getByRole("option", { name: "1", exact: true }).click();
+    await person.getByLabel("Total Amount").fill(amount);
+    await person.keyboard.press("Enter");
+  };
+  await Promise.all([price(page, "42"), price(colleague, "99")]);
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Send" })).toBeEnabled();
+  await colleague.getByRole("button", { name: "Save" }).click();
+  await expect(colleague.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(colleague.getByText("$42.00")).toBeVisible();
+  expect(await backEnd.rows("price_quote_line_item", { price_quote_id: id })).toMatchObject([{ total_amount: 4200 }]);
+
+  // What isn't saved, or has no price, isn't sent.
+  await colleague.getByLabel(/^Note/).fill("Ask for the generic.");
+  await expect(colleague.getByRole("button", { name: "Send" })).toBeDisabled();
+  await colleague.getByRole("button", { name: "Add Product" }).click();
+  await colleague.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Line 2 has no drug yet")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Send" })).toBeDisabled();
+  await colleague.close();
 });

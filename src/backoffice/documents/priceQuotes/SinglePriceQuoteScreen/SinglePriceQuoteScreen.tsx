@@ -14,6 +14,7 @@ import { PriceQuoteInfo } from "./PriceQuoteInfo";
 import type { PriceQuote } from "./quoteLines";
 import { SendPriceQuoteButton } from "./SendPriceQuoteButton";
 import { SinglePriceQuoteDocument } from "./SinglePriceQuoteScreen.generated";
+import { type EditedQuote, useQuoteDraft } from "./useQuoteDraft";
 
 /** What somebody asked the price of, and what the pharmacy answers. */
 export function SinglePriceQuoteScreen() {
@@ -27,25 +28,31 @@ export function SinglePriceQuoteScreen() {
   usePageTitle(t("title"));
 
   if (!priceQuote) return <Loader />;
+  return <QuotePage key={id} priceQuote={priceQuote} />;
+}
+
+function QuotePage({ priceQuote }: { priceQuote: PriceQuote }) {
+  const edited = useQuoteDraft(priceQuote);
+
   return (
     <AdminPageLayout
-      title={`${formatPriceQuoteId(id)} / ${priceQuote.email}`}
-      actions={priceQuote.line_items.length > 0 && <QuoteActions priceQuote={priceQuote} />}
+      title={`${formatPriceQuoteId(priceQuote.id)} / ${priceQuote.email}`}
+      actions={priceQuote.line_items.length > 0 && <QuoteActions priceQuote={priceQuote} edited={edited} />}
       sidebar={<PriceQuoteInfo priceQuote={priceQuote} />}
     >
-      <PriceQuoteEditor key={id} priceQuote={priceQuote} />
+      <PriceQuoteEditor priceQuote={priceQuote} edited={edited} />
     </AdminPageLayout>
   );
 }
 
-function QuoteActions({ priceQuote }: { priceQuote: PriceQuote }) {
+function QuoteActions({ priceQuote, edited }: { priceQuote: PriceQuote; edited: EditedQuote }) {
   const { t } = useTranslation("adminPriceQuotes");
   return (
     <>
       <Button as={ExternalLink} basic href={getPublicQuoteAddress(priceQuote)}>
         {t("preview")}
       </Button>
-      {priceQuote.status !== "SENT" && <SendPriceQuoteButton priceQuote={priceQuote} label={t("send")} />}
+      {priceQuote.status !== "SENT" && <SendPriceQuoteButton priceQuote={priceQuote} label={t("send")} {...edited} />}
     </>
   );
 }

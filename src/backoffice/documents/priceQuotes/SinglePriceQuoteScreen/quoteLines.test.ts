@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
+import { findSendObstacle } from "./findSendObstacle";
+import { followQuote, isSameDraft } from "./followQuote";
+import { getQuoteChanges } from "./getQuoteChanges";
 import { priceOptionsFromHistory } from "./priceOptionsFromHistory";
 import {
-  adoptStoredLines,
-  getQuoteChanges,
+  createLine,
   type PriceQuote,
   type QuoteLine,
   quoteItemsToLineItems,
@@ -32,8 +34,6 @@ const saved = (
   ...values,
 });
 const quote = {
-  id: 7,
-  status: "PENDING" as const,
   note: "",
   line_items: [saved(1), saved(2), saved(3, { is_generic_of_id: 1 }), saved(4, { deleted_at: "2027-01-01" })],
 };
@@ -43,23 +43,78 @@ test("generics stand below their brand, and for themselves once it is removed", 
   expect(before.lines.map(({ id }) => id)).toEqual([1, 3, 2]);
 
   const lines = removeLine(before.lines, before.lines[0]!);
-  const { lineItems, priceQuote, drugPrices } = getQuoteChanges(quote, before, { note: "Hi", lines });
-  expect(priceQuote).toEqual({ note: "Hi", status: "IN_PROGRESS" });
-  expect(lineItems).toEqual([
-    expect.objectContaining({ id: 1, price_quote_id: 7, deleted_at: "now()" }),
-    expect.objectContaining({ id: 3, price_quote_id: 7, is_generic_of_id: null }),
+  const { lineUpdates, drugPrices } = getQuoteChanges(7, before, { note: null, lines });
+  expect(lineUpdates).toMatchObject([
+    { where: { id: { _eq: 1 } }, _set: { deleted_at: "now()" } },
+    { where: { id: { _eq: 3 } }, _set: { is_generic_of_id: null } },
   ]);
-  for (const own of ["key", "__typename"]) expect(lineItems[0]).not.toHaveProperty(own);
+  for (const own of ["key", "__typename"]) expect(lineUpdates[0]?._set).not.toHaveProperty(own);
   expect(drugPrices).toEqual([expect.objectContaining({ din: "03" }), expect.objectContaining({ din: "02" })]);
   expect(removeLine([{ key: "new" }], before.lines[0]!)).toHaveLength(1);
 });
 
-test("new lines that are stored already, as after a save whose answer got lost, are not stored again", () => {
-  const before = readDraft({ note: null, line_items: [saved(1)] });
-  const { id: _, ...stored } = saved(2);
-  const lines = [...before.lines, { ...stored, key: "new" }, { key: "other", din: "03" }];
-  const { lines: adopted } = adoptStoredLines(quote, { before, now: { note: null, lines } });
-  expect(adopted.map(({ id }) => id)).toEqual([1, 2, undefined]);
+const updated_at = "2027-01-02T03:00:00";
+const begun = { note: null, updated_at, line_items: [saved(1), saved(2)] };
+const price = (id: number, total_amount: number) => saved(id, { total_amount });
+const unsaved = createLine({ din: "09", name: "Drug 9", quantity: 30 });
+
+test.each<
+  [string, line_items: PriceQuote["line_items"], lines: [id: number | undefined, amount?: number][], conflicts: number]
+>([
+  ["nobody else", [price(1, 1000), price(2, 2000)], [[1, 5], [2, 2000], [undefined]], 0],
+  ["another line", [price(1, 1000), price(2, 7)], [[1, 5], [2, 7], [undefined]], 0],
+  ["the same line", [price(1, 7), price(2, 2000)], [[1, 5], [2, 2000], [undefined]], 1],
+  ["the same line in the same way", [price(1, 5), price(2, 2000)], [[1, 5], [2, 2000], [undefined]], 0],
+  [
+    "the line by removing it",
+    [saved(1, { deleted_at: "2027-01-01" }), price(2, 2000)],
+    [[undefined, 5], [2, 2000], [undefined]],
+    1,
+  ],
+  [
+    "the new line: its answer got lost",
+    [price(1, 1000), price(2, 2000), { ...saved(3), ...unsaved, id: 3, duration_in_months: null, total_amount: null }],
+    [[1, 5], [2, 2000], [3]],
+    0,
+  ],
+])("what is typed stays when the quote was changed by %s", (_, line_items, lines, conflicts) => {
+  const before = readDraft(begun);
+  const [first, second] = before.lines;
+  const now = { note: "Mine", lines: [{ ...first!, total_amount: 5 }, second!, unsaved] };
+  const followed = followQuote({ ...begun, line_items }, { seenAt: updated_at, before, now });
+  expect(followed.now.lines.map(({ id, total_amount }) => [id, total_amount ?? undefined])).toEqual(
+    lines.map(([id, amount]) => [id, amount]),
+  );
+  expect(followed.now.note).toBe("Mine");
+  expect(followed.conflicts).toHaveLength(conflicts);
+});
+
+test("whoever starts a quote second gets the lines of the first", () => {
+  const before = readDraft({ note: null, line_items: [] });
+  const now = { note: null, lines: [createLine({ din: "01" })] };
+  const followed = followQuote(begun, { seenAt: updated_at, before, now });
+  expect(followed.isBegunByOthers).toBe(true);
+  expect(isSameDraft(followed.before, followed.now)).toBe(true);
+
+  // The lines of the first may still be on their way, or have failed: then the second may try again.
+  const written = { ...begun, line_items: [], updated_at: "2027-01-02T03:00:01" };
+  const early = followQuote(written, { seenAt: updated_at, before, now });
+  expect(early).toMatchObject({ now, isBegunByOthers: true });
+  expect(followQuote(written, early).isBegunByOthers).toBe(false);
+});
+
+test("a quote is sent once it is saved, and each line has a drug and a price", () => {
+  const lines = [createLine({ name: "Atorvastatin 10 mg", strength: "10 mg", total_amount: 900 })];
+  const find = (line: Partial<QuoteLine>) =>
+    findSendObstacle({ note: null, lines: [...lines, createLine(line)] }, false);
+  expect(findSendObstacle({ note: null, lines }, false)).toBeUndefined();
+  expect(findSendObstacle({ note: null, lines }, true)).toMatchObject({ reason: "unsaved" });
+  expect(find({ total_amount: 900 })).toMatchObject({ reason: "withoutDrug", number: 2 });
+  expect(find({ ...lines[0], total_amount: null })).toEqual({
+    reason: "withoutPrice",
+    number: 2,
+    name: "Atorvastatin 10 mg",
+  });
 });
 
 test("one price is kept for each drug and quantity, of lines that stay and are complete", () => {
@@ -79,12 +134,7 @@ test("one price is kept for each drug and quantity, of lines that stay and are c
     line(1400, { din: "" }),
     line(null, { din: "0333" }),
   ];
-  const { drugPrices, priceQuote } = getQuoteChanges(
-    { id: 7, status: "SENT" },
-    { note: null, lines: [] },
-    { note: null, lines },
-  );
-  expect(priceQuote).toEqual({ status: "SENT" });
+  const { drugPrices } = getQuoteChanges(7, { note: null, lines: [] }, { note: null, lines });
   expect(drugPrices).toMatchObject([
     { din: "0224", quantity: 30, private_insurer_total_cost: 1000, service_period_in_months: -1 },
     { din: "0224", quantity: 60, private_insurer_total_cost: 1200 },

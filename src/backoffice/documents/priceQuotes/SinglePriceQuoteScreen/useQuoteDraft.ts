@@ -1,0 +1,84 @@
+import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
+import { fail } from "@/core/utilities/fail";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useReadNow } from "@/kit/data/useReadNow";
+import { followQuote, isSameDraft, type QuoteEdit } from "./followQuote";
+import { getQuoteChanges } from "./getQuoteChanges";
+import { type PriceQuote, type QuoteDraft, readDraft } from "./quoteLines";
+import {
+  SinglePriceQuoteDocument,
+  UpdatePriceQuoteDocument,
+  UpdatePriceQuoteLinesDocument,
+} from "./SinglePriceQuoteScreen.generated";
+
+export type EditedQuote = ReturnType<typeof useQuoteDraft>;
+
+/** What staff write for whoever asked. What isn't saved yet stays, whatever others do to the quote meanwhile. */
+export function useQuoteDraft(priceQuote: PriceQuote) {
+  const { id } = priceQuote;
+  const formatMoney = useMoneyFormatter();
+  const [updateQuote] = useMutation(UpdatePriceQuoteDocument);
+  const [updateLines] = useMutation(UpdatePriceQuoteLinesDocument);
+  const readQuote = useReadNow(SinglePriceQuoteDocument, (data) => data.price_quote);
+  const [edited, setEdited] = useState<QuoteEdit>();
+  const draft = edited?.now ?? readDraft(priceQuote);
+
+  const edit = (changed: QuoteEdit) => setEdited(isSameDraft(changed.before, changed.now) ? undefined : changed);
+  const change = (changes: Partial<QuoteDraft>) => {
+    const begun = edited ?? { seenAt: priceQuote.updated_at, before: draft };
+    edit({ ...begun, now: { ...draft, ...changes } });
+  };
+
+  /** The edit on what is stored by now, from which the next save begins. */
+  const follow = async (begun: QuoteEdit) => {
+    const stored = (await readQuote({ id })) ?? fail(`Couldn't find price quote ${id}`);
+    const { conflicts, isBegunByOthers, ...followed } = followQuote(stored, begun);
+    edit(followed);
+    if (conflicts.length > 0 || isBegunByOthers) {
+      const texts = conflicts.map(({ note, total_amount, deleted_at, ...product }) =>
+        [note ?? getNameWithStrength(product), total_amount && !deleted_at && formatMoney(total_amount)]
+          .filter(Boolean)
+          .join(", "),
+      );
+      throw new ChangedMeanwhile(stored, texts.join("; "));
+    }
+    return { ...followed, stored };
+  };
+
+  const send = async ({ before, now, stored }: Awaited<ReturnType<typeof follow>>) => {
+    const status = stored.status === "PENDING" ? "IN_PROGRESS" : stored.status;
+    const priceQuote = { status, ...(now.note !== before.note && { note: now.note }) };
+    // Of two who start a quote at once only one makes its lines.
+    const unchanged = [{ updated_at: { _eq: stored.updated_at } }];
+    const quoteAnswer = await updateQuote({ variables: { id, unchanged, priceQuote } });
+    if (!quoteAnswer.data?.update_price_quote?.returning.length) throw new ChangedMeanwhile(stored);
+
+    const { data } = await updateLines({ variables: getQuoteChanges(id, before, now) });
+    if (!data?.update_price_quote_line_item_many?.every((answer) => answer?.returning.length)) {
+      throw new ChangedMeanwhile(stored);
+    }
+  };
+
+  const save = async () => {
+    if (!edited) return;
+    const begun = await follow(edited);
+    const isSaved = async () => {
+      const { before, now } = await follow(begun);
+      return isSameDraft(before, now);
+    };
+    await withMinimumDelay(
+      sendOrFind(() => send(begun), isSaved),
+      1000,
+    );
+    // New lines have got their numbers.
+    await readQuote({ id });
+    setEdited(undefined);
+  };
+
+  return { draft, isUnsaved: Boolean(edited), change, cancel: () => setEdited(undefined), save };
+}
