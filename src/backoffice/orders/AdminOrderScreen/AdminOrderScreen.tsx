@@ -21,12 +21,12 @@ export function AdminOrderScreen() {
     { id },
     (data) => data.order_by_pk ?? fail("There is no such order"),
   );
-  const { cards = none } = useSavedCards(order?.patient);
+  const { cards, hasFailed } = useSavedCards(order?.patient);
 
   if (!order) return <Loader />;
   return (
     <OrderStateProvider key={id} order={order}>
-      <OrderDetails order={order} cards={cards} />
+      <OrderDetails order={order} cards={hasFailed ? none : cards} />
     </OrderStateProvider>
   );
 }

@@ -19,8 +19,8 @@ import { OrderSummaryCard } from "./OrderSummaryCard";
 
 interface OrderDetailsProps {
   order: AdminOrder;
-  /** The patient's saved cards. */
-  cards: readonly PaysafeCard[];
+  /** The patient's saved cards, once they are known. */
+  cards?: readonly PaysafeCard[];
 }
 
 export function OrderDetails({ order, cards }: OrderDetailsProps) {

@@ -6,6 +6,7 @@ import { Notice } from "@/kit/feedback/Notice";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
 import { FillsBilledElsewhereDocument } from "./FillsBilledElsewhereNotice.generated";
+import styles from "./invoiceNotices.module.css";
 
 interface FillsBilledElsewhereNoticeProps {
   orderId: number;
@@ -21,7 +22,7 @@ export function FillsBilledElsewhereNotice({ orderId, confirmedAt }: FillsBilled
   if (!data?.invoice_line_item.length) return null;
 
   return (
-    <Notice type="warning" icon="warning">
+    <Notice type="warning" icon="warning" className={styles.notice}>
       {data.invoice_line_item.map(({ id, service: { drug }, invoice }) => {
         const order = formatOrderId(invoice.order_id);
         return (

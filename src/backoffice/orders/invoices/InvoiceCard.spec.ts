@@ -52,10 +52,9 @@ test("each order is billed for its own fills, and says where one of them went", 
   }
   await openAs("staff", "/admin/orders/O-4009");
   await page.getByRole("button", { name: "Preview services invoice" }).click();
-  const own = page.getByRole("row", { name: "Ordered" }).getByRole("checkbox");
-  const others = page.getByRole("checkbox", { checked: false });
-  await expect(own).toBeChecked();
-  await others.last().check();
+  const preview = page.getByRole("dialog");
+  await expect(preview.getByRole("row", { name: "Ordered" }).getByRole("checkbox")).toBeChecked();
+  await preview.getByRole("row").getByRole("checkbox", { checked: false }).last().check();
   await page.getByRole("button", { name: "Publish" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
 
@@ -154,9 +153,10 @@ test("staff give back a part of a card payment, and note what they gave back on 
   expect(await backEnd.rows("refund", { transaction_id: byCard.id })).toMatchObject([{ amount: 1005 }]);
 
   await page.getByRole("row", { name: "PayPal" }).getByRole("button").click();
-  await page.getByLabel("PayPal refund code").fill("4KT90217HX835604M");
+  await page.getByLabel("PayPal refund code").fill(" 4KT90217HX835604M ");
   await refund.click();
   await expect(page.getByRole("row", { name: "4KT90217HX835604M" })).toContainText("$10.80");
+  expect(await backEnd.rows("refund", { external_id: "4KT90217HX835604M" })).toHaveLength(1);
 });
 
 test("a colleague's invoice doesn't take away the one that is being entered", async ({ openAs, backEnd, page }) => {

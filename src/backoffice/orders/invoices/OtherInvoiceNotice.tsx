@@ -2,8 +2,8 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { Notice } from "@/kit/feedback/Notice";
 import { InvoiceSummary } from "./InvoiceSummary";
+import styles from "./invoiceNotices.module.css";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
-import styles from "./OtherInvoiceNotice.module.css";
 
 interface OtherInvoiceNoticeProps {
   invoice: admin_invoice_fieldsFragment;

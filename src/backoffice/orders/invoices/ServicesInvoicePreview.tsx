@@ -48,12 +48,12 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
   const ownUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
   const publishInvoice = usePublishInvoice(order);
-  const { services, error, refetch } = useBillableServices(order);
+  const { services, dispensed, error, refetch } = useBillableServices(order);
   const [preselection, setPreselection] = useState<InvoiceEditorState>();
   const [isAdjusting, setIsAdjusting] = useState(false);
   const { former, adjustment } = draft;
   // Once: what is dispensed while somebody looks at the list doesn't select itself.
-  if (services && !preselection) setPreselection(preselectServices(services, order, former));
+  if (dispensed && !preselection) setPreselection(preselectServices(dispensed, order, former));
   useCloseWithOrder(order, onClose);
 
   const invoice = getOrderInvoice(order);

@@ -3,21 +3,28 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getFamily } from "@/domain/clients/getFamily";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
-import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
+import type { admin_invoice_fieldsFragment, billed_service_fieldsFragment } from "./OrderInvoice.generated";
 import type { GetServicesQuery } from "./ServicesInvoicePreview.generated";
 
-export type BillableService = GetServicesQuery["service"][number];
 type Invoice = Pick<admin_invoice_fieldsFragment, "invoice_line_items">;
+export type DispensedService = GetServicesQuery["service"][number];
 
 function listServices(invoice: Invoice | undefined) {
-  return new Set(invoice?.invoice_line_items.map(({ service }) => service.id));
+  return (invoice?.invoice_line_items ?? []).map(({ service }) => service);
 }
 
-/** Without those of people who have left the family, unless the order was billed for them before. */
-export function findBillable(services: readonly BillableService[], order: AdminOrder) {
+/**
+ * What the order was billed for, however long ago and for whomever, as far as it still counts; and what was dispensed
+ * lately to those who are in the family.
+ */
+export function findBillable(
+  dispensed: readonly DispensedService[],
+  order: AdminOrder,
+): billed_service_fieldsFragment[] {
   const family = getFamily(order.patient).map(({ uid }) => uid);
-  const billed = listServices(getOrderInvoice(order));
-  return services.filter(({ id, prescription }) => family.includes(prescription.patient.uid) || billed.has(id));
+  const billed = listServices(getOrderInvoice(order)).filter((service) => !service.deleted_at && service.quantity > 0);
+  const others = dispensed.filter(({ id }) => !billed.some((service) => service.id === id));
+  return [...billed, ...others.filter(({ prescription }) => family.includes(prescription.patient.uid))];
 }
 
 /**
@@ -25,19 +32,17 @@ export function findBillable(services: readonly BillableService[], order: AdminO
  * another order of the family waits for.
  */
 export function preselectServices(
-  services: readonly BillableService[],
-  order: Pick<AdminOrder, "line_items">,
+  dispensed: readonly DispensedService[],
+  { line_items }: Pick<AdminOrder, "line_items">,
   former: Invoice | undefined,
 ): InvoiceEditorState {
   const yesterday = subDays(new Date(), 1);
-  const billed = listServices(former);
-  const ordered = order.line_items
-    .filter(({ deleted_at }) => deleted_at === null)
-    .map(({ medication }) => medication?.id);
-  const isNew = ({ service_date, prescription: { medication } }: BillableService) =>
+  const isOrdered = (id: number) =>
+    line_items.some(({ deleted_at, medication }) => deleted_at === null && medication?.id === id);
+  const isNew = ({ service_date, prescription: { medication } }: DispensedService) =>
     service_date !== null &&
     !isBefore(parseServerDate(service_date), yesterday) &&
-    (!medication || medication.order_line_items.length === 0 || ordered.includes(medication.id));
-  const chosen = services.filter((service) => billed.has(service.id) || isNew(service));
+    (!medication || medication.order_line_items.length === 0 || isOrdered(medication.id));
+  const chosen = [...listServices(former), ...dispensed.filter(isNew)];
   return { selectedServices: new Set(chosen.map(({ id }) => id)) };
 }

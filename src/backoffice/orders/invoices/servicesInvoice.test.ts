@@ -3,7 +3,7 @@ import type { InvoiceTableAction } from "@/domain/invoice/InvoiceEditorState";
 import type { AdminOrder } from "../AdminOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { changeSelection } from "./changeSelection";
-import { type BillableService, findBillable, preselectServices } from "./chooseServices";
+import { type DispensedService, findBillable, preselectServices } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
 import type { billed_service_fieldsFragment } from "./OrderInvoice.generated";
 
@@ -43,7 +43,7 @@ function fill(
   return {
     ...{ id, quantity: 30, rgam_price: null, insurance_company: null, drug: null, ...none, ...prices },
     prescription: { ...prescription, medication: medicationId && { id: medicationId, order_line_items } },
-  } as unknown as BillableService;
+  } as unknown as DispensedService;
 }
 
 const services = [
@@ -90,25 +90,28 @@ test.each([
   expect(invoice.invoice_line_items!.data.map(({ service_id }) => service_id)).toEqual(billed);
 });
 
-test("who has left the family stays on the invoice that they were on", () => {
-  const invoices = [{ invoice_line_items: [{ service: { id: "4" } }] }];
-  expect(findBillable(services, { ...order, invoices } as AdminOrder)).toHaveLength(4);
+test("who has left the family stays on the invoice, unless the fill has gone", () => {
+  const billed = (service: DispensedService) => [{ invoice_line_items: [{ service }] }];
+  const listWith = (service: DispensedService) =>
+    findBillable(services, { ...order, invoices: billed(service) } as unknown as AdminOrder).map(({ id }) => id);
+  const former = fill("4", "left-the-family", {});
+  expect(listWith(former)).toEqual(["4", "3", "2", "1"]);
+  expect(listWith({ ...former, deleted_at: "2027-01-01T00:00:00" })).toEqual(["3", "2", "1"]);
 });
 
 const today = new Date().toISOString();
-const longAgo = "2020-01-01T00:00:00";
+const waiting = [{ id: "line of another order" }];
 
 test.each([
   ["dispensed today", fill("1", "b-owner", { service_date: today }), true],
-  ["dispensed long ago", fill("1", "b-owner", { service_date: longAgo }), false],
-  ["on the invoice before this one", fill("billed", "b-owner", { service_date: longAgo }), true],
-  ["that another order waits for", fill("1", "b-owner", { service_date: today }, 3, [{ id: "x" }]), false],
-  ["that both orders hold", fill("1", "b-owner", { service_date: today }, 2, [{ id: "x" }]), true],
-  ["taken out here, that another order waits for", fill("1", "b-owner", { service_date: today }, 4, [{}]), false],
-  ["billed here, that another order waits for", fill("billed", "b-owner", { service_date: today }, 3, [{}]), true],
-])("a fill %s begins ticked or not", (_what, service, isTicked) => {
+  ["dispensed long ago", fill("1", "b-owner", { service_date: "2020-01-01T00:00:00" }), false],
+  ["that another order waits for", fill("1", "b-owner", { service_date: today }, 3, waiting), false],
+  ["that both orders hold", fill("1", "b-owner", { service_date: today }, 2, waiting), true],
+  ["taken out here, that another order waits for", fill("1", "b-owner", { service_date: today }, 4, waiting), false],
+])("whether an invoice begins with a fill %s", (_what, service, isTicked) => {
   const former = { invoice_line_items: [{ service: { id: "billed" } }] } as AdminOrder["invoices"][number];
-  expect(preselectServices([service], order, former).selectedServices.has(service.id)).toBe(isTicked);
+  const { selectedServices } = preselectServices([service], order, former);
+  expect([...selectedServices]).toEqual(isTicked ? ["billed", "1"] : ["billed"]);
 });
 
 test.each<[string[], InvoiceTableAction, string[]]>([

@@ -11,5 +11,6 @@ export function useBillableServices(order: AdminOrder) {
   const { data, ...query } = useQuery(GetServicesDocument, {
     variables: { uid: order.patient.uid, order_id: order.id, updated_since: updatedSince },
   });
-  return { ...query, services: data && findBillable(data.service, order) };
+  const dispensed = data?.service;
+  return { ...query, dispensed, services: dispensed && findBillable(dispensed, order) };
 }

@@ -11,7 +11,8 @@ import { UpdateOrderPaymentTokenDocument } from "./Shipment.generated";
 interface AutomaticPaymentCardSelectProps {
   orderId: number;
   cardPaymentToken: string | null;
-  cards: readonly PaysafeCard[];
+  /** Absent until they are known. */
+  cards?: readonly PaysafeCard[];
 }
 
 /** Which of the saved cards pays for the order by itself. */
@@ -19,8 +20,9 @@ export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }:
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
   const [updatePaymentToken] = useMutation(UpdateOrderPaymentTokenDocument);
-  const chosen = findCardToCharge(cardPaymentToken, cards) ?? null;
-  const notFound = t("customerInfo.automaticPayments.creditCardNotFound");
+  const chosen = (cards && findCardToCharge(cardPaymentToken, cards)) ?? null;
+  // The order then waits for somebody to pay it by hand.
+  const isMissing = cards !== undefined && !chosen;
 
   const choose = (card: PaysafeCard | null) =>
     runAction(async () => {
@@ -34,11 +36,10 @@ export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }:
       aria-label={t("customerInfo.automaticPayments.selectedPaymentCard")}
       options={cards}
       value={chosen}
-      placeholder={notFound}
-      // The order then waits for somebody to pay it by hand.
-      touched={!chosen}
-      error={chosen ? undefined : notFound}
-      isLoading={isRunning}
+      placeholder=""
+      touched={isMissing}
+      error={isMissing ? t("customerInfo.automaticPayments.creditCardNotFound") : undefined}
+      isLoading={isRunning || !cards}
       isDisabled={isRunning}
       getOptionValue={({ paymentToken }) => paymentToken}
       getOptionLabel={({ lastDigits }) => `*** ${lastDigits}`}

@@ -18,8 +18,8 @@ import { ShippingInfo } from "./ShippingInfo";
 
 interface CustomerPanelProps {
   order: AdminOrder;
-  /** The patient's saved cards. */
-  cards: readonly PaysafeCard[];
+  /** The patient's saved cards, once they are known. */
+  cards?: readonly PaysafeCard[];
 }
 
 /** Who gets the order, how it is paid, how to reach them, and where it goes. */

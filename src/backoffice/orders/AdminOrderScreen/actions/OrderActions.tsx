@@ -12,12 +12,12 @@ import { RestoreOrderButton } from "./RestoreOrderButton";
 
 interface OrderActionsProps {
   order: AdminOrder;
-  /** The patient's saved cards. */
-  cards: readonly PaysafeCard[];
+  /** The patient's saved cards, once they are known. */
+  cards?: readonly PaysafeCard[];
 }
 
 /** What can be done with the order as a whole. Each button runs its own step; the lifecycle only says which are due. */
-export function OrderActions({ order, cards }: OrderActionsProps) {
+export function OrderActions({ order, cards = [] }: OrderActionsProps) {
   const invoice = getOrderInvoice(order);
   const shipment = getOrderShipment(order);
   const canMarkAsDelivered = useOrderState((state) => state.can({ type: "MARK_AS_DELIVERED" }));
