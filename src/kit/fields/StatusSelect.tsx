@@ -1,6 +1,7 @@
 import { type KeyboardEvent, useEffect, useId, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
+import { CloseIcon } from "@/kit/icons/pictures";
 import { moveInList } from "@/kit/modals/moveInList";
 import { PopoverBox } from "@/kit/modals/PopoverBox";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -81,6 +82,7 @@ interface StatusListProps<Value extends string> extends StatusSelectProps<Value>
 }
 
 function StatusList<Value extends string>({ id, anchor, onClose, options, value, ...props }: StatusListProps<Value>) {
+  const { t } = useTranslation("common");
   const list = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
@@ -113,9 +115,11 @@ function StatusList<Value extends string>({ id, anchor, onClose, options, value,
             tabIndex={-1}
             disabled={option.isDisabled}
             className={styles.option}
+            title={props.removableOption && option === value ? t("removeName", { name: option.label }) : undefined}
             onClick={() => choose(option)}
           >
             <StatusTag {...option} />
+            {props.removableOption && option === value && <CloseIcon width={12} height={12} />}
           </button>
         ))}
       </div>

@@ -106,9 +106,9 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
           {(["length_in_cm", "width_in_cm", "height_in_cm", "weight_in_g"] as const).map((name) => (
             <InputField
               key={name}
-              {...fieldProps(name, numberRule)}
+              {...fieldProps(name, sizeRule)}
               type="number"
-              min="0"
+              min="1"
               step="any"
               placeholder="000.0"
               readOnly={format.value !== "custom"}
@@ -144,4 +144,10 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
   );
 }
 
-const numberRule = { validate: (text: string) => Number.isFinite(Number.parseFloat(text)) || "required" };
+/** As it is stored: in whole centimetres and grams. */
+const sizeRule = {
+  validate: (text: string) => {
+    const size = Number.parseInt(text, 10);
+    return size >= 1 || (Number.isNaN(size) ? "required" : "tooSmall");
+  },
+};

@@ -10,6 +10,7 @@ import type { AdminOrder } from "../AdminOrder";
 import { getNextStep } from "../getNextStep";
 import { isOrderClosed } from "../lifecycle/orderPredicates";
 import { useOrderState } from "../lifecycle/useOrderState";
+import { OrderArrivalDateModal } from "../OrderArrivalDateModal";
 import { type RateWithDetails, useShopRates } from "../useShopRates";
 import { describeParcel, getOrderLocker } from "./parcel";
 
@@ -44,6 +45,16 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
   return (
     <>
       {hint && <Paragraph>{hint}</Paragraph>}
+      {blocker === "ratesFilteredByCutoff" && !isClosed && (
+        <Paragraph>
+          <OrderArrivalDateModal
+            operation={{ type: "modifying", order }}
+            title={t("editOrder")}
+            submitButtonText={t("saveOrder")}
+            triggerContent={t("shipment.changeArrivalDate")}
+          />
+        </Paragraph>
+      )}
       <Button
         compact
         basic

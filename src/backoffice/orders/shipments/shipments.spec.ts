@@ -18,8 +18,15 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   const create = form.getByRole("button", { name: "Create shipment" });
   await form.getByRole("combobox", { name: "Carrier" }).click();
   await page.getByRole("option", { name: "Justification required" }).first().click();
+  await form.getByRole("combobox", { name: "Format" }).click();
+  await page.getByRole("option", { name: "Custom" }).click();
+  await form.getByLabel("Length (cm)").fill("-5");
+  await form.getByLabel("Width (cm)").fill("0.7");
   await create.click();
   await expect(form.getByText("Carrier change reason is required")).toBeVisible();
+  await expect(form.getByText("must be at least 1 cm")).toHaveCount(2);
+  await form.getByLabel("Length (cm)").fill("25");
+  await form.getByLabel("Width (cm)").fill("13");
   await form.getByRole("combobox", { name: "Reason for carrier change" }).click();
   await page.getByRole("option", { name: "Emergency delivery" }).click();
   const colleague = await page.context().newPage();
@@ -106,6 +113,18 @@ test("a parcel without a door in its locker goes to an address instead, with the
   await form.getByRole("button", { name: "Create shipment" }).click();
   await expect(form).toBeHidden();
   expect(await backEnd.rows("shipment", { order_id: order.id })).toMatchObject([{ locker_reservation_id: null }]);
+});
+
+test("an order whose day is past gets another one first, then its parcel", async ({ openAs, backEnd, page }) => {
+  const order = await findReadyOrder(backEnd);
+  await backEnd.update("order", order.id as number, { planned_arrival_date: "2026-01-05" });
+  await openAs("staff", `/admin/orders/O-${order.id}`);
+  await expect(page.getByRole("button", { name: "Add Shipment" })).toBeDisabled();
+  await page.getByRole("button", { name: "Change the arrival date" }).click();
+  const change = page.getByRole("dialog");
+  await change.getByRole("textbox").fill(format(addBusinessDays(startOfToday(), 8), "yyyy-MM-dd"));
+  await change.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Add Shipment" })).toBeEnabled();
 });
 
 /** Paid, verified, without a parcel, and due when the carriers still come. */

@@ -1,11 +1,11 @@
 import { useQuery } from "@apollo/client/react";
-import { startOfToday } from "date-fns";
 import type { TFunction } from "i18next";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { groupBy } from "@/core/utilities/arrayHelpers";
 import { formatDate } from "@/core/utilities/formatDate";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
 import { Failure } from "@/kit/feedback/Failure";
 import { Loader } from "@/kit/feedback/Loader";
@@ -72,8 +72,11 @@ function useColumns() {
       {
         id: "arrivalDate",
         Header: t("dailyShipments.arrivalDate"),
-        accessor: ({ shipment_rate_v3: rate }) =>
-          rate && formatDate(addDelay(startOfToday(), shipmentRateDelay(rate)), language),
+        // The list is of the pharmacy's day, which needn't be the one of this computer.
+        accessor: ({ shipping_date, shipment_rate_v3: rate }) =>
+          rate &&
+          shipping_date &&
+          formatDate(addDelay(parseServerDate(shipping_date), shipmentRateDelay(rate)), language),
         width: "14%",
       },
       status,

@@ -2,6 +2,8 @@ import { expect, test } from "~/tests/fixtures";
 
 test("a fax from a business makes one lead, who gets it in spite of failures", async ({ openAs, backEnd, page }) => {
   const fax = await backEnd.insert("fax", { direction: "INBOUND", filename: "fax/inbound/demo-fax.pdf" });
+  const followUps = await backEnd.rows("config_follow_up_program_by_origin");
+  const [followUp] = followUps.sort((a, b) => (String(a.origin) < String(b.origin) ? -1 : 1));
   await openAs("staff", `/admin/faxes/F-${fax.id}?lang=en`);
   await page.getByRole("button", { name: "Assign", exact: true }).click();
   const assignment = page.getByRole("dialog");
@@ -20,6 +22,14 @@ test("a fax from a business makes one lead, who gets it in spite of failures", a
   await assignment.getByLabel("First name").fill("Zoé");
   await assignment.getByLabel("Last name").fill("Lavigne");
   await assignment.getByLabel("Email address").fill("zoe@example.com");
+  const earlier = await backEnd.insert("acquired_patient", {
+    origin: followUp?.origin,
+    program: followUp?.program,
+    payload: zoe,
+  });
+  backEnd.disturb({ match: "mutation InsertAcquiredPatient", fail: 500 });
+  await assignment.getByRole("button", { name: "Save" }).click();
+  await page.getByText("An unexpected error occurred!").click();
   backEnd.disturb({ match: "mutation InsertAcquiredPatient", loseAnswer: true });
   backEnd.disturb({ match: "query GetAcquiredPatientById", fail: 500, times: 2 });
   backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
@@ -32,7 +42,9 @@ test("a fax from a business makes one lead, who gets it in spite of failures", a
   // The page follows, and names the lead.
   await expect(page.getByRole("complementary")).toContainText("Zoé Lavigne");
   await expect(page.getByRole("button", { name: "Reassign" })).toBeVisible();
-  const leads = (await backEnd.rows("acquired_patient")).filter(({ payload }) => isZoe(payload));
+  const leads = (await backEnd.rows("acquired_patient")).filter(
+    ({ id, payload }) => isZoe(payload) && id !== earlier.id,
+  );
   expect(leads).toHaveLength(1);
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({
     type: "BUSINESS",
@@ -41,6 +53,20 @@ test("a fax from a business makes one lead, who gets it in spite of failures", a
   });
 });
 
+/** Somebody of whom an earlier fax has told the same. */
+const zoe = {
+  first_name: "Zoé",
+  last_name: "Lavigne",
+  birthday: null,
+  phone_number: null,
+  phone_type: null,
+  natal_sex: null,
+  email: "zoe@example.com",
+  health_insurance_number: null,
+  default_address: null,
+  communication_preferences: { methods: ["phone", "sms", "email"], periods: ["early", "day", "night"] },
+  preferred_language: "fr",
+};
 const isZoe = (payload: unknown) => (payload as { last_name?: string } | null)?.last_name === "Lavigne";
 
 test("staff accept a proposal, then learn that somebody else is faster", async ({ openAs, backEnd, page }) => {
@@ -69,6 +95,10 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
 
   await assignment.getByLabel("Assign fax to").click();
   await page.getByRole("option", { name: "No patient" }).click();
+  // A failure keeps the window and what was chosen.
+  backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
+  await assignment.getByRole("button", { name: "Save" }).click();
+  await page.getByText("An unexpected error occurred!").click();
   await assignment.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("complementary")).toContainText("Not Assigned");
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ type: "INSURANCE", account_uid: null });

@@ -46,11 +46,8 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
     }
     const account_uid = (assignment === FaxAssignTo.ExistingPatient && values.patientSelect?.value.uid) || null;
     const status = account_uid ? "ASSIGNED" : "NOT_ASSIGNED";
-    try {
-      await withMinimumDelay(updateFax(fax.id, { ...changes, type: values.type?.value, status, account_uid }));
-    } finally {
-      onClose();
-    }
+    await withMinimumDelay(updateFax(fax.id, { ...changes, type: values.type?.value, status, account_uid }));
+    onClose();
   };
 
   const handleSave = form.handleSubmit((values) => runAction(() => save(values, {})));

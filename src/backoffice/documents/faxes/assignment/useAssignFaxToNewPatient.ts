@@ -32,6 +32,8 @@ export function useAssignFaxToNewPatient(faxId: number) {
   const sendOnce = useSendOnce();
   // Somebody who tries again after a failure must not get a second lead.
   const created = useRef<{ details: string; id: number }>(undefined);
+  // Nor the lead of an earlier fax about the same person.
+  const attempt = useRef<{ details: string; leadBefore?: number }>(undefined);
 
   const createLead = async (values: FaxReferralFormValues) => {
     const { origin, program } = values.followUpProgramOrigin?.value ?? {};
@@ -56,7 +58,7 @@ export function useAssignFaxToNewPatient(faxId: number) {
     return data?.insert_acquired_patient_one;
   };
 
-  const findLead = async (values: FaxReferralFormValues) => {
+  const findNewestLead = async (values: FaxReferralFormValues) => {
     const program = values.followUpProgramOrigin?.value.program;
     const { data } = await client.query({
       query: FindLeadDocument,
@@ -88,8 +90,16 @@ export function useAssignFaxToNewPatient(faxId: number) {
     const details = JSON.stringify([getAssignment(values), newPatient, address, followUpProgramOrigin]);
     if (created.current?.details !== details) {
       const { id } = await sendOnce(
-        async () => (await createLead(values)) ?? fail("The lead wasn't created"),
-        () => findLead(values),
+        async () => {
+          attempt.current = { details, leadBefore: (await findNewestLead(values))?.id };
+          return (await createLead(values)) ?? fail("The lead wasn't created");
+        },
+        async () => {
+          // Whoever was described otherwise has no lead yet.
+          if (attempt.current?.details !== details) return undefined;
+          const lead = await findNewestLead(values);
+          return lead?.id === attempt.current.leadBefore ? undefined : lead;
+        },
       );
       created.current = { details, id };
     }
