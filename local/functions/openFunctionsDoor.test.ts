@@ -2,6 +2,28 @@ import { expect, test } from "vitest";
 import { type Audience, routes } from "./openFunctionsDoor";
 import { openTestFunctions } from "./openTestFunctions";
 
+/** Written out here too: a slip in the table of routes would open them to patients. */
+const staffOnly = [
+  "POST /adminHttp/impersonateUser/*",
+  "POST /adminHttp/createFirebaseAccount",
+  "POST /auth/jwt/email",
+  "GET /paysafe/settlement/*",
+  "POST /paysafe/refund",
+  "POST /adminHttp/shopRates",
+  "GET /adminHttp/expedibox/getAvailableLockers",
+  "GET /adminHttp/expedibox/getAvailableDoors/*",
+  "POST /adminHttp/expedibox/reservations",
+  "DELETE /adminHttp/expedibox/reservations/*",
+  "GET /adminHttp/shipping/label",
+  "POST /shipEngine/tracking/unsubscribe",
+  "GET /xpedigo/shipments/*",
+  "POST /adminHttp/familyAccountManagement/makeAutonomousDependent",
+  "POST /adminHttp/familyAccountManagement/makeDependentAutonomous",
+  "POST /adminHttp/leomed/createSubject",
+  "POST /adminHttp/empego/patient",
+  "GET /adminHttp/empego/followUpCreationUrl/*",
+].map((route): [string, Audience] => [route, "staff"]);
+
 const { backEnd, ask, askSignIn, enter } = await openTestFunctions();
 
 test("each function turns away whom it does not serve", async () => {
@@ -20,7 +42,7 @@ test("each function turns away whom it does not serve", async () => {
     staff: ["staff"],
     "patient or staff": ["mia", "staff"],
   };
-  for (const [route, audience] of routes) {
+  for (const [route, audience] of [...staffOnly, ...routes]) {
     for (const [name, token] of Object.entries(callers)) {
       if (served[audience].includes(name as keyof typeof callers)) continue;
       const { status, body } = await ask(route.replaceAll("*", "x"), token);

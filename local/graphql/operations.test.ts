@@ -57,14 +57,17 @@ test.each(cases)("$name of the $face face", async ({ operation, text, given, as 
   });
 });
 
-/** The face's operations, as far as it is told here what to give them. */
+/** Every operation of a face, those of both faces among the patient's; the usual variables do for many. */
 function listCases(face: "patient" | "backoffice", given: Record<string, Given>, usually: NonNullable<Given["as"]>) {
-  const own = tellApart(applicationOperations.filter((each) => each.face === face || each.face === "shared"));
-  return Object.entries(given).map(([name, { as = usually, ...rest }]) => {
-    const found = own.find(({ key }) => key === name);
-    if (!found) throw new Error(`No screen of the ${face} face asks for ${name}`);
-    const text = withKeys(complete(found.operation, found.face), as.split(" ")[0] as Role);
-    return { face, name, operation: found.operation, text, given: rest, as };
+  const own = tellApart(
+    applicationOperations.filter((each) => (each.face === "shared" ? "patient" : each.face) === face),
+  );
+  const unknown = Object.keys(given).filter((name) => !own.some(({ key }) => key === name));
+  if (unknown.length > 0) throw new Error(`No screen of the ${face} face asks for ${unknown.join()}`);
+  return own.map(({ key: name, operation, face: home }) => {
+    const { as = usually, ...rest } = given[name] ?? {};
+    const text = withKeys(complete(operation, home), as.split(" ")[0] as Role);
+    return { face, name, operation, text, given: rest, as };
   });
 }
 

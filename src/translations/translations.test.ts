@@ -50,6 +50,36 @@ test.each([
   expect(t(key, { ...values, defaultValue: key })).toBe(text);
 });
 
+/** Whoever reads one of these for its neighbour takes a pill at the wrong hour, or agrees to something else. */
+test.each([
+  [/schedule\.BREAKFAST$/, /^breakfast$/i, /^déjeuner$/i],
+  [/schedule\.LUNCH$/, /^lunch$/i, /^dîner$/i],
+  [/schedule\.DINNER$/, /^dinner$/i, /^souper$/i],
+  [/schedule\.EVENING$/, /^evening$/i, /^soir/i],
+  [/(28_DAYS|F28|every4Weeks)$/, /^(every )?4 weeks/i, /^(toutes les )?4 semaines/i],
+  [/(56_DAYS|F56|every8Weeks)$/, /^(every )?8 weeks/i, /^(toutes les )?8 semaines/i],
+  [/(84_DAYS|F84|every12Weeks)$/, /^(every )?12 weeks/i, /^(toutes les )?12 semaines/i],
+  [/packaging\.BOTTLE$/, /^bottle$/i, /^bouteille$/i],
+  [/packaging\.DISPILL$/, /^dispill$/i, /^pilulier$/i],
+  [/packaging\.DOSE$/, /^packs$/i, /^dose$/i],
+  [/drugForm\.capsule\./, /capsule/, /capsule/],
+  [/drugForm\.tablet\./, /tablet/, /comprimé/],
+  [/(close_person_access\.title|ForClosePersonAccess)$/, /relative|close person/, /proche/],
+  [/(generic_medications\.title|ToReceiveGenericMedications)$/, /generic/, /générique/],
+  [/(other_professionals\.(title|label)|ToShareWithOtherProfessionals)$/, /shar(e|ing)/i, /partage/i],
+  [/hasConsentedToAutomaticPayments$/, /paid automatically/, /paiements passent automatiquement/],
+  [/hasConsentedToPharmacyTransfer$/, /transfer/, /transfert/],
+  [/(\.ACCEPTED|consent\.accepted)$/, /^accepted$/i, /^accepté/i],
+  [/(\.REFUSED|consent\.refused)$/, /^refused$/i, /^(refusé|non renouvelée)/i],
+])("%s means what it says in both languages", (key, inEnglish, inFrench) => {
+  const texts = [...english].filter(([name]) => key.test(name));
+  expect(texts.length).toBeGreaterThan(0);
+  for (const [name, text] of texts) {
+    expect(text, name).toMatch(inEnglish);
+    expect(french.get(name), name).toMatch(inFrench);
+  }
+});
+
 test("a misspelt key and a forgotten value do not compile", async () => {
   const { t } = await openTexts("en");
   // @ts-expect-error

@@ -4,6 +4,8 @@ const anyOrder = (condition: string) =>
   find(`select id from "order" o where deleted_at is null and ${condition} order by id`);
 const page = { limit: 3, offset: 0, where: {} };
 const note = find("select id from note order by created_at");
+const sentFax = (column: string) =>
+  find(`select ${column} from fax where filename <> '' and outbound_to_number <> '' order by id`);
 const unshipped = { _not: { shipments: { deleted_at: { _is_null: true }, lost: { _eq: false } } } };
 const livePendingShipment = "select id from shipment where status = 'PENDING' and deleted_at is null order by id";
 const unpaid = find(
@@ -346,4 +348,33 @@ export const backofficeOperations: Record<string, Given> = {
       ],
     },
   },
+  ConsultationNow: { variables: { id: find("select id from form_consultation") }, empty: ["follow_up_by_pk"] },
+  PatientCareNow: { variables: { id: find("select form_consultation_id from patient_care") } },
+  FindSentFax: { variables: { filename: sentFax("filename"), number: sentFax("outbound_to_number") } },
+  FindLead: { variables: { where: {} } },
+  MedicationWordsNow: { variables: { id: 4 } },
+  FindNote: { variables: { id: note, text: find("select note from note order by created_at") } },
+  FindNewOrder: {
+    variables: {
+      patientUid: "demo-patient",
+      arrival: find(
+        `select planned_arrival_date from "order" where patient_uid = 'demo-patient' and status = 'PENDING' and deleted_at is null`,
+      ),
+    },
+  },
+  OrderArrivalNow: { variables: { id: 4001 } },
+  OrderDestinationNow: { variables: { id: 4001 } },
+  GetOrderDetails: { variables: { id: 4001 } },
+  FindRefund: {
+    variables: {
+      transactionId: find("select transaction_id from refund order by id"),
+      amount: find("select amount from refund order by id"),
+      known: [],
+    },
+  },
+  FindShipmentOfOrder: {
+    variables: { orderId: find("select order_id from shipment where deleted_at is null and not lost") },
+  },
+  PublicInsuranceNow: { variables: { id: 1 } },
+  TransferRequestNow: { variables: { id: 1 } },
 };

@@ -8,6 +8,9 @@ const followUp = find(
 const pendingOrder = find(
   `select id from "order" where patient_uid = 'demo-patient' and deleted_at is null and status = 'PENDING' order by id`,
 );
+const transfer = (column: string) =>
+  find(`select ${column} from transfer_request
+        where status = 'PENDING' and deleted_at is null and pharmacy_id <> '' and planned_transfer_date is not null order by id`);
 const locker = find("select id from locker order by created_at, id");
 const image = "demo-patient/insurance/2026-01-01T00:00:00Z/card.jpg";
 const insurance = { patientUid: "demo-patient", frontImageUrl: image, healthInsuranceNumber: "BOUC87592311" };
@@ -242,4 +245,37 @@ export const patientOperations: Record<string, Given> = {
   SetDefaultPaymentMethod: { variables: { paysafe_card_id: find("select id from payment.card where not is_default") } },
   DeletePaymentMethod: { variables: { paysafe_card_id: find("select id from payment.card where not is_default") } },
   UpdateConsentToAutomaticPayments: { variables: { hasConsent: true } },
+  ListSpecimen: { as: "admin demo-staff", variables: { where: {}, limit: 3, offset: 0 } },
+  ChangeListSpecimen: {
+    as: "admin demo-staff",
+    variables: { id: find("select id from prescription_upload"), _set: { done: true } },
+  },
+  FindTransferRequest: {
+    as: "admin demo-staff",
+    variables: {
+      patientUid: transfer("patient_uid"),
+      pharmacyId: transfer("pharmacy_id"),
+      plannedDate: transfer("planned_transfer_date"),
+    },
+  },
+  PaymentOutcome: { variables: { invoiceId: 3001, key: "not sent yet" }, empty: ["transaction"] },
+  FindAddress: { variables: { where: { id: { _eq: 1 } } } },
+  PutAddressAway: { variables: { id: 1, uid: "demo-patient", nextAddressId: 2 } },
+  FindDependent: { variables: { where: { first_name: { _eq: "Zoé" } } } },
+  FindPrivateInsurance: {
+    variables: {
+      frontImageUrl: find(
+        `select front_image_url from upload u join private_insurance i on i.upload_id = u.id where i.id = 1`,
+      ),
+      replacedId: 0,
+    },
+  },
+  FindPrescriptionUpload: {
+    variables: { path: find("select front_image_url from upload where patient_uid = 'demo-patient'") },
+  },
+  OrderNow: { variables: { id: pendingOrder } },
+  MedicationQuantityNow: { variables: { id: 4 } },
+  MedicationPreferencesNow: { variables: { id: 4 } },
+  DetailedInvoice: { variables: { id: 3001 } },
+  FindOrderOfLine: { variables: { id: find("select id from order_line_item where order_id = 4001") } },
 };
