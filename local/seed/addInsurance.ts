@@ -50,11 +50,20 @@ function addPublicCard(seeds: Seeds, patient: Patient, columns: Record<string, u
 }
 
 export function addPolicy(seeds: Seeds, patient: Patient, policy_name: string) {
-  return seeds.add("private_insurance", { policy_name, upload_id: addCardPhoto(seeds, patient, "demo-policy.jpg") });
+  return seeds.add("private_insurance", {
+    policy_name,
+    upload_id: addCardPhoto(seeds, patient, "demo-policy.jpg", "INSURANCE", "demo-policy-back.jpg"),
+  });
 }
 
-function addCardPhoto(seeds: Seeds, { uid }: Patient, file: string, type: string | null = "INSURANCE") {
+function addCardPhoto(seeds: Seeds, { uid }: Patient, file: string, type: string | null = "INSURANCE", back?: string) {
   const created_at = moment(-30);
-  const front_image_url = `${uid}/insurances/${created_at}/${file}`;
-  return seeds.add("upload", { patient_uid: uid, type, front_image_url, created_at }).id;
+  const folder = `${uid}/insurances/${created_at}`;
+  return seeds.add("upload", {
+    patient_uid: uid,
+    type,
+    front_image_url: `${folder}/${file}`,
+    back_image_url: back && `${folder}/${back}`,
+    created_at,
+  }).id;
 }

@@ -162,7 +162,9 @@ export const patientOperations: Record<string, Given> = {
   VerifyIdentity: { variables: { method: "DRIVERS_LICENSE", filepath: image } },
   UpdatePatientAllergies: {
     variables: {
-      patient: { has_allergies: true },
+      hasAllergies: true,
+      isSo: { patient_allergies: {} },
+      removedIds: [2],
       allergies: [
         { patient_uid: "demo-patient", allergy_id: 1 },
         { patient_uid: "demo-patient", allergy: { data: { name_en: "Cats", created_by: "demo-patient" } } },
@@ -170,7 +172,12 @@ export const patientOperations: Record<string, Given> = {
     },
   },
   UpdatePatientHealthConditions: {
-    variables: { healthConditions: [{ patient_uid: "demo-patient", health_condition_id: 1 }] },
+    variables: {
+      hasHealthConditions: true,
+      isSo: { patient_health_conditions: {} },
+      removedIds: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10],
+      healthConditions: [{ patient_uid: "demo-patient", health_condition_id: 1 }],
+    },
   },
   insertPatientConsent: {
     variables: { consent: { patient_uid: "demo-child", has_consented_for_close_person_access: true, updated_by: "x" } },

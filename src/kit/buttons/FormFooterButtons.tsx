@@ -20,7 +20,8 @@ export function FormFooterButtons({ next, previous, cancel, loading }: FormFoote
         <div className={styles.group}>
           {/* Not of type "submit": the Enter key would press the first submit button of the form, and go back. */}
           {previous && <Button type="button" fluid {...previous} />}
-          <Button type="submit" fluid primary {...next} />
+          {/* Another button each time: one that becomes a form's while it is pressed submits it. */}
+          <Button key={next.form ?? next.type} type="submit" fluid primary {...next} />
         </div>
       )}
       {!next && previous && !cancel && <Button type="submit" fluid primary {...previous} />}

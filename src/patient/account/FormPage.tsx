@@ -36,7 +36,7 @@ export function FormPage({ id, title, backRoute, formId, isSaving, loading, chil
         <FormFooterButtons
           loading={loading}
           next={{ form: formId, loading: isSaving, children: t("save") }}
-          cancel={{ onClick: goBack, children: t("cancel") }}
+          cancel={{ onClick: goBack, disabled: isSaving, children: t("cancel") }}
         />
       }
     >

@@ -2,7 +2,6 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import {
   BellIcon,
   CardIcon,
@@ -24,6 +23,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { ListItemAction } from "@/kit/lists/specialListItems";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import { useAddDependent } from "../dependents/useAddDependent";
+import { isFileClosed } from "../personalFile/isFileClosed";
 import { AccountDocument } from "./AccountScreen.generated";
 
 /** The way to everything that is kept about the patient and their family. */
@@ -35,7 +35,7 @@ export function AccountScreen() {
   const { data, error } = useQuery(AccountDocument, { variables: { uid } });
   const patient = data?.patient_by_pk;
   const name = patient && formatName(patient);
-  const relatives = patient ? getDependentPatients(patient) : [];
+  const relatives = patient?.owned_patient_groups[0]?.patient_group_dependents ?? [];
   usePageTitle(t("title"));
 
   if (!data && error) throw error;
@@ -49,17 +49,21 @@ export function AccountScreen() {
             {name && <span>{name}</span>}
             <span>{t("menu.yourProfile")}</span>
           </ListItem>
-          {relatives.map((relative) => (
-            <ListItem
-              key={relative.uid}
-              type="localized-link"
-              to="profile"
-              params={{ uid: relative.uid }}
-              icon={<PersonIcon />}
-            >
-              <span>{formatName(relative)}</span>
-            </ListItem>
-          ))}
+          {relatives.map(
+            ({ id, patient: relative, ...dependency }) =>
+              relative && (
+                <ListItem
+                  key={id}
+                  type="localized-link"
+                  to="profile"
+                  params={{ uid: relative.uid }}
+                  icon={<PersonIcon />}
+                >
+                  <span>{formatName(relative)}</span>
+                  {isFileClosed(dependency) && <span>{t("family:dependentList.pendingConsent")}</span>}
+                </ListItem>
+              ),
+          )}
           <ListItemAction icon={<PlusIcon />} onClick={addDependent}>
             {label}
           </ListItemAction>

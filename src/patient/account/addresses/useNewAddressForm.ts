@@ -3,6 +3,7 @@ import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
@@ -14,7 +15,7 @@ import { type config_address_type_enum, patient_constraint } from "@/schema/gene
 import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { CreateAddressDocument, FindAddressDocument } from "./CreateAddress.generated";
-import type { address_fieldsFragment } from "./GetAddresses.generated";
+import { type address_fieldsFragment, GetAddressesDocument } from "./GetAddresses.generated";
 import { useAddressCoverage } from "./useAddressCoverage";
 
 export interface DeliveryAddressFormValues {
@@ -44,6 +45,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   const { showError } = useToast();
   const runAction = useAsyncAction();
   const { isAddressCovered } = useAddressCoverage();
+  const uid = useOwnUid();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const [createAddress] = useMutation(CreateAddressDocument);
@@ -75,13 +77,20 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
           // What takes the place of the default is the default only if that is still the one: see `usePutAddressAway`.
           const isNewDefault = values.isDefaultAddress && !(replaced && isDefault);
           const address = toAddress(values, isNewDefault);
-          const { id } = await sendOnce(
+          const created = await sendOnce(
             async () =>
               (await createAddress({ variables: { address } })).data?.insert_address_one ??
               fail("The address wasn't saved"),
             () => findAddress(client, address),
           );
-          saved.current = { text, id };
+          saved.current = { text, id: created.id };
+          // It is in the list even if the next question gets no answer.
+          client.cache.updateQuery({ query: GetAddressesDocument, variables: { patientUid: uid } }, (shown) => {
+            if (!shown?.patient_by_pk) return;
+            const { patient_by_pk: patient } = shown;
+            const others = patient.addresses.filter(({ id }) => id !== created.id);
+            return { ...shown, patient_by_pk: { ...patient, addresses: [created, ...others] } };
+          });
           await refetch("GetAddresses", "AutoRenewFormData");
         }
         await onSuccess(saved.current.id);
@@ -113,10 +122,16 @@ function toAddress(values: DeliveryAddressFormValues, isDefault: boolean): addre
     region: values.region,
     postcode: values.postcode,
     country_code: "CA",
-    phone_number: normalizePhoneNumberOrKeep(values.phoneNumber),
+    phone_number: toContactNumber(values.phoneNumber),
     instructions: values.instructions,
     ...(isDefault && { patients: pointPatientHere }),
   };
+}
+
+/** An extension has no place in the international form, so such a number stays as it was typed. */
+function toContactNumber(text: string) {
+  const number = normalizePhoneNumberOrKeep(text);
+  return number.endsWith(text.replace(/\D/g, "")) ? number : text;
 }
 
 /** The back end takes the empty row for the patient who is signed in: the insert becomes an update of that column. */

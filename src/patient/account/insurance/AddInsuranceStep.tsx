@@ -1,5 +1,6 @@
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
+import type { PersonName } from "@/core/utilities/formatName";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { WizardStepFooter } from "../WizardStepFooter";
@@ -9,20 +10,31 @@ import { useInsuranceForm } from "./useInsuranceForm";
 interface AddInsuranceStepProps extends Partial<MultiStepModalStepProps> {
   /** The wizard may go on without an insurance, even if it lets nobody skip its other steps. */
   skippable?: boolean;
+  /** Those for whose sake it is asked. */
+  uninsured?: readonly (PersonName & { uid: string })[];
   /** Stands in a modal of its own. */
   isModal?: boolean;
   onClose?: () => void;
 }
 
 /** Asks for an insurance: as a step of a wizard, or alone in a modal. */
-export function AddInsuranceStep({ flowActions, skippable, isModal, onClose }: AddInsuranceStepProps) {
+export function AddInsuranceStep({ flowActions, skippable, uninsured, isModal, onClose }: AddInsuranceStepProps) {
   const { t } = useTranslation("common");
   const formId = useId();
   const { form, onSubmit, ...processing } = useInsuranceForm({
+    uninsured,
     onSuccess: () => (flowActions ? (flowActions.onNext ?? flowActions.onComplete)?.() : onClose?.()),
   });
   const { isSubmitting } = form.formState;
-  const fields = <InsuranceForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} {...processing} />;
+  const fields = (
+    <InsuranceForm
+      id={formId}
+      form={form}
+      onSubmit={form.handleSubmit(onSubmit)}
+      uninsured={uninsured}
+      {...processing}
+    />
+  );
 
   if (isModal && onClose) {
     return (

@@ -1,11 +1,10 @@
-import { useQuery } from "@apollo/client/react";
 import type { FormEventHandler } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
-import { useOwnUid } from "@/core/session/useOwnUid";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { Loader } from "@/kit/feedback/Loader";
+import { Notice } from "@/kit/feedback/Notice";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldGroup } from "@/kit/fields/FieldGroup";
@@ -14,12 +13,15 @@ import { HelpButton } from "@/kit/fields/HelpButton";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { DependentsDocument } from "./Insurance.generated";
+import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import type { public_cards_on_fileFragment } from "./Insurance.generated";
 import { InsuranceCardExample } from "./InsuranceCardExample";
 import { InsurancePhotoFields } from "./InsurancePhotoFields";
-import { type InsuranceFormValues, type InsuranceType, newInsurance } from "./insuranceFormValues";
+import type { InsuranceFormValues, InsuranceType } from "./insuranceFormValues";
 import { PeopleCoveredField } from "./PeopleCoveredField";
 import { PublicCardDetailsFields } from "./PublicCardDetailsFields";
+
+type InsuredPerson = PersonName & { uid: string } & public_cards_on_fileFragment;
 
 interface InsuranceFormProps {
   /** For the button that submits it from outside. */
@@ -27,6 +29,11 @@ interface InsuranceFormProps {
   /** Made with `form.handleSubmit`. */
   onSubmit: FormEventHandler;
   form: UseFormReturn<InsuranceFormValues>;
+  /** The patient and those whom they look after. Nobody until it is known. */
+  people: readonly InsuredPerson[];
+  chooseType: (type: InsuranceType) => void;
+  /** Those for whose sake the form was opened. */
+  uninsured?: readonly PersonName[];
   /** A photo is being read. */
   isProcessing: boolean;
   setIsProcessing: (isProcessing: boolean) => void;
@@ -39,26 +46,25 @@ export function InsuranceForm({
   id,
   form,
   onSubmit,
+  people,
+  chooseType,
+  uninsured = [],
   isProcessing,
   setIsProcessing,
   isEditing,
   isReadOnly,
 }: InsuranceFormProps) {
   const { t } = useTranslation("insurance");
-  const uid = useOwnUid();
   const { featureFlags } = useRuntimeConfig();
-  const { data, error } = useQuery(DependentsDocument, { variables: { uid } });
   const fieldProps = useFieldProps(form, "insurance:cardForm.fields");
-  const [type, front] = form.watch(["insuranceType", "front"]);
-  const patient = data?.patient_by_pk;
+  const [type, front, covered] = form.watch(["insuranceType", "front", "peopleCovered"]);
 
-  if (!data && error) throw error;
-  if (!patient) return <Loader />;
-  const dependents = getDependentPatients(patient);
-
-  const chooseType = (chosen: InsuranceType | null) => {
-    if (chosen) form.reset(newInsurance(dependents.length > 0 ? [] : [uid], chosen));
-  };
+  if (people.length === 0) return <Loader />;
+  const isAlone = people.length === 1;
+  const replacesCardOf =
+    !isEditing && type === "public"
+      ? people.find((person) => (isAlone || covered.includes(person.uid)) && person.public_insurances.some(isInForce))
+      : undefined;
 
   const photos = (
     <InsurancePhotoFields
@@ -72,9 +78,9 @@ export function InsuranceForm({
   const peopleCovered = (
     <PeopleCoveredField
       form={form}
-      people={[patient, ...dependents]}
+      people={people}
       // Another person's card is another card.
-      isHidden={dependents.length === 0 || (isEditing === true && type === "public")}
+      isHidden={isAlone || (isEditing === true && type === "public")}
       isReadOnly={isReadOnly}
     />
   );
@@ -83,6 +89,11 @@ export function InsuranceForm({
     <FormProvider {...form}>
       <form id={id} noValidate autoComplete="off" onSubmit={onSubmit}>
         <FormFields>
+          {!isAlone && uninsured.length > 0 && (
+            <Notice type="warning" icon="warning">
+              {t("addInsuranceForm.uninsured", { names: uninsured.map(formatName).join(", ") })}
+            </Notice>
+          )}
           {!isEditing && (
             <HelpButton about={t("cardForm.fields.public.groupLabel")} text={<InsuranceCardExample />}>
               <ControlledField
@@ -93,7 +104,7 @@ export function InsuranceForm({
                   <ButtonSelectField
                     {...control}
                     unique
-                    onChange={chooseType}
+                    onChange={(chosen: InsuranceType | null) => chosen && chooseType(chosen)}
                     options={[
                       { value: "public", label: t("addInsuranceForm.ramq") },
                       { value: "private", label: t("addInsuranceForm.private") },
@@ -121,6 +132,11 @@ export function InsuranceForm({
           ) : (
             <>
               {peopleCovered}
+              {replacesCardOf && (
+                <Notice type="warning" icon="warning">
+                  {t("addInsuranceForm.replacesCard", { name: formatName(replacesCardOf) })}
+                </Notice>
+              )}
               {photos}
             </>
           )}
@@ -131,4 +147,11 @@ export function InsuranceForm({
       </form>
     </FormProvider>
   );
+}
+
+const { Refused, Cancelled } = config_insurance_status_enum;
+
+/** Or may come into force: the pharmacy hasn't looked at it yet. */
+function isInForce({ status }: public_cards_on_fileFragment["public_insurances"][number]) {
+  return status !== Refused && status !== Cancelled;
 }

@@ -22,7 +22,7 @@ export function PeopleCoveredField({ form, people, isHidden, isReadOnly }: Peopl
   const { field, fieldState } = useController({
     control: form.control,
     name: "peopleCovered",
-    rules: { validate: (uids) => uids.length > 0 || "required" },
+    rules: { validate: (uids) => isHidden || uids.length > 0 || "required" },
   });
   if (isHidden) return null;
 

@@ -1,10 +1,11 @@
-import { useApolloClient } from "@apollo/client/react";
+import { useApolloClient, useQuery } from "@apollo/client/react";
 import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
+import { getFamily } from "@/domain/clients/getFamily";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { findListChange } from "@/kit/data/findListChange";
@@ -12,9 +13,11 @@ import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
+import { currentFile } from "../currentFile";
 import {
   CreatePrivateInsuranceDocument,
   CreatePublicInsuranceDocument,
+  DependentsDocument,
   EditPrivateInsurancePolicyNameDocument,
   FindPrivateInsuranceDocument,
   ReplacePrivateInsuranceDocument,
@@ -25,6 +28,7 @@ import { expiryToStoredDate } from "./insuranceExpiry";
 import {
   type InsuranceFormValues,
   type InsuranceRecord,
+  type InsuranceType,
   isPrivateInsuranceRecord,
   newInsurance,
   toInsuranceFormValues,
@@ -33,13 +37,15 @@ import {
 interface InsuranceFormOptions {
   /** The record to be changed. Draw the form once it is there. */
   existing?: InsuranceRecord;
+  /** Those for whose sake the form was opened. */
+  uninsured?: readonly { uid: string }[];
   onSuccess: () => void;
 }
 
 const pending = config_insurance_status_enum.Pending;
 
 /** The form of an insurance, and what saves it. */
-export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) {
+export function useInsuranceForm({ existing, uninsured = [], onSuccess }: InsuranceFormOptions) {
   const { t } = useTranslation("insurance");
   const uid = useOwnUid();
   const runAction = useAsyncAction();
@@ -48,16 +54,25 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
   const { activeTenantStorage } = useTenantStorage();
   const refetch = useRefetch<PatientQuery>();
   const [isProcessing, setIsProcessing] = useState(false);
+  const { data, error } = useQuery(DependentsDocument, { variables: { uid }, ...currentFile });
+  const people = getFamily(data?.patient_by_pk);
+  // Whoever looks after others says for whom it is, unless only one of them lacks an insurance.
+  const [presumed] = useState(() => (uninsured.length === 1 ? uninsured.map((person) => person.uid) : []));
   const form = useForm<InsuranceFormValues>({
-    defaultValues: existing ? toInsuranceFormValues(existing) : newInsurance([uid]),
+    defaultValues: existing ? toInsuranceFormValues(existing) : newInsurance(presumed),
   });
   const { dirtyFields, isDirty } = form.formState;
+
+  if (!data && error) throw error;
+
+  const chooseType = (type: InsuranceType) => form.reset(newInsurance(presumed, type));
 
   const savePublicCard = async (values: InsuranceFormValues) => {
     // The photo was uploaded when it was dropped.
     const { front } = await uploadFiles(activeTenantStorage, "insurance", { front: values.front });
+    const patientUid = values.peopleCovered[0] ?? fail("Nobody is covered");
     const variables = {
-      patientUid: values.peopleCovered[0] ?? fail("Nobody is covered"),
+      patientUid,
       frontImageUrl: front ?? fail("No front image url"),
       healthInsuranceNumber: values.healthInsuranceNumber?.replace(/\s/g, "").toUpperCase() || null,
       expirationDate: expiryToStoredDate(values.expirationDate),
@@ -68,7 +83,13 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
           mutation: ReplacePublicInsuranceDocument,
           variables: { ...variables, insuranceId: existing.id },
         })
-      : await client.mutate({ mutation: CreatePublicInsuranceDocument, variables });
+      : await client.mutate({
+          mutation: CreatePublicInsuranceDocument,
+          variables: {
+            ...variables,
+            replacedIds: people.find((person) => person.uid === patientUid)?.public_insurances.map(({ id }) => id),
+          },
+        });
     if (!data?.insert_public_insurance_one) fail("The card wasn't stored");
   };
 
@@ -127,7 +148,9 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
   /** Who comes back to this step of a wizard has only one insurance. */
   const savedText = useRef<string>(undefined);
 
-  const onSubmit = async (values: InsuranceFormValues) => {
+  const onSubmit = async (typed: InsuranceFormValues) => {
+    // Whoever looks after nobody isn't asked.
+    const values = !existing && people.length === 1 ? { ...typed, peopleCovered: [uid] } : typed;
     const text = JSON.stringify(values);
     if ((existing && !isDirty) || savedText.current === text) return onSuccess();
     const save = async () => {
@@ -137,9 +160,9 @@ export function useInsuranceForm({ existing, onSuccess }: InsuranceFormOptions) 
     };
     if (!(await runAction(save, { messages: { failed: t("cardForm.messages.error") } }))) return;
     savedText.current = text;
-    refetch("GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
+    refetch("Dependents", "GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
     onSuccess();
   };
 
-  return { form, onSubmit, isProcessing, setIsProcessing };
+  return { form, onSubmit, people, chooseType, isProcessing, setIsProcessing };
 }

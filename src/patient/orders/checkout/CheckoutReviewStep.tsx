@@ -45,7 +45,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
   const delivery = useCartDelivery(content, context);
 
   const { hasDependents, patientsWithoutInsurance } = findPatientsWithoutInsurance(content.items, context);
-  const [addInsurance] = useModal(AddInsuranceStep, { isModal: true });
+  const [addInsurance] = useModal(AddInsuranceStep, { isModal: true, uninsured: patientsWithoutInsurance });
   const [isAskedAboutInsurance, setIsAskedAboutInsurance] = useState(false);
 
   const { showError } = useToast();

@@ -27,7 +27,7 @@ export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
   // What a step saves is missing no longer, but the way through the steps stays.
   const [missing] = useState({
     address: !data.patient_by_pk?.default_address,
-    insurance: findPatientsWithoutInsurance(cart.getContent().items, data).patientsWithoutInsurance !== undefined,
+    insurance: findPatientsWithoutInsurance(cart.getContent().items, data).patientsWithoutInsurance,
   });
 
   const steps: (MultiStepModalStep | false)[] = [
@@ -43,10 +43,10 @@ export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
       component: <CheckoutDeliveryStep context={data} />,
       required: true,
     },
-    missing.insurance && {
+    missing.insurance !== undefined && {
       key: "insurance",
       title: t("insurance.title"),
-      component: <AddInsuranceStep skippable />,
+      component: <AddInsuranceStep skippable uninsured={missing.insurance} />,
       required: true,
     },
     { key: "review", title: t("summary"), component: <CheckoutReviewStep context={data} /> },

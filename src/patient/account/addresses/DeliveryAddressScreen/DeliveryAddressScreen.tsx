@@ -3,6 +3,7 @@ import { useParams } from "react-router-dom";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
+import { currentFile } from "../../currentFile";
 import { useGetAddressesQuery } from "../useGetAddressesQuery";
 import { AddressSettings } from "./AddressSettings";
 
@@ -10,7 +11,7 @@ import { AddressSettings } from "./AddressSettings";
 export function DeliveryAddressScreen() {
   const { t } = useTranslation("deliveryAddresses");
   const { id } = useParams();
-  const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
+  const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() }, ...currentFile });
   const patient = data?.patient_by_pk;
   const address = patient?.addresses.find((one) => String(one.id) === id);
   usePageTitle(t("titles.deliveryAddress"));

@@ -8,6 +8,7 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
+import { currentFile } from "../../currentFile";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
 import { useInsuranceForm } from "../useInsuranceForm";
@@ -22,8 +23,7 @@ import {
 export function PrivateInsuranceScreen() {
   const { t } = useTranslation("insurance");
   const id = Number.parseInt(useParams().id ?? "", 10);
-  // What the cache knows may be from before the people changed.
-  const { data, error } = useQuery(GetPrivateInsuranceDocument, { variables: { id }, fetchPolicy: "network-only" });
+  const { data, error } = useQuery(GetPrivateInsuranceDocument, { variables: { id }, ...currentFile });
   usePageTitle(t("titles.privateInsurance"));
 
   if (!data && error) throw error;

@@ -2,9 +2,12 @@ import { useApolloClient, useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { FormFields } from "@/kit/fields/FormFields";
@@ -34,24 +37,30 @@ export function PublicInsuranceProfileScreen() {
   const { data, error } = useQuery(PublicInsuranceDocument, { variables: { patientUid: uid }, ...currentFile });
 
   if (!data && error) throw error;
-  if (data) return <PublicCardPage uid={uid} card={data.patient_by_pk?.public_insurances[0]} />;
+  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
+  if (data?.patient_by_pk) return <PublicCardPage patient={data.patient_by_pk} />;
   return <ProfileFormPage id="public-insurance" uid={uid} title={t("profile.publicInsurance.title")} loading />;
 }
 
 interface PublicCardPageProps {
-  uid: string;
-  card: NonNullable<PublicInsuranceQuery["patient_by_pk"]>["public_insurances"][number] | undefined;
+  patient: NonNullable<PublicInsuranceQuery["patient_by_pk"]>;
 }
 
-function PublicCardPage({ uid, card }: PublicCardPageProps) {
+function PublicCardPage({ patient }: PublicCardPageProps) {
+  const { uid, has_public_insurance, public_insurances: cards } = patient;
+  const [card] = cards;
   const { t } = useTranslation("publicInsurance");
   const formId = useId();
   const client = useApolloClient();
   const { activeTenantStorage } = useTenantStorage();
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
+  const readCards = useReadNow(PublicInsuranceDocument, (data) => data.patient_by_pk?.public_insurances);
   const photo = card?.upload?.front_image_url;
   const form = useForm<PublicCardFormValues>({
-    defaultValues: { hasPublicInsurance: card ? "yes" : null, front: photo ? { url: photo } : null },
+    defaultValues: {
+      hasPublicInsurance: card ? "yes" : has_public_insurance === false ? "no" : null,
+      front: photo ? { url: photo } : null,
+    },
   });
   const fieldProps = useFieldProps(form, "publicInsurance:form.fields");
   const { isDirty } = form.formState;
@@ -68,8 +77,13 @@ function PublicCardPage({ uid, card }: PublicCardPageProps) {
     return data?.insert_public_insurance_one;
   };
   const removeCards = async () => {
-    const { data } = await client.mutate({ mutation: DeletePublicInsurancesDocument, variables: { patientUid: uid } });
-    return data?.update_public_insurance;
+    const variables = { patientUid: uid, insuranceIds: cards.map(({ id }) => id) };
+    const { data } = await client.mutate({ mutation: DeletePublicInsurancesDocument, variables });
+    if (data?.update_patient?.returning.length) return true;
+    // A grown-up who keeps their file closed has no answer that others could change, only cards.
+    const now = await readCards({ patientUid: uid });
+    if (now?.length) throw new ChangedMeanwhile(now);
+    return true;
   };
 
   const submit = form.handleSubmit(({ hasPublicInsurance, front }) => {

@@ -8,6 +8,7 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
+import { currentFile } from "../../currentFile";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
 import { newInsurance } from "../insuranceFormValues";
@@ -23,7 +24,7 @@ import {
 export function PublicInsuranceScreen() {
   const { t } = useTranslation("insurance");
   const id = Number.parseInt(useParams().id ?? "", 10);
-  const { data, error } = useQuery(GetPublicInsuranceDocument, { variables: { id } });
+  const { data, error } = useQuery(GetPublicInsuranceDocument, { variables: { id }, ...currentFile });
   usePageTitle(t("titles.publicInsurance"));
 
   if (!data && error) throw error;

@@ -1,16 +1,11 @@
 import { useMutation, useQuery } from "@apollo/client/react";
-import { useId } from "react";
-import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toHealthConditionLinks } from "@/domain/clients/healthEntries";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { currentFile } from "../../currentFile";
-import type { HealthEntriesFormValues } from "../HealthEntriesForm";
-import { HealthEntriesForm, toHealthEntriesFormValues } from "../HealthEntriesForm";
-import { ProfileFormPage } from "../ProfileFormPage";
+import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
-import { useSaveInFile } from "../useSaveInFile";
 import {
   HealthConditionOptionsDocument,
   PatientHealthConditionsDocument,
@@ -21,51 +16,43 @@ import {
 export function HealthConditionsScreen() {
   const { t } = useTranslation("healthConditions");
   const uid = useFileUid();
+  const language = useLanguage();
   const { data, error } = useQuery(PatientHealthConditionsDocument, { variables: { uid }, ...currentFile });
+  const { data: options } = useQuery(HealthConditionOptionsDocument, { variables: { uid } });
+  const readConditions = useReadNow(PatientHealthConditionsDocument, toRecord);
+  const [update] = useMutation(UpdatePatientHealthConditionsDocument);
 
   if (!data && error) throw error;
-  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
-  if (data?.patient_by_pk) return <HealthConditionsPage patient={data.patient_by_pk} />;
-  return <ProfileFormPage id="health-conditions" uid={uid} title={t("title")} loading />;
-}
-
-function HealthConditionsPage({ patient }: { patient: NonNullable<PatientHealthConditionsQuery["patient_by_pk"]> }) {
-  const { t } = useTranslation("healthConditions");
-  const { uid } = patient;
-  const language = useLanguage();
-  const formId = useId();
-  const { data: options } = useQuery(HealthConditionOptionsDocument, { variables: { uid } });
-  const [update] = useMutation(UpdatePatientHealthConditionsDocument);
-  const { saveInFile, isSaving } = useSaveInFile(uid, t("form.fields.healthConditions.errors.saving"));
-  const form = useForm<HealthEntriesFormValues>({
-    defaultValues: toHealthEntriesFormValues(
-      patient.has_health_conditions,
-      patient.patient_health_conditions.map(({ health_condition }) => health_condition),
-    ),
-  });
-
-  const save = ({ hasAny, entries }: HealthEntriesFormValues) =>
-    saveInFile(async () => {
-      const chosen = hasAny === "yes" ? entries : [];
-      const healthConditions = toHealthConditionLinks(chosen, uid, language);
-      const { data } = await update({
-        variables: { uid, patient: { has_health_conditions: hasAny === "yes" }, healthConditions },
-      });
-      return data?.update_patient_by_pk;
-    });
 
   return (
-    <ProfileFormPage id="health-conditions" uid={uid} title={t("title")} formId={formId} isSaving={isSaving}>
-      <HealthEntriesForm
-        id={formId}
-        form={form}
-        onSubmit={save}
-        options={options?.health_condition ?? []}
-        question={t("form.fields.healthConditions.label")}
-        help={t("form.fields.healthConditions.labelHelp")}
-        listLabel={t("form.fields.healthConditions.inputLabel")}
-        requiredText={t("form.fields.hasHealthConditions.errors.required")}
-      />
-    </ProfileFormPage>
+    <HealthEntriesPage
+      id="health-conditions"
+      uid={uid}
+      title={t("title")}
+      question={t("form.fields.healthConditions.label")}
+      help={t("form.fields.healthConditions.labelHelp")}
+      listLabel={t("form.fields.healthConditions.inputLabel")}
+      requiredText={t("form.fields.hasHealthConditions.errors.required")}
+      failed={t("form.fields.healthConditions.errors.saving")}
+      options={options?.health_condition}
+      record={data && toRecord(data)}
+      readAgain={() => readConditions({ uid })}
+      update={async ({ hasAny, added, removedIds }) => {
+        const isSo = hasAny ? { patient_health_conditions: {} } : { _not: { patient_health_conditions: {} } };
+        const healthConditions = toHealthConditionLinks(added, uid, language);
+        const variables = { uid, hasHealthConditions: hasAny, isSo, healthConditions, removedIds };
+        const { data } = await update({ variables });
+        return data?.update_patient?.returning[0];
+      }}
+    />
+  );
+}
+
+function toRecord({ patient_by_pk: patient }: PatientHealthConditionsQuery): HealthRecord | null {
+  return (
+    patient && {
+      hasAny: patient.has_health_conditions,
+      entries: patient.patient_health_conditions.flatMap(({ health_condition }) => health_condition ?? []),
+    }
   );
 }

@@ -1,7 +1,6 @@
 import type { FormEventHandler } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { isOfAge } from "@/domain/clients/isOfAge";
 import { Notice } from "@/kit/feedback/Notice";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -15,13 +14,14 @@ import { validateEmail } from "@/kit/fields/validateEmail";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { usePersonalInformationCompletion } from "../../../profile/PersonalInformationCompletionProvider";
-import type { PersonalInformationFormValues } from "./usePersonalInformationForm";
+import { isContactAsked, type Person, type PersonalInformationFormValues } from "./usePersonalInformationForm";
 
 interface PersonalInformationFormProps {
   id: string;
   form: UseFormReturn<PersonalInformationFormValues>;
   onSubmit: FormEventHandler;
-  isDependent: boolean;
+  person: Person;
+  name: string;
   storedEmail: string | null;
 }
 
@@ -31,14 +31,17 @@ export function PersonalInformationForm({
   id,
   form,
   onSubmit,
-  isDependent,
+  person,
+  name,
   storedEmail,
 }: PersonalInformationFormProps) {
   const { t } = useTranslation("common");
   const { isMissingPersonalInformation } = usePersonalInformationCompletion();
   const fieldProps = useFieldProps(form, "personalInformation:form.fields");
   const [birthday, method] = form.watch(["birthday", "communication_preferences_methods"]);
-  const isMethodAsked = isDependent && isOfAge(birthday, 14);
+  const isMethodAsked = isContactAsked(person, birthday);
+  // A residence has neither a last name nor a birthday.
+  const personalRule = person === "business" ? undefined : requiredRule;
 
   const checkEmail = async (email: string) => {
     const { email: error } = validateEmail(email);
@@ -46,6 +49,28 @@ export function PersonalInformationForm({
     return email.trim() === storedEmail || (await isEmailAvailable(email.trim())) || "alreadyInUse";
   };
 
+  const relationship = (
+    <ChoiceField
+      {...fieldProps("relationship")}
+      options={[Child, Parent, Spouse, Sibling, Other].map((value) => ({
+        value,
+        label: t(`family:relationshipType.${value}`),
+      }))}
+    />
+  );
+
+  if (person === "closedRelative") {
+    return (
+      <FormProvider {...form}>
+        <form id={id} noValidate onSubmit={onSubmit}>
+          <FormFields>
+            <Notice icon="question">{t("account:profile.fileIsClosed", { name })}</Notice>
+            {relationship}
+          </FormFields>
+        </form>
+      </FormProvider>
+    );
+  }
   return (
     <FormProvider {...form}>
       <form id={id} noValidate onSubmit={onSubmit}>
@@ -55,7 +80,7 @@ export function PersonalInformationForm({
             <InputField {...fieldProps("first_name", requiredRule)} />
           </FieldSpan>
           <FieldSpan columns={3}>
-            <InputField {...fieldProps("last_name", requiredRule)} />
+            <InputField {...fieldProps("last_name", personalRule)} />
           </FieldSpan>
           <ChoiceField
             {...fieldProps("pronouns")}
@@ -64,20 +89,11 @@ export function PersonalInformationForm({
               label: value ? t(`pronouns.${value as "she"}.label`) : "-",
             }))}
           />
-          <ControlledField {...fieldProps("birthday", requiredRule)}>
+          <ControlledField {...fieldProps("birthday", personalRule)}>
             {(control) => <DateOfBirthField {...control} />}
           </ControlledField>
-          {isDependent ? (
-            <ChoiceField
-              {...fieldProps("relationship")}
-              options={[Child, Parent, Spouse, Sibling, Other].map((value) => ({
-                value,
-                label: t(`family:relationshipType.${value}`),
-              }))}
-            />
-          ) : (
-            <InputField {...fieldProps("phone_number", requiredRule)} type="tel" />
-          )}
+          {person === "relative" && relationship}
+          {person === "patient" && <InputField {...fieldProps("phone_number", requiredRule)} type="tel" />}
           {isMethodAsked && (
             <ControlledField
               {...fieldProps("communication_preferences_methods")}

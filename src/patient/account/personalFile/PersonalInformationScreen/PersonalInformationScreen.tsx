@@ -3,12 +3,17 @@ import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { formatName } from "@/core/utilities/formatName";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useFileUid } from "../useFileUid";
 import { PersonalInformationForm } from "./PersonalInformationForm";
 import { PersonalInformationDocument } from "./PersonalInformationScreen.generated";
-import { type PersonalInformationPatient, usePersonalInformationForm } from "./usePersonalInformationForm";
+import {
+  describePerson,
+  type PersonalInformationPatient,
+  usePersonalInformationForm,
+} from "./usePersonalInformationForm";
 
 /** Names, birthday and how to reach the patient, or somebody in their care. */
 export function PersonalInformationScreen() {
@@ -25,8 +30,8 @@ export function PersonalInformationScreen() {
 function PersonalInformationPage({ patient }: { patient: PersonalInformationPatient }) {
   const { t } = useTranslation("account");
   const formId = useId();
-  const isDependent = patient.uid !== useOwnUid();
-  const { form, onSubmit, isSaving } = usePersonalInformationForm(patient, isDependent);
+  const person = describePerson(patient, useOwnUid());
+  const { form, onSubmit, isSaving } = usePersonalInformationForm(patient, person);
 
   return (
     <ProfileFormPage
@@ -40,7 +45,8 @@ function PersonalInformationPage({ patient }: { patient: PersonalInformationPati
         id={formId}
         form={form}
         onSubmit={onSubmit}
-        isDependent={isDependent}
+        person={person}
+        name={formatName(patient)}
         storedEmail={patient.email}
       />
     </ProfileFormPage>

@@ -8,7 +8,8 @@ import { readCommunicationPreferences } from "@/domain/clients/communicationPref
 import { isOfAge } from "@/domain/clients/isOfAge";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordForm } from "@/kit/data/useRecordForm";
-import type { config_relationship_type_enum } from "@/schema/generated/enumerations";
+import { config_relationship_type_enum } from "@/schema/generated/enumerations";
+import { isFileClosed } from "../isFileClosed";
 import { useSaveInFile } from "../useSaveInFile";
 import {
   PersonalInformationDocument,
@@ -31,7 +32,17 @@ export interface PersonalInformationFormValues {
   relationship: config_relationship_type_enum | null;
 }
 
-export function usePersonalInformationForm(patient: PersonalInformationPatient, isDependent: boolean) {
+/** Whom the form is about decides what it asks. Of a relative who keeps their file closed the patient knows only who it is. */
+export type Person = "patient" | "relative" | "closedRelative" | "business";
+
+export function describePerson(patient: PersonalInformationPatient, ownUid: string): Person {
+  const [dependency] = patient.patient_group_dependencies;
+  if (patient.uid === ownUid) return "patient";
+  if (isFileClosed(dependency)) return "closedRelative";
+  return dependency?.relationship === config_relationship_type_enum.BusinessClient ? "business" : "relative";
+}
+
+export function usePersonalInformationForm(patient: PersonalInformationPatient, person: Person) {
   const { t } = useTranslation("personalInformation");
   const language = useLanguage();
   const { uid } = patient;
@@ -44,7 +55,7 @@ export function usePersonalInformationForm(patient: PersonalInformationPatient, 
   const { form, saveForm } = useRecordForm({
     record: toRecord(patient),
     toValues,
-    toColumns: (values, record) => toColumns(values, record, isDependent),
+    toColumns: (values, record) => toColumns(values, record, person),
     incomparable: ["relationship"],
     describe: {
       birthday: (value) => (value ? formatDate(value, language) : ""),
@@ -70,6 +81,11 @@ export function usePersonalInformationForm(patient: PersonalInformationPatient, 
   return { form, onSubmit, isSaving };
 }
 
+/** Relatives of 14 and more are reached themselves. */
+export function isContactAsked(person: Person, birthday: string | null) {
+  return (person === "relative" || person === "business") && isOfAge(birthday, 14);
+}
+
 /** The relationship has a record of its own. */
 function toRecord(patient: PersonalInformationPatient) {
   return { ...patient, relationship: patient.patient_group_dependencies[0]?.relationship ?? null };
@@ -92,20 +108,22 @@ function toValues(record: PersonalRecord): PersonalInformationFormValues {
 }
 
 /** Only what the form asked for: the rest stays as it is. */
-function toColumns(values: PersonalInformationFormValues, record: PersonalRecord, isDependent: boolean) {
+function toColumns(values: PersonalInformationFormValues, record: PersonalRecord, person: Person) {
   const method = values.communication_preferences_methods;
-  const isMethodAsked = isDependent && isOfAge(values.birthday, 14);
+  const isMethodAsked = isContactAsked(person, values.birthday);
   const { periods } = readCommunicationPreferences(record.communication_preferences);
   return {
-    first_name: values.first_name.trim(),
-    last_name: values.last_name.trim(),
-    pronouns: values.pronouns,
-    birthday: values.birthday,
+    ...(person !== "closedRelative" && {
+      first_name: values.first_name.trim(),
+      last_name: values.last_name.trim(),
+      pronouns: values.pronouns,
+      birthday: values.birthday,
+    }),
     ...(isMethodAsked && { communication_preferences: { methods: method ? [method] : [], periods } }),
-    ...((!isDependent || (isMethodAsked && method === "sms")) && {
+    ...((person === "patient" || (isMethodAsked && method === "sms")) && {
       phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
     }),
     ...(isMethodAsked && method === "email" && { email: values.email.trim() }),
-    ...(isDependent && values.relationship && { relationship: values.relationship }),
+    ...(person !== "patient" && values.relationship && { relationship: values.relationship }),
   };
 }

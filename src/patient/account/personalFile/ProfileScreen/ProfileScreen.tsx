@@ -14,6 +14,8 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import { isFileClosed } from "../isFileClosed";
 import { useFileUid } from "../useFileUid";
 import { ProfileHeader } from "./ProfileHeader";
 import { ProfileDocument, type ProfileQuery } from "./ProfileScreen.generated";
@@ -69,9 +71,9 @@ function MedicalInformation({ patient, isOwn }: MedicalInformationProps) {
   const { t } = useTranslation("account");
   const language = useLanguage();
   const params = { uid: patient.uid };
-  const [dependency] = patient.patient_group_dependencies;
+  const cards = patient.public_insurances;
   // Whoever keeps their file to themselves seems to have no allergies at all.
-  const isClosed = !isOwn && dependency?.has_given_access_to_group_owner !== true;
+  const isClosed = !isOwn && isFileClosed(patient.patient_group_dependencies[0]);
 
   const summarize = (entries: readonly object[], hasAny: boolean | null) => {
     if (entries.length > 0) return entries.map((entry) => getLocalizedProperty(entry, "name_", language)).join(", ");
@@ -83,7 +85,9 @@ function MedicalInformation({ patient, isOwn }: MedicalInformationProps) {
       <ListContainer>
         <ListItem type="localized-link" to="profile-public-insurance" params={params} icon={<CardIcon />}>
           <span>{t("profile.publicInsurance.title")}</span>
-          {patient.public_insurances.length > 0 && <span>{t("profile.publicInsurance.subtitle")}</span>}
+          {cards.length > 0 && (
+            <span>{t(`profile.publicInsurance.${cards.every(isRefused) ? "refused" : "subtitle"}`)}</span>
+          )}
         </ListItem>
         {!isClosed && (
           <>
@@ -120,4 +124,8 @@ function MedicalInformation({ patient, isOwn }: MedicalInformationProps) {
       {isClosed && <Notice icon="question">{t("profile.fileIsClosed", { name: formatName(patient) })}</Notice>}
     </>
   );
+}
+
+function isRefused({ status }: NonNullable<ProfileQuery["patient_by_pk"]>["public_insurances"][number]) {
+  return status === config_insurance_status_enum.Refused;
 }

@@ -8,6 +8,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useGoBack } from "@/kit/layout/useGoBack";
+import { useIsPageLeft } from "@/kit/layout/useIsPageLeft";
 import { languages } from "@/kit/links/languages";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -23,6 +24,7 @@ export function AppLanguageScreen() {
   const router = useIonRouter();
   const language = useLanguage();
   const goBack = useGoBack("account");
+  const isPageLeft = useIsPageLeft();
   const { data } = useMyProfileQuery({ variables: { uid } });
   const [updateLanguage] = useMutation(UpdatePreferredLanguageDocument);
   const { runAction, isRunning } = useRunningAction();
@@ -37,6 +39,7 @@ export function AppLanguageScreen() {
           if (!answer?.update_patient_by_pk) fail("The language wasn't changed");
         }
         if (choice === language) return goBack();
+        if (isPageLeft()) return;
         await i18n.changeLanguage(choice);
         // A new stack: nothing leads back to pages of the other language.
         router.push(getRouteByName("account", choice).path, "root", "replace");

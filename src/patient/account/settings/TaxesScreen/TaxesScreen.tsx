@@ -51,7 +51,11 @@ export function TaxesScreen() {
             open={printedYear === taxYear.year ? true : undefined}
             className={joinClasses(printedYear !== undefined && printedYear !== taxYear.year && styles.notPrinted)}
             rightContent={
-              isDesktop && <TaxReceiptDownload taxYear={taxYear} onPrint={() => setPrintedYear(taxYear.year)} />
+              isDesktop && (
+                <div className={styles.notPrinted}>
+                  <TaxReceiptDownload taxYear={taxYear} onPrint={() => setPrintedYear(taxYear.year)} />
+                </div>
+              )
             }
           >
             <TaxTable taxYear={taxYear} />

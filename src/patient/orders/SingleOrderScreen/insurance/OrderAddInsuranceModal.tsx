@@ -37,7 +37,7 @@ export function OrderAddInsuranceModal({ uninsuredPeople, refetch, onClose }: Or
               onClose={finish}
             />
           ) : (
-            <AddInsuranceStep flowActions={{ ...flowActions, onComplete: finish }} />
+            <AddInsuranceStep uninsured={uninsuredPeople} flowActions={{ ...flowActions, onComplete: finish }} />
           )
         }
       </WizardSteps>
