@@ -6,7 +6,10 @@ export const translationResources = { en: {}, fr: {} } satisfies Resource;
 addTexts(
   import.meta.glob<string>(
     // What only staff read comes with their pages: `staffTexts.ts`.
-    ["./{en,fr}/*.json", "!./*/{adminClients,adminFaxes,opsManager}.json"],
+    [
+      "./{en,fr}/*.json",
+      "!./*/{adminClients,adminConsultations,adminFaxes,adminMedication,adminOrdersToCreate,adminPatientsCare,adminPrescriptionRenewals,adminPriceQuotes,adminReports,adminSearch,opsManager}.json",
+    ],
     { eager: true, query: "?raw", import: "default" },
   ),
 );
