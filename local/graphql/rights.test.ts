@@ -348,6 +348,22 @@ test("a line whose medication has become private says nothing of it", async () =
   });
 });
 
+test("patients order no removed medication, but can take its line out", async () => {
+  const order = (medication: number) =>
+    `mutation { insert_order_line_item(objects: {order_id: 1, medication_id: ${medication}, deleted_at: null}, on_conflict: {constraint: UQ_427a3162c0014f9f78f487990cc, update_columns: [deleted_at]}) { affected_rows } }`;
+  await engine.try(async (trial) => {
+    await trial.ask("admin staff", update("medication", "id: {_in: [1, 2]}", `deleted_at: "now()"`));
+    const takeOut = update("order_line_item", "order_id: {_eq: 1}", `deleted_at: "now()"`);
+    expect(await trial.ask("patient mia", takeOut)).toEqual(changed("order_line_item", 1));
+    for (const medication of [1, 2]) {
+      expect(await trial.ask("patient mia", order(medication))).toBe("access-denied");
+      expect(await trial.ask("admin staff", order(medication))).toEqual({
+        insert_order_line_item: { affected_rows: 1 },
+      });
+    }
+  });
+});
+
 test("an order whose card is gone can still be changed", async () => {
   await engine.try(async (trial) => {
     await trial.ask("admin staff", update("order", "id: {_eq: 1}", `paysafe_card_payment_token: "card.gone"`));

@@ -51,7 +51,11 @@ export const orderRights: RoleRights = {
     },
     insert: { rows: `t.order_id in ${openOrders}`, columns: "* except created_at quantity_served" },
     update: [{ rows: `t.order_id in ${openOrders}`, columns: "deleted_at packaging schedule requested_quantity" }],
-    references: { medication_id: ofOpenMedication, product_id: "can_fill(t.product_id, t.medication_id)" },
+    references: {
+      // What staff have removed can be taken out of an order, but nobody orders it any more.
+      medication_id: `${ofOpenMedication} and t.medication_id in (select id from medication where deleted_at is null)`,
+      product_id: "can_fill(t.product_id, t.medication_id)",
+    },
   },
   order_confirmation: {
     read: { rows: ofMyOrder, columns: "*" },
