@@ -173,6 +173,11 @@ export function findCurrentPrescription<Prescription extends DatedPrescription>(
   );
 }
 
+/** Whether the doctor has stopped it. */
+export function isCeased(medication: Parameters<typeof findCurrentPrescription<DatedPrescription>>[0]) {
+  return Boolean(findCurrentPrescription(medication)?.ceased_at);
+}
+
 function getExpiration({ expiration_date, prescribed_date }: DatedPrescription) {
   return expiration_date ? parseServerDate(expiration_date) : addYears(parseServerDate(prescribed_date), 2);
 }

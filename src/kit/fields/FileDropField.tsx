@@ -1,5 +1,5 @@
 import { ref } from "firebase/storage";
-import { type ReactNode, useEffect, useId } from "react";
+import { type ReactNode, useEffect, useId, useState } from "react";
 import { useDropzone } from "react-dropzone";
 import { type FieldValues, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -39,6 +39,8 @@ export function FileDropField<Values extends FieldValues>({
   const { t } = useTranslation("common");
   const { field } = useController({ name, rules });
   const invitationId = useId();
+  const [isRefused, setIsRefused] = useState(false);
+  const refusal = isRefused ? { message: t(type === "pdf" ? "onePdfOnly" : "onePictureOnly") } : undefined;
   const value: FileFieldValue = field.value;
   const Icon = type === "pdf" ? DocumentIcon : CameraIcon;
   const hasFile = Boolean(value && (isDroppedFile(value) ? value.preview : value.url));
@@ -48,6 +50,7 @@ export function FileDropField<Values extends FieldValues>({
     accept: type === "pdf" ? { "application/pdf": [] } : { "image/*": [] },
     multiple: false,
     noKeyboard: true,
+    onDrop: (_, refused) => setIsRefused(refused.length > 0),
     onDropAccepted: async ([file]) => {
       const preview = await readPreview(file!);
       const dropped: DroppedFile = Object.assign(file!, { typename: "dropped-file" as const, preview });
@@ -61,7 +64,7 @@ export function FileDropField<Values extends FieldValues>({
   useEffect(() => ref(inputRef.current), [ref, inputRef]);
 
   return (
-    <LabelledField id={name} label={label} error={findFieldError(errors, name)} className={className}>
+    <LabelledField id={name} label={label} error={refusal ?? findFieldError(errors, name)} className={className}>
       {(names) => (
         <div className={styles.frame}>
           <div {...getRootProps()} className={styles.zone}>

@@ -2,8 +2,8 @@ import { getDownloadURL, ref, type StorageReference } from "firebase/storage";
 import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Spinner } from "@/kit/feedback/Spinner";
-import { Modal } from "@/kit/modals/Modal";
 import { joinClasses } from "@/kit/theme/joinClasses";
+import { PictureWindow } from "./PictureWindow";
 import styles from "./StorageImage.module.css";
 
 interface StorageImageProps extends ComponentProps<"div"> {
@@ -51,10 +51,7 @@ export function StorageImage({
       <button type="button" disabled={!url} aria-label={t("enlargePicture")} onClick={() => setIsOpen(true)} {...look}>
         {content}
       </button>
-      <Modal open={isOpen} size="medium" title={t("picture")} onClose={() => setIsOpen(false)} {...attributes}>
-        {caption && <div className={styles.caption}>{caption}</div>}
-        <img src={url} alt={t("picture")} className={styles.whole} />
-      </Modal>
+      {isOpen && <PictureWindow url={url} caption={caption} onClose={() => setIsOpen(false)} />}
     </>
   );
 }

@@ -19,19 +19,21 @@ interface RenewabilityNoticeProps {
 
 /** Tells patients what they can do about a medication now. It fills a row of a list. */
 export function RenewabilityNotice({ medication, isInCart }: RenewabilityNoticeProps) {
+  const { t } = useTranslation("medication");
   const { featureFlags } = useRuntimeConfig();
   const renewability = getRenewability(medication, featureFlags);
 
   if (!renewability.remainingServices) {
     const { reason } = renewability.validity;
-    const canBeExtended =
-      reason === RenewabilityInvalidReason.Exhausted || reason === RenewabilityInvalidReason.Expired;
+    if (reason === RenewabilityInvalidReason.NotApplicable) return null;
     return (
-      canBeExtended && (
-        <ListItemFlush>
+      <ListItemFlush>
+        {reason === RenewabilityInvalidReason.Ceased ? (
+          <Notice type="danger" icon="x" title={t("renewability.ceased")} />
+        ) : (
           <ExtensionNotice isInCart={isInCart} />
-        </ListItemFlush>
-      )
+        )}
+      </ListItemFlush>
     );
   }
   return (

@@ -1,13 +1,25 @@
 import { useTranslation } from "react-i18next";
+import { isCeased } from "@/domain/medication/getRenewability";
 import { Tag } from "@/kit/feedback/Tag";
-import styles from "./ToBeAddedTag.module.css";
+import type { CartItem } from "../medication/cart/storedCart";
+import styles from "./CartItemTags.module.css";
 
-/** Under a medication that is to join an open order, since a phone has no room beside it. */
-export function ToBeAddedTag() {
+interface CartItemTagsProps {
+  item: CartItem;
+  /** Whether it is to join an open order. */
+  isAdded: boolean;
+}
+
+/** What to know of a medication in the cart. Under its name, since a phone has no room beside it. */
+export function CartItemTags({ item, isAdded }: CartItemTagsProps) {
   const { t } = useTranslation("shoppingCart");
+  const isStopped = isCeased(item);
+  if (!isAdded && !isStopped) return null;
+
   return (
     <div className={styles.line}>
-      <Tag type="info">{t("toBeAddedToOrder")}</Tag>
+      {isStopped && <Tag type="danger">{t("medication:renewability.ceased")}</Tag>}
+      {isAdded && <Tag type="info">{t("toBeAddedToOrder")}</Tag>}
     </div>
   );
 }

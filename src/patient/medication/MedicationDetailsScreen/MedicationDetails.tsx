@@ -1,10 +1,13 @@
+import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { MedicationHeader } from "@/domain/medication/MedicationHeader";
 import { PrescriptionDetailsCard } from "@/domain/medication/PrescriptionDetailsCard";
 import { RenewabilityStatus } from "@/domain/medication/RenewabilityStatus";
+import { Notice } from "@/kit/feedback/Notice";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
+import { hasRenewabilityNotice } from "../hasRenewabilityNotice";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { RenewabilityNotice } from "../RenewabilityNotice";
 import { useCartChoice } from "../useCartChoice";
@@ -15,6 +18,7 @@ import { RenewalPreferencesCard } from "./RenewalPreferencesCard";
 
 /** Whether a medication can be renewed and how, what was prescribed, and when it came. */
 export function MedicationDetails({ medication }: { medication: medication_display_fieldsFragment }) {
+  const { t } = useTranslation("medication");
   const { featureFlags } = useRuntimeConfig();
   const { isInCart } = useCartChoice(medication);
   const [prescription] = medication.latest_prescription;
@@ -23,13 +27,16 @@ export function MedicationDetails({ medication }: { medication: medication_displ
     <>
       <MedicationHeader medication={medication} />
       <Section>
-        {featureFlags.automaticRenewal && !medication.is_non_prescription_drug ? (
+        {hasRenewabilityNotice(medication, featureFlags) ? (
           <ListContainer>
             <RenewabilityNotice medication={medication} isInCart={isInCart} />
             <RenewalDurationItem medication={medication} />
           </ListContainer>
         ) : (
           <RenewabilityStatus medication={medication} />
+        )}
+        {medication.order_line_items_active_order.length > 0 && (
+          <Notice icon="refresh" title={t("list.orderInProgress")} />
         )}
         <PharmacistRenewalNotice medication={medication} />
       </Section>

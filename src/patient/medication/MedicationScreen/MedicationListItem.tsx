@@ -3,6 +3,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { DrugImage } from "@/domain/medication/DrugImage";
 import { getMedicationDin } from "@/domain/medication/getMedicationDin";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { isCeased } from "@/domain/medication/getRenewability";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { CheckIcon, PlusIcon } from "@/kit/icons/pictures";
 import { ListItemBody } from "@/kit/lists/ListItemBody";
@@ -34,7 +35,7 @@ export function MedicationListItem({ medication }: { medication: medication_disp
           <span className={tone && styles[tone]}>{text}</span>
         </ListItemBody>
       </ListItemContent>
-      {isOffered && (
+      {isOffered && (isInCart || !isCeased(medication)) && (
         <IconButton
           label={action}
           aria-label={`${t("common:labelWithColon", { label: action })} ${name}`}

@@ -2,13 +2,14 @@ import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { getFamily } from "@/domain/clients/getFamily";
-import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { Button } from "@/kit/buttons/Button";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageLayout } from "@/kit/layout/PageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { usePersonalInformationCompletion } from "../../profile/PersonalInformationCompletionProvider";
+import { useCartCheckOnEntry } from "../cart/useCartCheck";
+import { divideMedication } from "../divideMedication";
 import { useAddMedication } from "../useAddMedication";
 import { useMedicationQuery } from "../useMedicationQuery";
 import { MedicationActions } from "./MedicationActions";
@@ -23,14 +24,13 @@ export function MedicationScreen() {
   const { data, error, refetch } = useMedicationQuery({ variables: { uid } });
   usePageTitle(t("title"));
   useRefetchOnEntry(refetch);
+  useCartCheckOnEntry();
 
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
   const people = getFamily(patient).filter(hasMedicationContent);
-  const nextRenewalDate = people
-    .flatMap((person) => person.auto_renew_medication)
-    .find((medication) => isOnAutomaticRenewal(medication, featureFlags))?.patient?.next_renewal_date;
+  const [renewed] = people.flatMap((person) => divideMedication(person, featureFlags).renewed);
   // Whoever sees only their own medication needs no name over it.
   const isAlone = people.length === 1 && people[0] === patient;
 
@@ -48,7 +48,7 @@ export function MedicationScreen() {
         <NoMedication />
       ) : (
         <>
-          <MedicationActions nextRenewalDate={nextRenewalDate} />
+          <MedicationActions nextRenewalDate={renewed?.patient?.next_renewal_date} />
           {people.map((person) => (
             <MedicationSection key={person.uid} patient={person} hasTitle={!isAlone} />
           ))}

@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { formatName } from "@/core/utilities/formatName";
-import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { RefreshIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItemHeader } from "@/kit/lists/specialListItems";
+import { divideMedication } from "../divideMedication";
 import type { medication_patient_fieldsFragment } from "../Medication.generated";
 import { MedicationListItem } from "./MedicationListItem";
 import { PendingRequestsList } from "./PendingRequestsList";
@@ -21,9 +21,7 @@ interface MedicationSectionProps {
 export function MedicationSection({ patient, hasTitle }: MedicationSectionProps) {
   const { t } = useTranslation("medication");
   const { featureFlags } = useRuntimeConfig();
-  const all = [...patient.medication, ...patient.auto_renew_medication];
-  const renewed = all.filter((medication) => isOnAutomaticRenewal(medication, featureFlags));
-  const regular = all.filter((medication) => !renewed.includes(medication));
+  const { orderable, renewed } = divideMedication(patient, featureFlags);
 
   return (
     <Section title={hasTitle && formatName(patient)}>
@@ -31,9 +29,9 @@ export function MedicationSection({ patient, hasTitle }: MedicationSectionProps)
         prescriptionUploads={patient.prescription_uploads}
         transferRequests={patient.transfer_requests}
       />
-      {regular.length > 0 && (
+      {orderable.length > 0 && (
         <ListContainer>
-          {regular.map((medication) => (
+          {orderable.map((medication) => (
             <MedicationListItem key={medication.id} medication={medication} />
           ))}
         </ListContainer>

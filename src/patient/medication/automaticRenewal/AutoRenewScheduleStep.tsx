@@ -44,22 +44,18 @@ export function AutoRenewScheduleStep({
   const formId = useId();
   const { runAction, isRunning } = useRunningAction();
   const earliest = addBusinessDays(startOfToday(), 4);
+  const latest = addYears(earliest, 1);
+  const validate = (date?: Date) => mode === "edit" || validateArrivalDate(date, { start: earliest, end: latest });
   const form = useForm<ScheduleValues>({
     defaultValues: {
       frequency: schedule?.frequency ?? AutoRenewFrequency.every12Weeks,
-      startDate: schedule?.startDate ?? earliest,
+      // A day that was settled once may have come too close.
+      startDate: schedule && validate(schedule.startDate) === true ? schedule.startDate : earliest,
     },
   });
   const fieldProps = useFieldProps(form, "medication:autoRenew.schedule.form.fields");
   const { field: frequency } = useController({ control: form.control, name: "frequency" });
-  const latest = addYears(earliest, 1);
-  const { field: startDate } = useController({
-    control: form.control,
-    name: "startDate",
-    rules: {
-      validate: (date) => mode === "edit" || validateArrivalDate(date, { start: earliest, end: latest }),
-    },
-  });
+  const { field: startDate } = useController({ control: form.control, name: "startDate", rules: { validate } });
   const error = fieldProps("startDate").errors.startDate;
 
   return (

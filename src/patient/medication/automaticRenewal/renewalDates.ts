@@ -1,4 +1,5 @@
-import { addDays, differenceInCalendarDays, startOfToday } from "date-fns";
+import { addDays, differenceInCalendarDays } from "date-fns";
+import { getPharmacyDay } from "@/core/utilities/getPharmacyDay";
 
 /** An order is there this many days before its medication is needed. */
 export const daysBetweenArrivalAndRenewal = 2;
@@ -15,8 +16,7 @@ export function getRenewalScheduleCode(firstRenewal: Date, cycleDays: number, cy
 export function getNextRenewalDate(code: string, startDate: Date, cycleStart: Date) {
   const [, cycleDays, slot] = (/^F(\d+)_S(\d+)$/.exec(code) ?? []).map(Number);
   if (!cycleDays) return undefined;
-  const today = startOfToday();
-  const passedDays = differenceInCalendarDays(today, startDate);
+  const passedDays = differenceInCalendarDays(getPharmacyDay(), startDate);
   if (passedDays <= 0) return startDate;
 
   const nextWeekday = addDays(startDate, Math.ceil(passedDays / 7) * 7);

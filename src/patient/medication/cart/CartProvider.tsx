@@ -27,6 +27,11 @@ export interface CartContent extends Omit<StoredCart, "deliveryDate"> {
 interface CartState {
   addItem: (item: CartItem) => void;
   removeItem: (item: Pick<CartItem, "id">) => void;
+  /**
+   * Brings the items up to what a fresh answer of the file says can be ordered. Those that it was asked about and doesn't
+   * know leave the cart, and are returned.
+   */
+  followFile: (asked: CartContent["items"], orderable: readonly CartItem[]) => CartItem[];
   handleActiveOrderItemsChange: (items?: CartItem[]) => void;
   handleAddressIdChange: (id?: number | null) => void;
   handleLockerIdChange: (id?: string | null) => void;
@@ -86,6 +91,14 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     removeItem: ({ id }) => {
       const { [id]: _, ...others } = readStoredItems();
       change("items", others);
+    },
+    followFile: (asked, orderable) => {
+      const stored = readStoredItems();
+      const known = Object.fromEntries(orderable.map((item) => [item.id, item]));
+      const gone = Object.values(stored).filter(({ id }) => id in asked && !(id in known));
+      const kept = Object.values(stored).filter((item) => !gone.includes(item));
+      change("items", Object.fromEntries(kept.map((item) => [item.id, known[item.id] ?? item])));
+      return gone;
     },
     handleActiveOrderItemsChange: (items) => items && change("activeOrderItems", items),
     handleAddressIdChange: (id) => id && change("addressId", id),

@@ -8,7 +8,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import type { CartItem } from "../../medication/cart/storedCart";
-import { ToBeAddedTag } from "../ToBeAddedTag";
+import { CartItemTags } from "../CartItemTags";
 
 interface CartItemsListProps {
   items: readonly CartItem[];
@@ -38,7 +38,7 @@ export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
             }
           >
             <span>{nameOf(item)}</span>
-            {orderedItems && <ToBeAddedTag />}
+            <CartItemTags item={item} isAdded={orderedItems !== undefined} />
           </ListItem>
         ))}
         {orderedItems?.map((item) => (

@@ -2,6 +2,7 @@ import type { Page } from "@playwright/test";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
 
 const pantoprazole = 6;
+const levothyroxine = 3;
 
 const goOn = (page: Page) => page.getByRole("button", { name: "Next", exact: true }).click();
 const chooseDay = (page: Page) => page.locator("td:not(.rdp-disabled) button").first().click();
@@ -64,6 +65,39 @@ test("whoever has nothing on file is asked for it on the way to the first order"
   expect(await backEnd.row("patient", "demo-empty-patient")).toMatchObject({
     has_consented_to_automatic_payments: false,
   });
+});
+
+test("what was renewed by itself can be ordered again, and what staff remove meanwhile is not", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await backEnd.update("patient", "demo-patient", { renewal_schedule: null, auto_renew_start_date: null });
+  await openAs("patient", "/medication");
+  await page.getByRole("button", { name: "Add to cart: Levothyroxine 75 mcg" }).click();
+  await page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" }).click();
+  await page.getByRole("button", { name: /^2 / }).click();
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await expect(page.getByRole("button", { name: /^Remove from cart/ })).toHaveCount(2);
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await chooseDay(page);
+  await goOn(page);
+  await page.getByRole("button", { name: "Skip" }).click();
+  await expect(wizard(page).getByText("Pantoprazole 40 mg")).toBeVisible();
+  await wizard(page).getByRole("textbox").fill("We leave for a month");
+
+  await backEnd.update("medication", pantoprazole, { deleted_at: new Date() });
+  const order = async () => {
+    await confirm(page).click();
+    await page.getByRole("dialog").getByRole("button", { name: "Continue" }).click();
+  };
+  await order();
+  await expect(page.getByText("no longer in your file: Pantoprazole 40 mg")).toBeVisible();
+  await expect(wizard(page).getByText("Pantoprazole 40 mg")).toBeHidden();
+  await order();
+  await expect(page).toHaveURL("/orders");
+  const { lines } = await findNewestOrder(backEnd, "demo-patient");
+  expect(lines).toMatchObject([{ medication_id: levothyroxine }]);
 });
 
 test("an order to a locker is there once though its answer got lost and it was not confirmed, and a second window knows", async ({

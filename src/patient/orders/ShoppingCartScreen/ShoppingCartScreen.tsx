@@ -13,6 +13,7 @@ import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { useCartCheckOnEntry } from "../../medication/cart/useCartCheck";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
 import { useExtendedOrderId } from "../checkout/useExtendedOrderId";
 import { OrderClosedNotice } from "../OrderClosedNotice";
@@ -31,16 +32,18 @@ export function ShoppingCartScreen() {
   const { data, error } = useMedicationQuery({ variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
   const [checkOut] = useModal(CheckoutModal);
   usePageTitle(t("title"));
+  useCartCheckOnEntry();
 
   const patient = data?.patient_by_pk;
-  const known = getFamily(patient).flatMap(({ medication }) => medication);
-  const shownItems = Object.keys(items).flatMap((id) => known.find((medication) => String(medication.id) === id) ?? []);
+  const shownItems = Object.values(items);
   const order = patient?.editable_active_orders.find(({ id }) => id === orderId);
   const isOrderClosed = orderId !== undefined && Boolean(patient) && !order;
 
   const loadOrder = useEffectEvent(() => {
     if (!order) return;
     const orderedIds = order.order_line_items.map(({ medication_id }) => medication_id);
+    // A renewal's order holds what comes by itself.
+    const known = getFamily(patient).flatMap((person) => [...person.medication, ...person.auto_renew_medication]);
     cart.handleActiveOrderItemsChange(known.filter(({ id }) => orderedIds.includes(id)));
     cart.handleDeliveryDateChange(order.planned_arrival_date ? parseServerDate(order.planned_arrival_date) : null);
     cart.handleDeliveryTypeChange(order.delivery_type ?? config_delivery_type_enum.Standard);

@@ -5,8 +5,8 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useModal } from "@/kit/modals/useModal";
 import type { CartItem } from "../../medication/cart/storedCart";
+import { CartItemTags } from "../CartItemTags";
 import { OrderItemLabel } from "../OrderItemLabel";
-import { ToBeAddedTag } from "../ToBeAddedTag";
 import { OrderItemsModal } from "./OrderItemsModal";
 
 interface CheckoutContentSectionProps {
@@ -28,7 +28,7 @@ export function CheckoutContentSection({ items, orderedItems }: CheckoutContentS
         {items.map((item) => (
           <ListItem key={item.id}>
             <OrderItemLabel item={item} showDependent />
-            {orderedItems && <ToBeAddedTag />}
+            <CartItemTags item={item} isAdded={orderedItems !== undefined} />
           </ListItem>
         ))}
         {orderedItems?.map((item) => (

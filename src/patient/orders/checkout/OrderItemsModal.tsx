@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
@@ -10,6 +11,7 @@ import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { divideMedication } from "../../medication/divideMedication";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
 import { sortByName } from "../sortByName";
 import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
@@ -22,6 +24,7 @@ interface OrderItemsModalProps {
 export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   const { t } = useTranslation("orders");
   const language = useLanguage();
+  const { featureFlags } = useRuntimeConfig();
   const cart = useShoppingCart()!;
   const { data, error } = useMedicationQuery({ variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
   const { items } = cart.getContent();
@@ -32,12 +35,15 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
-  const people = getFamily(patient);
-  const chosen = people.flatMap(({ medication }) => medication).filter(({ id }) => isChosen(id));
+  const people = getFamily(patient).map((person) => ({ ...person, ...divideMedication(person, featureFlags) }));
+  const offered = people.flatMap(({ orderable }) => orderable);
+  const isAnyChosen = offered.some(({ id }) => isChosen(id));
 
   const save = () => {
-    for (const item of Object.values(items)) cart.removeItem(item);
-    for (const item of chosen) cart.addItem(item);
+    for (const item of offered) {
+      if (isChosen(item.id)) cart.addItem(item);
+      else cart.removeItem(item);
+    }
     onClose();
   };
 
@@ -47,14 +53,14 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
       title={t("content.modifyMyOrder")}
       onSave={save}
       saveLabel={t("content.save")}
-      isSaveDisabled={chosen.length === 0}
+      isSaveDisabled={!isAnyChosen}
       onClose={onClose}
     >
       {!patient && <Loader />}
-      {people.map(({ uid, medication, ...person }) => (
+      {people.map(({ uid, orderable, ...person }) => (
         <Section key={uid} title={people.length > 1 && formatName(person)}>
           <ListContainer>
-            {(people.length > 1 ? medication : sortByName(medication, language)).map((item) => (
+            {(people.length > 1 ? orderable : sortByName(orderable, language)).map((item) => (
               <OrderItemCheckboxRow
                 key={item.id}
                 medication={item}
@@ -65,7 +71,7 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
           </ListContainer>
         </Section>
       ))}
-      {patient && chosen.length === 0 && (
+      {patient && !isAnyChosen && (
         <FieldError role="alert">
           {t("orderLineItemsModal.form.fields.selectedMedicationIds.errors.required")}
         </FieldError>

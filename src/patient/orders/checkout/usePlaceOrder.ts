@@ -8,6 +8,7 @@ import { useRefetch } from "@/kit/data/useRefetch";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
+import { useCartCheck } from "../../medication/cart/useCartCheck";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 import { type NewOrder, useSubmitOrder } from "./useSubmitOrder";
@@ -21,6 +22,7 @@ interface PlaceOrderOptions extends Partial<Pick<MultiStepModalStepProps, "flowA
 export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: PlaceOrderOptions) {
   const { t } = useTranslation("orders");
   const cart = useShoppingCart()!;
+  const checkCart = useCartCheck();
   const { createOrder, confirmOrder, addToOrder } = useSubmitOrder();
   const { runAction, isRunning } = useRunningAction();
   const { showError } = useToast();
@@ -68,9 +70,14 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
   };
 
   const placeOrder = (order: NewOrder, orderId?: number) =>
-    runAction(() => (orderId === undefined ? placeNewOrder(order) : extendOrder(orderId, order)), {
-      messages: { failed: t("confirmation.error") },
-    });
+    runAction(
+      async () => {
+        // Whoever loses an item here looks at the rest before ordering it.
+        if (!(await checkCart())) return;
+        await (orderId === undefined ? placeNewOrder(order) : extendOrder(orderId, order));
+      },
+      { messages: { failed: t("confirmation.error") } },
+    );
 
   return { placeOrder, isPlacing: isRunning, placedContent };
 }

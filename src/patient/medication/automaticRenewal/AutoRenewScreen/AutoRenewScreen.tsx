@@ -11,6 +11,7 @@ import { RefreshIcon } from "@/kit/icons/pictures";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { Section } from "@/kit/layout/Section";
+import { useGoBack } from "@/kit/layout/useGoBack";
 import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -28,12 +29,12 @@ export function AutoRenewScreen() {
   const { t } = useTranslation("medication");
   const isInFront = useIsPageInFront();
   const { formData, extraData } = useAutoRenewFormData();
-  const { isRunning, disable } = useDisabling();
+  const { isRunning, isDisabled, disable } = useDisabling();
   const [isAsked, setIsAsked] = useState(false);
   usePageTitle(t("autoRenew.title"));
 
-  // Also the way out once it is disabled.
-  if (extraData && !extraData.patient.renewal_schedule && isInFront) return <RouteRedirect to="medication" />;
+  const isOff = extraData && !extraData.patient.renewal_schedule;
+  if (isOff && !isDisabled && isInFront) return <RouteRedirect to="medication" />;
 
   return (
     <ChildPageLayout id="auto-renew" backRoute="medication" loading={!formData}>
@@ -77,13 +78,17 @@ function useDisabling() {
   const patientUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
   const refetch = useRefetch<PatientQuery>();
+  const goBack = useGoBack("medication");
+  const [isDisabled, setIsDisabled] = useState(false);
   const [unsetSchedule] = useMutation(UnsetPatientRenewalScheduleDocument);
   const disable = () =>
     runAction(async () => {
       const { data } = await unsetSchedule({ variables: { patientUid } });
       if (!data?.update_patient_by_pk) fail("Automatic renewal was not disabled");
+      setIsDisabled(true);
       // The family's dates went with the schedule.
       await refetch("Medication");
+      goBack();
     });
-  return { disable, isRunning };
+  return { disable, isRunning, isDisabled };
 }
