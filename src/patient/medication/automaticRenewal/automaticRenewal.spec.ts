@@ -2,7 +2,8 @@ import { demoPeople, expect, test } from "~/tests/fixtures";
 
 test("a family's automatic renewal is changed, ended and set up again", async ({ openAs, backEnd, page }) => {
   const { uid } = demoPeople.patient;
-  await openAs("patient", "/medication");
+  await openAs("patient", "/home");
+  await page.getByRole("link", { name: "Medication", exact: true }).click();
   await page.getByRole("button", { name: "Automatic renewal" }).click();
   await expect(page).toHaveURL("/medication/auto-renew");
 
@@ -27,6 +28,9 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   await disable();
   await expect(page).toHaveURL("/medication");
   expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: null, auto_renew_start_date: null });
+  await page.goBack();
+  await expect(page).toHaveURL("/home");
+  await page.getByRole("link", { name: "Medication", exact: true }).click();
 
   await page.getByRole("button", { name: "Automatic renewal Disabled" }).click();
   const wizard = page.locator("#auto-renew");

@@ -33,8 +33,10 @@ export function AutoRenewScreen() {
   const [isAsked, setIsAsked] = useState(false);
   usePageTitle(t("autoRenew.title"));
 
-  const isOff = extraData && !extraData.patient.renewal_schedule;
-  if (isOff && !isDisabled && isInFront) return <RouteRedirect to="medication" />;
+  // Whoever disables it here is led back instead: a redirect would leave the list in the history twice.
+  const isLeaving = isRunning || isDisabled;
+  if (extraData && !extraData.patient.renewal_schedule && isInFront && !isLeaving)
+    return <RouteRedirect to="medication" />;
 
   return (
     <ChildPageLayout id="auto-renew" backRoute="medication" loading={!formData}>
