@@ -34,7 +34,7 @@ export const AdminTopBar = memo(function AdminTopBar() {
         <DropdownMenu
           label={
             <>
-              <StethoscopeIcon /> {formatName(admin)}
+              <StethoscopeIcon className={styles.person} /> {formatName(admin)}
             </>
           }
           placement="bottom-end"

@@ -12,7 +12,6 @@ import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { CutText } from "@/kit/typography/CutText";
 import type { fax_detailsFragment } from "./Fax.generated";
 import { FaxAccountLabel } from "./FaxAccountLabel";
-import styles from "./FaxesTable.module.css";
 import { FaxSendStatusBadge } from "./FaxSendStatusBadge";
 import { FaxStatusBadge } from "./FaxStatusBadge";
 import { type FaxProperties, parseFaxProperties } from "./faxProperties";
@@ -44,7 +43,7 @@ function useFaxColumns() {
         id: "id",
         Header: t("id"),
         accessor: ({ id }) => (
-          <LocalizedLink to="admin-single-fax" params={{ id: formatFaxId(id) }} className={styles.id}>
+          <LocalizedLink to="admin-single-fax" params={{ id: formatFaxId(id) }}>
             {formatFaxId(id)}
           </LocalizedLink>
         ),

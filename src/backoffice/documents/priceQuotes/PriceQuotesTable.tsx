@@ -35,7 +35,7 @@ function usePriceQuoteColumns() {
         id: "id",
         Header: "#",
         accessor: ({ id }) => (
-          <LocalizedLink to="admin-single-price-quote" params={{ id: formatPriceQuoteId(id) }} className={styles.id}>
+          <LocalizedLink to="admin-single-price-quote" params={{ id: formatPriceQuoteId(id) }}>
             {formatPriceQuoteId(id)}
           </LocalizedLink>
         ),
@@ -73,7 +73,10 @@ function usePriceQuoteColumns() {
 function Note({ children }: { children: string }) {
   const { t } = useTranslation("adminPriceQuotes");
   return (
-    <Popover trigger={<IconButton compact label={t("note")} icon={<ClipboardIcon />} />} aria-label={t("note")}>
+    <Popover
+      trigger={<IconButton compact className={styles.noteButton} label={t("note")} icon={<ClipboardIcon />} />}
+      aria-label={t("note")}
+    >
       <p className={styles.note}>{children}</p>
     </Popover>
   );
