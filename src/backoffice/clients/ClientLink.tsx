@@ -1,7 +1,7 @@
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { formatPatientId } from "@/domain/displayIds";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import styles from "./ClientLink.module.css";
+import { ClientName } from "./ClientName";
 
 interface ClientLinkProps {
   client: PersonName & { id: number; uid: string };
@@ -13,12 +13,8 @@ export function ClientLink({ client }: ClientLinkProps) {
   return (
     <LocalizedLink to="admin-single-client" params={{ uid: client.uid }}>
       {formatPatientId(client.id)}
-      {name && (
-        <>
-          {" / "}
-          <span className={styles.name}>{name}</span>
-        </>
-      )}
+      {name && " / "}
+      {name && <ClientName>{name}</ClientName>}
     </LocalizedLink>
   );
 }

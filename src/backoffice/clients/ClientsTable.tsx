@@ -7,6 +7,7 @@ import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { CutText } from "@/kit/typography/CutText";
 import { Day } from "@/kit/typography/Day";
 import { ClientLink } from "./ClientLink";
+import { ClientName } from "./ClientName";
 import type { client_rowFragment, lead_client_rowFragment, patient_client_rowFragment } from "./ClientsTable.generated";
 import styles from "./ClientsTable.module.css";
 import { OriginBadge } from "./OriginBadge";
@@ -34,14 +35,14 @@ function useClientColumns() {
 
   return useMemo((): DataTableColumn<Client>[] => {
     return [
-      { id: "patient", Header: t("patient"), accessor: (client) => <ClientName client={client} /> },
+      { id: "patient", Header: t("patient"), accessor: (client) => <ClientCell client={client} /> },
       { id: "origin", Header: t("origin.title"), accessor: ({ origin }) => origin && <OriginBadge origin={origin} /> },
       {
         id: "program",
         Header: t("program.title"),
         accessor: ({ program }) => program && <ProgramBadge program={program} />,
       },
-      { id: "email", Header: t("email"), accessor: ({ email }) => email && <CutText>{email}</CutText>, minWidth: 80 },
+      { id: "email", Header: t("email"), accessor: ({ email }) => email && <CutText>{email}</CutText>, minWidth: 72 },
       {
         id: "phone",
         Header: t("phone"),
@@ -80,8 +81,9 @@ function useClientColumns() {
   }, [t, isV2]);
 }
 
-function ClientName({ client }: { client: Client }) {
-  return client.uid ? <ClientLink client={{ ...client, uid: client.uid }} /> : formatName(client);
+function ClientCell({ client }: { client: Client }) {
+  if (!client.uid) return <ClientName>{formatName(client)}</ClientName>;
+  return <ClientLink client={{ ...client, uid: client.uid }} />;
 }
 
 function toClient(row: ClientRow): Client {

@@ -4,6 +4,7 @@ import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { ChatIcon, PhoneIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
 import { ClientLink } from "../clients/ClientLink";
+import { ClientName } from "../clients/ClientName";
 import { DateOfBirthWithAge } from "../clients/DateOfBirthWithAge";
 import { getHelpDeskAddress } from "../clients/getHelpDeskAddress";
 import { readLeadDetails } from "../clients/readLeadDetails";
@@ -37,7 +38,7 @@ function Lead({ payload }: { payload: unknown }) {
   if (!lead.first_name || !lead.last_name) return "N/A";
   return (
     <>
-      {formatName(lead)}{" "}
+      <ClientName>{formatName(lead)}</ClientName>{" "}
       <Popover opensOn="hover" trigger={<PhoneIcon className={styles.leadIcon} width={16} height={16} />}>
         <div>
           {t("common:labelWithColon", { label: t("columns.contactInformation.email") })} {lead.email}

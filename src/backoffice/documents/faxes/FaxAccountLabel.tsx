@@ -1,6 +1,7 @@
 import { fail } from "@/core/utilities/fail";
 import { formatName } from "@/core/utilities/formatName";
 import { ClientLink } from "../../clients/ClientLink";
+import { ClientName } from "../../clients/ClientName";
 import { OriginBadge } from "../../clients/OriginBadge";
 import { ProgramBadge } from "../../clients/ProgramBadge";
 import { readLeadDetails } from "../../clients/readLeadDetails";
@@ -15,7 +16,7 @@ export function FaxAccountLabel({ account }: { account: fax_detailsFragment["acc
   if (!acquired_patient) return fail("Fax is linked to an unknown account");
   return (
     <>
-      {formatName(readLeadDetails(acquired_patient.payload))}
+      <ClientName>{formatName(readLeadDetails(acquired_patient.payload))}</ClientName>
       {(attribution?.source || attribution?.program) && <br />}
       {attribution?.source && <OriginBadge origin={attribution.source} />}
       {attribution?.program && <ProgramBadge program={attribution.program} />}

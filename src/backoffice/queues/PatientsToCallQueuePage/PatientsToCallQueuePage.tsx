@@ -15,6 +15,7 @@ import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 import { Day } from "@/kit/typography/Day";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { ClientLink } from "../../clients/ClientLink";
+import { ClientName } from "../../clients/ClientName";
 import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
 import { formatPartner, ListingReason, OwnerOfDependent } from "../ListingReason";
 import { CreatePatientFromLeadForm } from "./CreatePatientFromLeadForm";
@@ -72,7 +73,7 @@ function usePatientToCallColumns() {
                 <strong>{t("patientsToCall.columns.extraInfo.maplePrescription")}</strong>
               </div>
             )}
-            {row.uid ? <ClientLink client={{ ...row, uid: row.uid }} /> : formatName(row)}
+            {row.uid ? <ClientLink client={{ ...row, uid: row.uid }} /> : <ClientName>{formatName(row)}</ClientName>}
           </>
         ),
       },
