@@ -1,10 +1,10 @@
-import { useFragment } from "@apollo/client/react";
+import { useQuery } from "@apollo/client/react";
 import { matchPath, useLocation } from "react-router-dom";
 import { readPath } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { parseDisplayId } from "@/domain/displayIds";
-import { menu_faxFragmentDoc } from "./AdminSidebar.generated";
+import { GetFaxDirectionDocument } from "./AdminSidebar.generated";
 
 /** Where the records of a kind are listed. */
 const lists: [record: RouteName, list: RouteName][] = [
@@ -23,11 +23,13 @@ export function useCurrentList() {
 
   // Received and sent faxes have lists of their own; the page of the fax knows which it is.
   const faxId = parseDisplayId(readPath(getPath("admin-single-fax"), pathname)?.id ?? "");
-  const { data: fax } = useFragment({
-    fragment: menu_faxFragmentDoc,
-    from: faxId ? { __typename: "fax", id: faxId } : null,
+  const { data } = useQuery(GetFaxDirectionDocument, {
+    variables: { id: faxId ?? 0 },
+    skip: !faxId,
+    fetchPolicy: "cache-only",
   });
-  if (fax?.direction) return `${getPath("admin-faxes")}?v=${fax.direction.toLowerCase()}`;
+  const fax = data?.fax_by_pk;
+  if (fax) return `${getPath("admin-faxes")}?v=${fax.direction.toLowerCase()}`;
 
   const record = lists.find(([name]) => findRecord(name));
   if (record) return getPath(record[1]);
