@@ -245,6 +245,7 @@ export const backofficeOperations: Record<string, Given> = {
   UpdateMarketingData: { variables: { uid: "demo-patient", field: { newsletter: true } } },
   Faxes: { variables: { ...page, orderBy: [{ created_at: "desc" }] } },
   SingleFax: { variables: { id: find("select id from fax") } },
+  GetFaxDirection: { variables: { id: find("select id from fax") } },
   UpdateFax: {
     variables: { faxId: find("select id from fax"), fax: { type: "DOCTOR", status: "ASSIGNED", printed_at: "now()" } },
   },
