@@ -3,8 +3,8 @@ import { type PriceQuote, type QuoteDraft, type QuoteLine, readDraft, readLine }
 
 /** A quote while somebody works on it. */
 export interface QuoteEdit {
-  /** When the quote had last been written by then: every save does so, before it writes lines. */
-  seenAt: string;
+  /** What tells whether somebody else has saved it since: every save writes the quote before its lines. */
+  seen: Pick<PriceQuote, "status" | "updated_at">;
   /** As it stood when they began. */
   before: QuoteDraft;
   now: QuoteDraft;
@@ -19,8 +19,8 @@ interface FollowedQuote extends QuoteEdit {
 
 /** An edit on the quote as it is stored by now. What somebody has typed stays theirs, the rest follows. */
 export function followQuote(
-  quote: Pick<PriceQuote, "note" | "line_items" | "updated_at">,
-  { seenAt, before, now }: QuoteEdit,
+  quote: Pick<PriceQuote, "note" | "line_items" | "status" | "updated_at">,
+  { seen, before, now }: QuoteEdit,
 ): FollowedQuote {
   const stored = readDraft(quote);
   const isNoteTheirs = now.note !== before.note;
@@ -31,7 +31,7 @@ export function followQuote(
   // Whoever comes second would quote each drug twice.
   if (before.lines.length === 0 && stored.lines.length > 0) {
     const isBegunByOthers = now.lines.some((line) => !stored.lines.some((other) => isSameLine(line, other)));
-    return { seenAt: quote.updated_at, before: stored, now: { note, lines: stored.lines }, conflicts, isBegunByOthers };
+    return { seen: quote, before: stored, now: { note, lines: stored.lines }, conflicts, isBegunByOthers };
   }
 
   const everyStored = quote.line_items.map(readLine);
@@ -53,12 +53,17 @@ export function followQuote(
     return [current.deleted_at ? { ...line, id: undefined } : line];
   });
   return {
-    seenAt: quote.updated_at,
+    seen: quote,
     before: stored,
     now: { note, lines: [...lines, ...unknown] },
     conflicts,
-    isBegunByOthers: before.lines.length === 0 && quote.updated_at !== seenAt,
+    isBegunByOthers: before.lines.length === 0 && isSavedSince(quote, seen),
   };
+}
+
+/** The first save ends the waiting, which nothing else does. */
+function isSavedSince(quote: QuoteEdit["seen"], seen: QuoteEdit["seen"]) {
+  return seen.status === "PENDING" ? quote.status !== "PENDING" : quote.updated_at !== seen.updated_at;
 }
 
 export function isSameDraft(one: QuoteDraft, other: QuoteDraft) {

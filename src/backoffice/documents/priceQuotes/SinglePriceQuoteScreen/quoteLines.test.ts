@@ -53,8 +53,8 @@ test("generics stand below their brand, and for themselves once it is removed", 
   expect(removeLine([{ key: "new" }], before.lines[0]!)).toHaveLength(1);
 });
 
-const updated_at = "2027-01-02T03:00:00";
-const begun = { note: null, updated_at, line_items: [saved(1), saved(2)] };
+const seen = { status: "PENDING" as const, updated_at: "2027-01-02T03:00:00" };
+const begun = { ...seen, note: null, line_items: [saved(1), saved(2)] };
 const price = (id: number, total_amount: number) => saved(id, { total_amount });
 const unsaved = createLine({ din: "09", name: "Drug 9", quantity: 30 });
 
@@ -81,7 +81,7 @@ test.each<
   const before = readDraft(begun);
   const [first, second] = before.lines;
   const now = { note: "Mine", lines: [{ ...first!, total_amount: 5 }, second!, unsaved] };
-  const followed = followQuote({ ...begun, line_items }, { seenAt: updated_at, before, now });
+  const followed = followQuote({ ...begun, line_items }, { seen, before, now });
   expect(followed.now.lines.map(({ id, total_amount }) => [id, total_amount ?? undefined])).toEqual(
     lines.map(([id, amount]) => [id, amount]),
   );
@@ -92,15 +92,16 @@ test.each<
 test("whoever starts a quote second gets the lines of the first", () => {
   const before = readDraft({ note: null, line_items: [] });
   const now = { note: null, lines: [createLine({ din: "01" })] };
-  const followed = followQuote(begun, { seenAt: updated_at, before, now });
+  const followed = followQuote(begun, { seen, before, now });
   expect(followed.isBegunByOthers).toBe(true);
   expect(isSameDraft(followed.before, followed.now)).toBe(true);
 
   // The lines of the first may still be on their way, or have failed: then the second may try again.
-  const written = { ...begun, line_items: [], updated_at: "2027-01-02T03:00:01" };
-  const early = followQuote(written, { seenAt: updated_at, before, now });
+  const written = { ...begun, line_items: [], status: "IN_PROGRESS" as const, updated_at: "2027-01-02T03:00:01" };
+  const early = followQuote(written, { seen, before, now });
   expect(early).toMatchObject({ now, isBegunByOthers: true });
   expect(followQuote(written, early).isBegunByOthers).toBe(false);
+  expect(followQuote({ ...written, status: "PENDING" }, { seen, before, now }).isBegunByOthers).toBe(false);
 });
 
 test("a quote is sent once it is saved, and each line has a drug and a price", () => {

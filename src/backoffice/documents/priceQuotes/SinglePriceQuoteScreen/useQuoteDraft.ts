@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
+import { reportError } from "@/core/errorReporting/reportError";
 import { fail } from "@/core/utilities/fail";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
@@ -30,7 +31,7 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
 
   const edit = (changed: QuoteEdit) => setEdited(isSameDraft(changed.before, changed.now) ? undefined : changed);
   const change = (changes: Partial<QuoteDraft>) => {
-    const begun = edited ?? { seenAt: priceQuote.updated_at, before: draft };
+    const begun = edited ?? { seen: priceQuote, before: draft };
     edit({ ...begun, now: { ...draft, ...changes } });
   };
 
@@ -76,7 +77,7 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
       1000,
     );
     // New lines have got their numbers.
-    await readQuote({ id });
+    await readQuote({ id }).catch(reportError);
     setEdited(undefined);
   };
 
