@@ -62,7 +62,7 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
       footer={
         <FormFooterButtons
           next={{ form: formId, loading: isSubmitting, children: t("cardForm.submit") }}
-          previous={{ onClick: goBack, children: t("cardForm.cancel") }}
+          previous={{ onClick: goBack, disabled: isSubmitting, children: t("cardForm.cancel") }}
           cancel={{
             critical: true,
             disabled: isSubmitting,

@@ -78,7 +78,7 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
         ) : (
           <FormFooterButtons
             next={{ form: formId, loading: isSubmitting, children: t("cardForm.submit") }}
-            cancel={{ onClick: goBack, children: t("cardForm.cancel") }}
+            cancel={{ onClick: goBack, disabled: isSubmitting, children: t("cardForm.cancel") }}
           />
         )
       }

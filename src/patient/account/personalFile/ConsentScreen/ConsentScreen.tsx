@@ -2,6 +2,8 @@ import { useMutation, useQuery } from "@apollo/client/react";
 import { useId, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -28,9 +30,12 @@ type ConsentValues = Record<(typeof consents)[number], boolean>;
 export function ConsentScreen() {
   const { t } = useTranslation("account");
   const uid = useFileUid();
+  const ownUid = useOwnUid();
   const { data, error } = useQuery(LatestPatientConsentDocument, { variables: { uid }, ...currentFile });
 
   if (!data && error) throw error;
+  // Everybody answers for themselves.
+  if (uid !== ownUid) return <RouteRedirect to="account" />;
   if (data) return <ConsentPage uid={uid} latest={data.consent[0]} />;
   return <ProfileFormPage id="consent" uid={uid} title={t("profile.consent")} loading />;
 }

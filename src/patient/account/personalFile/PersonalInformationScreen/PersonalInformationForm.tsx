@@ -16,25 +16,41 @@ import { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { usePersonalInformationCompletion } from "../../../profile/PersonalInformationCompletionProvider";
 import { isContactAsked, type Person, type PersonalInformationFormValues } from "./usePersonalInformationForm";
 
-interface PersonalInformationFormProps {
-  id: string;
+interface PersonalFieldsProps {
   form: UseFormReturn<PersonalInformationFormValues>;
-  onSubmit: FormEventHandler;
   person: Person;
-  name: string;
   storedEmail: string | null;
+}
+
+interface PersonalInformationFormProps extends PersonalFieldsProps {
+  id: string;
+  onSubmit: FormEventHandler;
+  name: string;
 }
 
 const { Child, Parent, Spouse, Sibling, Other } = config_relationship_type_enum;
 
-export function PersonalInformationForm({
-  id,
-  form,
-  onSubmit,
-  person,
-  name,
-  storedEmail,
-}: PersonalInformationFormProps) {
+export function PersonalInformationForm({ id, onSubmit, name, ...fields }: PersonalInformationFormProps) {
+  const { t } = useTranslation("account");
+  return (
+    <FormProvider {...fields.form}>
+      <form id={id} noValidate onSubmit={onSubmit}>
+        <FormFields>
+          {fields.person === "closedRelative" ? (
+            <>
+              <Notice icon="question">{t("profile.fileIsClosed", { name })}</Notice>
+              <RelationshipField form={fields.form} />
+            </>
+          ) : (
+            <PersonalFields {...fields} />
+          )}
+        </FormFields>
+      </form>
+    </FormProvider>
+  );
+}
+
+function PersonalFields({ form, person, storedEmail }: PersonalFieldsProps) {
   const { t } = useTranslation("common");
   const { isMissingPersonalInformation } = usePersonalInformationCompletion();
   const fieldProps = useFieldProps(form, "personalInformation:form.fields");
@@ -49,76 +65,64 @@ export function PersonalInformationForm({
     return email.trim() === storedEmail || (await isEmailAvailable(email.trim())) || "alreadyInUse";
   };
 
-  const relationship = (
+  return (
+    <>
+      {isMissingPersonalInformation && <Notice icon="warning">{t("account:profile.completeYourProfile")}</Notice>}
+      <FieldSpan columns={3}>
+        <InputField {...fieldProps("first_name", requiredRule)} />
+      </FieldSpan>
+      <FieldSpan columns={3}>
+        <InputField {...fieldProps("last_name", personalRule)} />
+      </FieldSpan>
+      <ChoiceField
+        {...fieldProps("pronouns")}
+        options={["", "she", "him", "they"].map((value) => ({
+          value,
+          label: value ? t(`pronouns.${value as "she"}.label`) : "-",
+        }))}
+      />
+      <ControlledField {...fieldProps("birthday", personalRule)}>
+        {(control) => <DateOfBirthField {...control} />}
+      </ControlledField>
+      {person === "relative" && <RelationshipField form={form} />}
+      {person === "patient" && <InputField {...fieldProps("phone_number", requiredRule)} type="tel" />}
+      {isMethodAsked && (
+        <ControlledField
+          {...fieldProps("communication_preferences_methods")}
+          label={t("personalInformation:form.fields.communication_preferences_methods.label.title")}
+        >
+          {(control) => (
+            <ButtonSelectField
+              {...control}
+              isControlCentered={false}
+              unique
+              options={(["sms", "email"] as const).map((value) => ({
+                value,
+                label: t(`personalInformation:form.fields.communication_preferences_methods.${value}`),
+              }))}
+            />
+          )}
+        </ControlledField>
+      )}
+      {isMethodAsked && method === "sms" && <InputField {...fieldProps("phone_number", requiredRule)} type="tel" />}
+      {isMethodAsked && method === "email" && (
+        <InputField {...fieldProps("email", { validate: checkEmail })} type="email" />
+      )}
+    </>
+  );
+}
+
+function RelationshipField({ form }: Pick<PersonalFieldsProps, "form">) {
+  const { t } = useTranslation("family");
+  const fieldProps = useFieldProps(form, "personalInformation:form.fields");
+  return (
     <ChoiceField
       {...fieldProps("relationship")}
       options={[Child, Parent, Spouse, Sibling, Other].map((value) => ({
         value,
-        label: t(`family:relationshipType.${value}`),
+        label: t(`relationshipType.${value}`),
       }))}
     />
-  );
-
-  if (person === "closedRelative") {
-    return (
-      <FormProvider {...form}>
-        <form id={id} noValidate onSubmit={onSubmit}>
-          <FormFields>
-            <Notice icon="question">{t("account:profile.fileIsClosed", { name })}</Notice>
-            {relationship}
-          </FormFields>
-        </form>
-      </FormProvider>
-    );
-  }
-  return (
-    <FormProvider {...form}>
-      <form id={id} noValidate onSubmit={onSubmit}>
-        <FormFields>
-          {isMissingPersonalInformation && <Notice icon="warning">{t("account:profile.completeYourProfile")}</Notice>}
-          <FieldSpan columns={3}>
-            <InputField {...fieldProps("first_name", requiredRule)} />
-          </FieldSpan>
-          <FieldSpan columns={3}>
-            <InputField {...fieldProps("last_name", personalRule)} />
-          </FieldSpan>
-          <ChoiceField
-            {...fieldProps("pronouns")}
-            options={["", "she", "him", "they"].map((value) => ({
-              value,
-              label: value ? t(`pronouns.${value as "she"}.label`) : "-",
-            }))}
-          />
-          <ControlledField {...fieldProps("birthday", personalRule)}>
-            {(control) => <DateOfBirthField {...control} />}
-          </ControlledField>
-          {person === "relative" && relationship}
-          {person === "patient" && <InputField {...fieldProps("phone_number", requiredRule)} type="tel" />}
-          {isMethodAsked && (
-            <ControlledField
-              {...fieldProps("communication_preferences_methods")}
-              label={t("personalInformation:form.fields.communication_preferences_methods.label.title")}
-            >
-              {(control) => (
-                <ButtonSelectField
-                  {...control}
-                  isControlCentered={false}
-                  unique
-                  options={(["sms", "email"] as const).map((value) => ({
-                    value,
-                    label: t(`personalInformation:form.fields.communication_preferences_methods.${value}`),
-                  }))}
-                />
-              )}
-            </ControlledField>
-          )}
-          {isMethodAsked && method === "sms" && <InputField {...fieldProps("phone_number", requiredRule)} type="tel" />}
-          {isMethodAsked && method === "email" && (
-            <InputField {...fieldProps("email", { validate: checkEmail })} type="email" />
-          )}
-        </FormFields>
-      </form>
-    </FormProvider>
   );
 }
 
