@@ -29,7 +29,9 @@ export function RenewabilityNotice({ medication, isInCart }: RenewabilityNoticeP
     return (
       <ListItemFlush>
         {reason === RenewabilityInvalidReason.Ceased ? (
-          <Notice type="danger" icon="x" title={t("renewability.ceased")} />
+          <Notice type="danger" icon="x">
+            {t("renewability.ceased")}
+          </Notice>
         ) : (
           <ExtensionNotice isInCart={isInCart} />
         )}

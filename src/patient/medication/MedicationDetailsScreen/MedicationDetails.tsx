@@ -1,16 +1,15 @@
-import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { MedicationHeader } from "@/domain/medication/MedicationHeader";
 import { PrescriptionDetailsCard } from "@/domain/medication/PrescriptionDetailsCard";
 import { RenewabilityStatus } from "@/domain/medication/RenewabilityStatus";
-import { Notice } from "@/kit/feedback/Notice";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { hasRenewabilityNotice } from "../hasRenewabilityNotice";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { RenewabilityNotice } from "../RenewabilityNotice";
 import { useCartChoice } from "../useCartChoice";
+import { OrderNotice } from "./OrderNotice";
 import { PharmacistRenewalNotice } from "./PharmacistRenewalNotice";
 import { RenewalDurationItem } from "./RenewalDurationItem";
 import { RenewalHistory } from "./RenewalHistory";
@@ -18,7 +17,6 @@ import { RenewalPreferencesCard } from "./RenewalPreferencesCard";
 
 /** Whether a medication can be renewed and how, what was prescribed, and when it came. */
 export function MedicationDetails({ medication }: { medication: medication_display_fieldsFragment }) {
-  const { t } = useTranslation("medication");
   const { featureFlags } = useRuntimeConfig();
   const { isInCart } = useCartChoice(medication);
   const [prescription] = medication.latest_prescription;
@@ -35,9 +33,7 @@ export function MedicationDetails({ medication }: { medication: medication_displ
         ) : (
           <RenewabilityStatus medication={medication} />
         )}
-        {medication.order_line_items_active_order.length > 0 && (
-          <Notice icon="refresh" title={t("list.orderInProgress")} />
-        )}
+        <OrderNotice medication={medication} />
         <PharmacistRenewalNotice medication={medication} />
       </Section>
       <PrescriptionDetailsCard prescription={prescription} medicationDrugDin={medication.drug?.number} />

@@ -1,6 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { format } from "date-fns";
 import { useTranslation } from "react-i18next";
+import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
@@ -11,6 +12,7 @@ import { useBegun } from "@/kit/data/useBegun";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
+import { useCartCheck } from "../cart/useCartCheck";
 import { AutoRenewFormDataDocument, UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues, AutoRenewMedicationFormData } from "./AutoRenewFormValues";
 import { autoRenewFrequencyDays } from "./AutoRenewFrequency";
@@ -23,6 +25,7 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
   const { t } = useTranslation("medication");
   const patientUid = useOwnUid();
   const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
+  const checkCart = useCartCheck();
   const refetch = useRefetch<PatientQuery>();
   const { runAction, isRunning } = useRunningAction();
   const [updateAutoRenew] = useMutation(UpdatePatientAutoRenewWithMedicationDocument);
@@ -55,6 +58,8 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
           return begun;
         });
         await refetch("Medication");
+        // What comes by itself from now on isn't ordered by hand as well.
+        checkCart().catch(reportError);
         onDone();
       },
       { messages: { failed: t("autoRenew.errorCreatingAutoRenewProgram") } },

@@ -221,3 +221,32 @@ test("an open order takes back what was once taken out of it, until it is closed
     { deleted_at: null },
   ]);
 });
+
+test("a note for an open order stays with that order, and can be emptied", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByText("To be added to your order")).toBeVisible();
+  const order = page.url();
+  const id = Number(new URL(order).searchParams.get("orderId"));
+  await backEnd.update("order", id, { patient_note: "Ring twice" });
+  const note = page.getByLabel("Note for the pharmacy team");
+  const checkOut = page.getByRole("button", { name: "Proceed to checkout" });
+  await checkOut.click();
+  await expect(note).toHaveValue("Ring twice");
+  await note.fill("Leave it at the door");
+
+  await page.goto("/shopping-cart");
+  await checkOut.click();
+  await chooseDay(page);
+  await goOn(page);
+  await expect(note).toHaveValue("");
+
+  await page.goto(order);
+  await checkOut.click();
+  await expect(note).toHaveValue("Leave it at the door");
+  await note.fill("");
+  await confirm(page).click();
+  await expect(page.getByText("Your items were added to your order.")).toBeVisible();
+  expect(await backEnd.row("order", id)).toMatchObject({ patient_note: null });
+});
