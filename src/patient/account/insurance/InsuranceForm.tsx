@@ -90,8 +90,8 @@ export function InsuranceForm({
       <form id={id} noValidate autoComplete="off" onSubmit={onSubmit}>
         <FormFields>
           {!isAlone && uninsured.length > 0 && (
-            <Notice type="warning" icon="warning">
-              {t("addInsuranceForm.uninsured", { names: uninsured.map(formatName).join(", ") })}
+            <Notice type="warning" icon="warning" title={t("noInsuranceFound")}>
+              {uninsured.map(formatName).join(", ")}
             </Notice>
           )}
           {!isEditing && (

@@ -10,13 +10,13 @@ test("the card that an order lacks goes to the person without one, and puts away
   const [accepted] = await backEnd.rows("public_insurance", { patient_uid: "demo-patient" });
   const own = page.getByRole("checkbox", { name: /Camille/ });
   const parent = page.getByRole("checkbox", { name: /Louise/ });
-  const warning = page.getByText("already has a RAMQ card on file");
+  const warning = page.getByText("already has a RAMQ card");
   const photo = page.locator("input[type=file]");
 
   await openAs("patient", "/orders/4008");
   await page.getByRole("button", { name: "Add", exact: true }).click();
   await page.getByRole("button", { name: "Add an insurance policy" }).click();
-  await expect(page.getByText(/No insurance on file for Louise/)).toBeVisible();
+  await expect(page.getByRole("dialog").getByText(/^No insurance found/)).toBeVisible();
   await expect(parent).toBeChecked();
   await own.press("Space");
   await expect(warning).toBeVisible();
