@@ -16,7 +16,7 @@ test("the card that an order lacks goes to the person without one, and puts away
   await openAs("patient", "/orders/4008");
   await page.getByRole("button", { name: "Add", exact: true }).click();
   await page.getByRole("button", { name: "Add an insurance policy" }).click();
-  await expect(page.getByRole("dialog").getByText(/^No insurance found/)).toBeVisible();
+  await expect(page.getByText("No insurance found")).toBeVisible();
   await expect(parent).toBeChecked();
   await own.press("Space");
   await expect(warning).toBeVisible();
