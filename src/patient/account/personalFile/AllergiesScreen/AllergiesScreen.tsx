@@ -6,6 +6,7 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { currentFile } from "../../currentFile";
 import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
+import { useOpenFile } from "../useOpenFile";
 import {
   AllergyOptionsDocument,
   PatientAllergiesDocument,
@@ -18,8 +19,12 @@ export function AllergiesScreen() {
   const uid = useFileUid();
   const language = useLanguage();
   const { data, error } = useQuery(PatientAllergiesDocument, { variables: { uid }, ...currentFile });
+  const patient = useOpenFile(data?.patient_by_pk);
   const { data: options } = useQuery(AllergyOptionsDocument, { variables: { uid } });
-  const readAllergies = useReadNow(PatientAllergiesDocument, toRecord);
+  const readAllergies = useReadNow(
+    PatientAllergiesDocument,
+    (data) => data.patient_by_pk && toRecord(data.patient_by_pk),
+  );
   const [update] = useMutation(UpdatePatientAllergiesDocument);
 
   if (!data && error) throw error;
@@ -34,7 +39,7 @@ export function AllergiesScreen() {
       requiredText={t("form.fields.hasAllergies.errors.required")}
       failed={t("form.fields.allergies.errors.saving")}
       options={options?.allergy}
-      record={data && toRecord(data)}
+      record={patient && toRecord(patient)}
       readAgain={() => readAllergies({ uid })}
       update={async ({ hasAny, added, removedIds }) => {
         const isSo = hasAny ? { patient_allergies: {} } : { _not: { patient_allergies: {} } };
@@ -46,11 +51,9 @@ export function AllergiesScreen() {
   );
 }
 
-function toRecord({ patient_by_pk: patient }: PatientAllergiesQuery): HealthRecord | null {
-  return (
-    patient && {
-      hasAny: patient.has_allergies,
-      entries: patient.patient_allergies.flatMap(({ allergy }) => allergy ?? []),
-    }
-  );
+function toRecord(patient: NonNullable<PatientAllergiesQuery["patient_by_pk"]>): HealthRecord {
+  return {
+    hasAny: patient.has_allergies,
+    entries: patient.patient_allergies.flatMap(({ allergy }) => allergy ?? []),
+  };
 }

@@ -5,6 +5,7 @@ import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { currentFile } from "../../currentFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useFileUid } from "../useFileUid";
+import { useOpenFile } from "../useOpenFile";
 import { FamilyDoctorForm } from "./FamilyDoctorForm";
 import { FamilyDoctorDocument, type family_doctorFragment } from "./FamilyDoctorScreen.generated";
 import { useFamilyDoctorForm } from "./useFamilyDoctorForm";
@@ -13,10 +14,11 @@ export function FamilyDoctorScreen() {
   const { t } = useTranslation("familyDoctor");
   const uid = useFileUid();
   const { data, error } = useQuery(FamilyDoctorDocument, { variables: { uid }, ...currentFile });
+  const patient = useOpenFile(data?.patient_by_pk);
 
   if (!data && error) throw error;
-  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
-  if (data?.patient_by_pk) return <FamilyDoctorPage patient={data.patient_by_pk} />;
+  if (patient) return <FamilyDoctorPage patient={patient} />;
+  if (data) return <RouteRedirect to="account" />;
   return <ProfileFormPage id="family-doctor" uid={uid} title={t("title")} loading />;
 }
 

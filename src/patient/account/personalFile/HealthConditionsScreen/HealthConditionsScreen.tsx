@@ -6,6 +6,7 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { currentFile } from "../../currentFile";
 import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
+import { useOpenFile } from "../useOpenFile";
 import {
   HealthConditionOptionsDocument,
   PatientHealthConditionsDocument,
@@ -18,8 +19,12 @@ export function HealthConditionsScreen() {
   const uid = useFileUid();
   const language = useLanguage();
   const { data, error } = useQuery(PatientHealthConditionsDocument, { variables: { uid }, ...currentFile });
+  const patient = useOpenFile(data?.patient_by_pk);
   const { data: options } = useQuery(HealthConditionOptionsDocument, { variables: { uid } });
-  const readConditions = useReadNow(PatientHealthConditionsDocument, toRecord);
+  const readConditions = useReadNow(
+    PatientHealthConditionsDocument,
+    (data) => data.patient_by_pk && toRecord(data.patient_by_pk),
+  );
   const [update] = useMutation(UpdatePatientHealthConditionsDocument);
 
   if (!data && error) throw error;
@@ -35,7 +40,7 @@ export function HealthConditionsScreen() {
       requiredText={t("form.fields.hasHealthConditions.errors.required")}
       failed={t("form.fields.healthConditions.errors.saving")}
       options={options?.health_condition}
-      record={data && toRecord(data)}
+      record={patient && toRecord(patient)}
       readAgain={() => readConditions({ uid })}
       update={async ({ hasAny, added, removedIds }) => {
         const isSo = hasAny ? { patient_health_conditions: {} } : { _not: { patient_health_conditions: {} } };
@@ -48,11 +53,9 @@ export function HealthConditionsScreen() {
   );
 }
 
-function toRecord({ patient_by_pk: patient }: PatientHealthConditionsQuery): HealthRecord | null {
-  return (
-    patient && {
-      hasAny: patient.has_health_conditions,
-      entries: patient.patient_health_conditions.flatMap(({ health_condition }) => health_condition ?? []),
-    }
-  );
+function toRecord(patient: NonNullable<PatientHealthConditionsQuery["patient_by_pk"]>): HealthRecord {
+  return {
+    hasAny: patient.has_health_conditions,
+    entries: patient.patient_health_conditions.flatMap(({ health_condition }) => health_condition ?? []),
+  };
 }

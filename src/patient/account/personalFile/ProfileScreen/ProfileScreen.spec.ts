@@ -74,4 +74,13 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   await expect(page.getByText("has not given you access to their medical information")).toBeVisible();
   await expect(page.getByRole("link", { name: /Allergies/ })).toHaveCount(0);
   await expect(page.getByRole("link", { name: "RAMQ card" })).toBeVisible();
+
+  // Who they are to the patient is the patient's own business.
+  await page.getByRole("link", { name: /Relationship/ }).click();
+  await page.getByRole("combobox").press("ArrowDown");
+  await page.getByRole("option", { name: "Sibling" }).click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("link", { name: /Relationship: Sibling/ })).toBeVisible();
+  await page.goto(`/account/profile/${uid}/allergies`);
+  await expect(page.getByText("Pending consent")).toBeVisible();
 });
