@@ -41,3 +41,18 @@ test("what staff remove, or take off automatic renewal, shows as soon as the pag
   await expect(levothyroxine).not.toContainText("Automatic renewal");
   await expect(page.getByRole("button", { name: "Automatic renewal Disabled" })).toBeVisible();
 });
+
+test("what the doctor has stopped is not one tap from an order, and says so on the way there", async ({
+  openAs,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  const gabapentin = page.getByRole("link", { name: "Gabapentin 300 mg" });
+  await expect(gabapentin).toContainText("Ceased");
+  await expect(page.getByRole("button", { name: "Add to cart: Gabapentin 300 mg" })).toBeHidden();
+  await gabapentin.click();
+  await expect(page.getByText("Ceased").filter({ visible: true })).toHaveCount(1);
+  await page.getByRole("button", { name: "Add to cart" }).click();
+  await page.goto("/shopping-cart");
+  await expect(page.getByRole("listitem").filter({ hasText: "Gabapentin 300 mg" })).toContainText("Ceased");
+});

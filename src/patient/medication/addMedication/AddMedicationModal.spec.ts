@@ -15,7 +15,10 @@ test("a patient sends a prescription for a child, and takes it back as long as n
   await wizard.getByRole("button", { name: "Next" }).click();
 
   const photo = { name: "rx.png", mimeType: "image/png", buffer: await page.screenshot() };
-  await wizard.locator("input[type=file]").setInputFiles(photo);
+  const file = wizard.locator("input[type=file]");
+  await file.setInputFiles({ ...photo, name: "rx.pdf", mimeType: "application/pdf" });
+  await expect(wizard.getByText("Only a picture can be added here")).toBeVisible();
+  await file.setInputFiles(photo);
   await wizard.getByTitle("clear").waitFor();
   backEnd.disturb({ match: "createPrescription", fail: 500 });
   await wizard.getByRole("button", { name: "Send" }).click();

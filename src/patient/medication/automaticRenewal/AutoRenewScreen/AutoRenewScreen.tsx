@@ -34,9 +34,8 @@ export function AutoRenewScreen() {
   usePageTitle(t("autoRenew.title"));
 
   // Whoever disables it here is led back instead: a redirect would leave the list in the history twice.
-  const isLeaving = isRunning || isDisabled;
-  if (extraData && !extraData.patient.renewal_schedule && isInFront && !isLeaving)
-    return <RouteRedirect to="medication" />;
+  const isOff = extraData && !extraData.patient.renewal_schedule && !isRunning && !isDisabled;
+  if (isOff && isInFront) return <RouteRedirect to="medication" />;
 
   return (
     <ChildPageLayout id="auto-renew" backRoute="medication" loading={!formData}>
