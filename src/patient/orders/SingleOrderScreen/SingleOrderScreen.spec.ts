@@ -169,6 +169,9 @@ test("a patient changes what an order holds, and leaves alone what is private or
   await page.getByRole("option", { name: "Packs" }).click();
   await preferences.getByRole("button", { name: "Evening" }).click();
   const pantoprazole = 6;
+  const readLines = () => backEnd.rows("order_line_item", { medication_id: pantoprazole });
+  const delivered = await readLines();
+  expect(delivered).not.toHaveLength(0);
   await backEnd.update("medication", pantoprazole, { requested_quantity: "45 tablets" });
   await preferences.getByRole("button", { name: "Save changes" }).click();
   await expect(preferences).toHaveCount(0);
@@ -185,6 +188,54 @@ test("a patient changes what an order holds, and leaves alone what is private or
     /Pantoprazole.*Packs • evening/,
   ]);
   expect(await backEnd.row("order_line_item", String(privateLine.id))).toMatchObject({ deleted_at: null });
+  const lines = await readLines();
+  expect(lines).toEqual(expect.arrayContaining(delivered));
+  expect(lines.filter(({ order_id }) => order_id === 4008)).toMatchObject([
+    { packaging: "DOSE", schedule: ["EVENING"], requested_quantity: "45 tablets", deleted_at: null },
+  ]);
+});
+
+test("a patient sends an order to another address on another day, and then cancels it", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const order = 4008;
+  const { default_address_id } = (await backEnd.row("patient", "demo-patient"))!;
+  const addresses = await backEnd.rows("address", { patient_uid: "demo-patient" });
+  const office = addresses.find(({ id }) => id !== default_address_id)!;
+  await openAs("patient", `/orders/${order}`);
+  const delivery = page.locator("section", { has: page.getByRole("heading", { name: "Delivery", exact: true }) });
+  await delivery.getByRole("button", { name: "Edit" }).first().click();
+  const destination = page.locator("#choose-pick-up-or-delivery");
+  await destination.getByRole("button", { name: "Edit" }).click();
+  const places = page.locator("#choose-delivery-address");
+  await places.getByText(String(office.address_line1)).click();
+  await places.getByRole("button", { name: "Save" }).click();
+  await destination.getByRole("button", { name: "Save" }).click();
+  await expect(delivery).toContainText(String(office.address_line1));
+
+  await delivery.getByRole("button", { name: "Edit" }).last().click();
+  const calendar = page.locator("#order-delivery-date");
+  const day = calendar.locator("td:not(.rdp-disabled, .rdp-selected):has(button)").last();
+  const chosen = await day.getAttribute("data-day");
+  await day.getByRole("button").click();
+  await calendar.getByRole("button", { name: "Save" }).click();
+  await expect(calendar).toHaveCount(0);
+  expect(await backEnd.row("order", order)).toMatchObject({
+    address_id: office.id,
+    delivery_type: "STANDARD",
+    planned_arrival_date: chosen,
+  });
+
+  await page.getByRole("button", { name: "Cancel my order" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Yes, cancel" }).click();
+  await expect(page.getByText("Order cancelled")).toBeVisible();
+  expect(await backEnd.row("order", order)).toMatchObject({
+    status: "CLIENT_CANCELLED",
+    cancelled_by_account_uid: "demo-patient",
+    cancelled_at: expect.any(Date),
+  });
 });
 
 test("what staff do shows at once, also while a modal is open", async ({ openAs, backEnd, page }) => {

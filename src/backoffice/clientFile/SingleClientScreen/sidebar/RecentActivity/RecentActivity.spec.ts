@@ -55,3 +55,52 @@ test("the first decision holds, and whoever comes second reads it", async ({ ope
   await expect(page.getByText("Somebody else has changed this meanwhile. On file now: Accepted")).toBeVisible();
   expect(await backEnd.row("public_insurance", Number(card.id))).toMatchObject({ status: "ACCEPTED" });
 });
+
+test("of two that wait of each kind, the one accepted is accepted and the one refused refused", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const patient_uid = "demo-empty-patient";
+  const pending = { patient_uid, status: "PENDING" };
+  // The newer one comes first in the list.
+  const insertTwo = async (table: string, row: object, older = {}) => [
+    await backEnd.insert(table, { ...row, created_at: new Date() }),
+    await backEnd.insert(table, { ...row, created_at: new Date(0), ...older }),
+  ];
+  const proof = { patient_uid, method: "PASSPORT" };
+  const waiting = {
+    public_insurance: await insertTwo("public_insurance", pending),
+    upload: await insertTwo("upload", { ...pending, front_image_url: `${patient_uid}/prescriptions/x.jpg` }),
+    service_request: await insertTwo("service_request", { patient_uid, drug_id: 1 }),
+    identity_verification: await insertTwo("identity_verification", proof, { method: "DRIVERS_LICENSE" }),
+  };
+  for (const { id } of waiting.upload) await backEnd.insert("prescription_upload", { upload_id: id });
+  for (const { id } of await insertTwo("private_insurance", {})) {
+    await backEnd.insert("patient_private_insurance", { ...pending, private_insurance_id: id });
+  }
+
+  await openAs("staff", `/admin/clients/${patient_uid}/insurance?lang=en`);
+  for (const name of ["Insurance (Public)", "Insurance (Private)", "Prescription", "Refill Request", "Identity"]) {
+    const titles = page.getByRole("complementary").getByRole("heading", { name });
+    const decide = (decision: string) =>
+      titles.first().locator("xpath=../..").getByRole("button", { name: decision }).click();
+    await expect(titles).toHaveCount(2);
+    await decide("Accept");
+    await expect(titles).toHaveCount(1);
+    await decide("Refuse");
+    await expect(titles).toHaveCount(0);
+  }
+
+  const read = (table: keyof typeof waiting) =>
+    Promise.all(waiting[table].map(({ id }) => backEnd.row(table, id as string)));
+  const decided = [{ status: "ACCEPTED" }, { status: "REFUSED" }];
+  expect(await read("public_insurance")).toMatchObject(decided);
+  expect(await backEnd.rows("patient_private_insurance", { patient_uid })).toMatchObject(decided);
+  expect(await read("upload")).toMatchObject(decided);
+  expect(await read("service_request")).toMatchObject([{ status: "ACCEPTED" }, { status: "REJECTED" }]);
+  expect(await read("identity_verification")).toMatchObject([
+    { approved_by: "demo-staff", rejected_at: null },
+    { approved_at: null, rejected_by: "demo-staff" },
+  ]);
+});
