@@ -17,6 +17,30 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   await expect(interval).toBeHidden();
   await expect(page.getByText("Every 4 weeks")).toBeVisible();
 
+  expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: expect.stringMatching(/^F28_S/) });
+
+  const [lipanor, amlodipine] = [4, 5];
+  const medication = await backEnd.rows("medication");
+  await page.getByRole("button", { name: "Modify" }).nth(1).click();
+  const content = page.locator("#auto-renew-medication-edit");
+  await content.locator("label", { hasText: "Amlodipine 10 mg" }).click();
+  const times = content.getByRole("listitem").filter({ hasText: "Lipanor 10 mg" });
+  await times.getByRole("button", { name: "Breakfast" }).click();
+  await times.getByRole("button", { name: "Dinner" }).click();
+  await content.getByRole("button", { name: "Save" }).click();
+  await expect(content).toBeHidden();
+
+  await page.getByRole("button", { name: "Modify" }).nth(2).click();
+  const destination = page.locator("#auto-renew-delivery-edit");
+  await destination.getByText("800 Boulevard").click();
+  await destination.getByRole("button", { name: "Save" }).click();
+  await expect(destination).toBeHidden();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ default_address_id: 2, default_delivery_type: "STANDARD" });
+  const untouched = ({ id }: { id?: unknown }) => id !== lipanor && id !== amlodipine;
+  expect((await backEnd.rows("medication")).filter(untouched)).toEqual(medication.filter(untouched));
+  expect(await backEnd.row("medication", lipanor)).toMatchObject({ packaging: "DOSE", schedule: ["DINNER"] });
+  expect(await backEnd.row("medication", amlodipine)).toMatchObject({ auto_renew: false });
+
   const toggle = page.getByRole("switch", { name: "Automatic renewal enabled" });
   const disable = async () => {
     await toggle.click();
