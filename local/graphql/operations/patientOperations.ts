@@ -144,6 +144,7 @@ export const patientOperations: Record<string, Given> = {
   },
   ReplacePublicInsurance: { variables: { ...insurance, insuranceId: 1 } },
   DeletePublicInsurance: { variables: { insuranceId: 1 } },
+  DeletePublicInsurances: { variables: { insuranceIds: [1] } },
   CreatePrivateInsurance: {
     variables: { patientPrivateInsurances: covered, policyName: "Sun", frontImageUrl: image, backImageUrl: image },
   },
