@@ -62,6 +62,8 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
     defaultValues: existing ? toInsuranceFormValues(existing) : newInsurance(presumed),
   });
   const { dirtyFields, isDirty } = form.formState;
+  /** Who comes back to this step of a wizard has only one insurance. */
+  const savedText = useRef<string>(undefined);
 
   if (!data && error) throw error;
 
@@ -144,9 +146,6 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
       if (!data?.update_private_insurance?.returning.length) fail("No policy has changed");
     }
   };
-
-  /** Who comes back to this step of a wizard has only one insurance. */
-  const savedText = useRef<string>(undefined);
 
   const onSubmit = async (typed: InsuranceFormValues) => {
     // Whoever looks after nobody isn't asked.
