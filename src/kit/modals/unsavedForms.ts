@@ -85,6 +85,8 @@ function handlePopState(event: Event) {
   const distance = target.position - page.position;
   if (afterReturn) {
     event.stopImmediatePropagation();
+    // Somebody may have pressed the button again meanwhile.
+    if (distance !== 0) return window.history.go(-distance);
     afterReturn();
     afterReturn = undefined;
   } else if (target.pathname !== page.pathname && distance !== 0 && findUnsaved()) {
