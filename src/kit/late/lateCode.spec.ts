@@ -18,16 +18,26 @@ test("a modal that didn't load says so, and opens at the next try", async ({ ope
   await openAs("patient", "/consultations");
   await page.getByRole("button", { name: "Get a consultation" }).click();
   const retry = page.getByRole("alert").getByRole("button", { name: "Try again" });
-  for (const close of [() => page.keyboard.press("Escape"), () => page.goBack()]) {
-    await expect(retry).toBeVisible();
-    await close();
-    await expect(page.locator("ion-modal")).toHaveCount(0);
-    await page.getByRole("button", { name: "Get a consultation" }).click();
-  }
+  await expect(retry).toBeVisible();
 
   await page.unroute("**/assets/GetConsultationModal-*");
   await retry.click();
   await expect(page.locator("ion-modal").getByRole("heading").first()).toBeVisible();
+});
+
+test("a modal that didn't load closes by the Escape key, and by the back button without leaving the page", async ({
+  openAs,
+  page,
+}) => {
+  await page.route("**/assets/GetConsultationModal-*", (route) => route.abort());
+  await openAs("patient", "/consultations");
+  for (const close of [() => page.keyboard.press("Escape"), () => page.goBack()]) {
+    await page.getByRole("button", { name: "Get a consultation" }).click();
+    await expect(page.getByRole("alert").getByRole("button", { name: "Try again" })).toBeVisible();
+    await close();
+    await expect(page.locator("ion-modal")).toHaveCount(0);
+    await expect(page).toHaveURL("/consultations");
+  }
 });
 
 test("the pages of the menu are there before somebody presses them", async ({ openAs, page }) => {

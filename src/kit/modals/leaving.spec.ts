@@ -46,7 +46,8 @@ test("staff lose nothing half-typed, whichever way they leave, and are asked onl
   await expect(page).toHaveURL(/price-quotes(\?|$)/);
 
   await page.goto("/logout");
-  await expect(page).toHaveURL(/login/);
+  // The address changes before the page begins anew.
+  await expect(page.getByLabel("Password", { exact: true })).toBeVisible();
   expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toContain("Asked for a");
   await openAs("staff", file);
   await expect(note).toHaveValue("");
