@@ -1,5 +1,6 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
+import { compileAhead } from "./scripts/bundle/compileAhead.ts";
 import { groupFirstPages } from "./scripts/bundle/groupFirstPages.ts";
 import { importDatesApart } from "./scripts/bundle/importDatesApart.ts";
 import { markUnusedWidgets } from "./scripts/bundle/markUnusedWidgets.ts";
@@ -17,6 +18,7 @@ export default defineConfig({
     preloadFirstPage(),
     retryLateImports(),
     shortenTexts(),
+    compileAhead(),
   ],
   envPrefix: "APP_",
   resolve: { tsconfigPaths: true },

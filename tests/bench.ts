@@ -1,7 +1,7 @@
 import { join } from "node:path";
 import { type CDPSession, chromium } from "@playwright/test";
 import { seedSignIn } from "~/local/seed/seedSignIn";
-import { buildBarePage } from "./barePage/buildBarePage";
+import { buildBarePages } from "./barePages/buildBarePages";
 import { type FirstVisit, firstVisits } from "./firstVisits";
 import { measureVisit, type Visit } from "./measureVisit";
 import { testBuild } from "./places";
@@ -17,36 +17,42 @@ type MeasuredPage = Omit<FirstVisit, "limit"> & Partial<Pick<FirstVisit, "limit"
 export async function bench() {
   await prepare();
   // Beside the application, whose pages alone the local back end lets in.
-  await buildBarePage(join(testBuild, "bare"), "/bare/");
+  await buildBarePages(join(testBuild, "bare"), "/bare/");
   const pharmacy = await startTestPharmacy();
   await seedSignIn(pharmacy.signIn);
   const browser = await chromium.launch(await browserFor(pharmacy));
 
-  const barePage: MeasuredPage = {
-    name: "its libraries alone",
-    path: "/bare/index.html",
-    usable: "input",
-  };
-  const pages: MeasuredPage[] = [barePage, ...firstVisits];
-  const visits = new Map<MeasuredPage, Visit[]>(pages.map((page) => [page, []]));
+  const framework: MeasuredPage = { name: "the framework alone", path: "/bare/framework.html", usable: "input" };
+  const libraries: MeasuredPage = { name: "all libraries alone", path: "/bare/libraries.html", usable: "input" };
+  const pages = [framework, libraries, ...firstVisits].map((page: MeasuredPage) => ({
+    page,
+    first: [] as Visit[],
+    /** With all files in the browser's cache. */
+    second: [] as Visit[],
+  }));
   // In turns, so that a busy moment of this machine meets all of them.
   for (let run = 0; run < runs; run++) {
-    for (const visit of pages) {
+    for (const { page, first, second } of pages) {
       const context = await browser.newContext({ baseURL: "http://localhost:3000", locale: "en-CA" });
-      const page = await context.newPage();
-      if (visit.person) await rememberUser(page, pharmacy, visit.person);
-      visits.get(visit)?.push(await measureVisit(page, visit, slowDown));
+      const tab = await context.newPage();
+      if (page.person) await rememberUser(tab, pharmacy, page.person);
+      first.push(await measureVisit(tab, page, slowDown));
+      await tab.close();
+      second.push(await measureVisit(await context.newPage(), page, slowDown));
       await context.close();
     }
   }
 
   console.log(`\nProcessor slowed 4 times, 9 Mbit/s, 60 ms; the middle of ${runs} runs\n`);
-  const bareTime = getMiddle(visits.get(barePage)!).milliseconds;
-  for (const [{ name, limit }, measured] of visits) {
-    const { kilobytes, milliseconds } = getMiddle(measured);
-    const weight = `${String(kilobytes).padStart(4)} kB${limit ? ` of ${limit}` : ""}`;
-    const ratio = (milliseconds / bareTime).toFixed(2);
-    console.log(`${name.padEnd(22)} ${weight.padEnd(16)} usable after ${milliseconds} ms (${ratio})`);
+  const librariesTime = getMiddle(pages.find(({ page }) => page === libraries)!.first).milliseconds;
+  for (const { page, first, second } of pages) {
+    const { kilobytes, milliseconds } = getMiddle(first);
+    const weight = `${String(kilobytes).padStart(4)} kB${page.limit ? ` of ${page.limit}` : ""}`;
+    const ratio = (milliseconds / librariesTime).toFixed(2);
+    const again = getMiddle(second).milliseconds;
+    console.log(
+      `${page.name.padEnd(22)} ${weight.padEnd(16)} usable after ${milliseconds} ms (${ratio}), again ${again} ms`,
+    );
   }
   await Promise.all([browser.close(), pharmacy.close()]);
 }

@@ -9,7 +9,7 @@ export interface Visit {
   milliseconds: number;
 }
 
-/** Opens a path as a first visit and adds up what came over the network until the page had what it needs. */
+/** Opens a path in a new tab and adds up what came over the network until the page had what it needs. */
 export async function measureVisit(
   page: Page,
   { path, usable }: { path: string; usable: string },
@@ -21,7 +21,6 @@ export async function measureVisit(
   await page.addInitScript(watchFor, usable);
   const session = await page.context().newCDPSession(page);
   await session.send("Network.enable");
-  await session.send("Network.clearBrowserCache");
   await prepare?.(session);
   const types = new Map<string, string>();
   let bytes = 0;

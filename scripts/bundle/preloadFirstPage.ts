@@ -1,11 +1,11 @@
 import type { Plugin, Rolldown } from "vite";
 import { type RouteDefinition, routeDefinitions } from "../../src/core/routes/routeDefinitions.ts";
-import { codePage, findUser, firstPages, graphqlClient, nextStep, start } from "./firstPages.ts";
+import { codePage, findUser, firstPages, graphqlClient, nextStep } from "./firstPages.ts";
 
 /**
  * Lets the browser fetch the page behind an address together with the application's start. Otherwise it learns of each
- * part only once the one before has run. Pages of people who are signed in come right after the start, which is large and
- * busy with itself until they are there. Before all of it runs what asks the sign-in service who is here.
+ * part only once the one before has run. Before all of it runs what asks the sign-in service who is here, so the pages of
+ * people who are signed in come right after that.
  */
 export function preloadFirstPage(): Plugin {
   return {
@@ -23,18 +23,17 @@ export function preloadFirstPage(): Plugin {
           );
         const filesOf = (modules: string[]) =>
           [...findFiles(findChunks(modules), bundle)].filter((file) => !atStart.has(file));
-        const startFile = findChunks([start])[0]?.fileName;
         const userFile = findChunks([findUser])[0]?.fileName;
         const pages = [
           [addressPattern(({ name }) => name === "login"), filesOf(firstPages.login)],
           [addressPattern(({ name }) => name === "price-quote"), filesOf(firstPages.quote)],
-          [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient]), startFile],
-          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient]), startFile],
-          [addressPattern(({ name }) => name === "verification"), filesOf([...codePage, graphqlClient]), startFile],
+          [addressPattern(({ name }) => name === "admin"), filesOf([...firstPages.staff, graphqlClient]), userFile],
+          [addressPattern((route) => !!route.enableShell), filesOf([...firstPages.home, graphqlClient]), userFile],
+          [addressPattern(({ name }) => name === "verification"), filesOf([...codePage, graphqlClient]), userFile],
           [
             addressPattern(({ name }) => name === "redirection"),
             filesOf([...firstPages.home, graphqlClient, nextStep]),
-            startFile,
+            userFile,
           ],
         ];
         // Before the style sheet, for which it would wait.

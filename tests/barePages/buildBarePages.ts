@@ -1,8 +1,9 @@
+import { join } from "node:path";
 import { build } from "vite";
 import { compressFiles } from "../../scripts/build.mjs";
 
-/** A page with the application's main libraries and nothing of its own, built as the application is. */
-export async function buildBarePage(folder: string, base: string) {
+/** Pages with the application's libraries and nothing of its own, built as the application is. */
+export async function buildBarePages(folder: string, base: string) {
   await build({
     root: import.meta.dirname,
     configFile: false,
@@ -14,6 +15,7 @@ export async function buildBarePage(folder: string, base: string) {
       target: "es2022",
       chunkSizeWarningLimit: 2000,
       rolldownOptions: {
+        input: ["libraries.html", "framework.html"].map((name) => join(import.meta.dirname, name)),
         treeshake: { moduleSideEffects: [{ test: /@ionic\/core\/components\/.*\.js$/, sideEffects: false }] },
       },
     },

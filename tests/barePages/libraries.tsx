@@ -1,6 +1,6 @@
 import { ApolloClient, HttpLink, InMemoryCache } from "@apollo/client";
 import { ApolloProvider } from "@apollo/client/react";
-import { IonApp, IonContent, IonHeader, IonInput, IonPage, IonTitle, IonToolbar, setupIonicReact } from "@ionic/react";
+import { setupIonicReact } from "@ionic/react";
 import { initializeApp } from "firebase/app";
 import {
   browserLocalPersistence,
@@ -12,6 +12,7 @@ import {
 import i18n from "i18next";
 import { createRoot } from "react-dom/client";
 import { initReactI18next, useTranslation } from "react-i18next";
+import { FormPage } from "./FormPage";
 import "@ionic/react/css/core.css";
 
 /** What the libraries alone cost: `npm run bench` compares the first pages with it. */
@@ -27,20 +28,7 @@ const client = new ApolloClient({ cache: new InMemoryCache(), link: new HttpLink
 
 function BarePage() {
   const { t } = useTranslation();
-  return (
-    <IonApp>
-      <IonPage>
-        <IonHeader>
-          <IonToolbar>
-            <IonTitle>{t("title")}</IonTitle>
-          </IonToolbar>
-        </IonHeader>
-        <IonContent>
-          <IonInput type="email" label={t("email")} />
-        </IonContent>
-      </IonPage>
-    </IonApp>
-  );
+  return <FormPage title={t("title")} label={t("email")} />;
 }
 
 const stop = onAuthStateChanged(auth, () => {
