@@ -22,9 +22,9 @@ import { ProgramEnrollmentsProvider } from "../profile/ProgramEnrollmentsProvide
 import { useMyProfileQuery } from "../profile/useMyProfileQuery";
 import { useReferralSourcesSync } from "../profile/useReferralSourcesSync";
 import { SupportLinks } from "../support/SupportLinks";
+import { PageIsIdleProvider, usePageIsIdle } from "./PageIsIdle";
 import { PatientToasts } from "./PatientToasts";
 import { ShellLayout } from "./ShellLayout";
-import { usePageIsIdle } from "./usePageIsIdle";
 
 const ZendeskChat = lazyExtra(async () => (await import("../support/chat/ZendeskChat")).ZendeskChat);
 
@@ -38,10 +38,12 @@ export function PatientAppShell() {
         </FailedWindow>
       }
     >
-      {/* Before the patient's record, whose answer draws the pages that show the others. */}
-      <CurrentOrders />
-      <HomePageAhead />
-      <PatientPages />
+      <PageIsIdleProvider>
+        {/* Before the patient's record, whose answer draws the pages that show the others. */}
+        <CurrentOrders />
+        <HomePageAhead />
+        <PatientPages />
+      </PageIsIdleProvider>
     </ErrorBoundary>
   );
 }

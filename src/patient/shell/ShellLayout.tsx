@@ -11,6 +11,7 @@ import { AdminModeBanner } from "./navigation/AdminModeBanner";
 import { NavigationMenu } from "./navigation/NavigationMenu";
 import { TabBar } from "./navigation/TabBar";
 import { useTopNotification } from "./notifications/useTopNotification";
+import { usePageIsIdle } from "./PageIsIdle";
 import { PatientRoutes } from "./PatientRoutes";
 import styles from "./ShellLayout.module.css";
 
@@ -28,7 +29,7 @@ export function ShellLayout({ patient }: ShellLayoutProps) {
   const isDesktop = useIsDesktop();
   const { isParentSession } = useAuth();
   const { isChildPage, displayToolbarShadow } = usePageContext();
-  const { topNotification, dismissTopNotification, notificationScopeRefs } = useTopNotification(!patient);
+  const { topNotification, dismissTopNotification, notificationScopeRefs } = useTopNotification(!usePageIsIdle());
   const anchors = isDesktop ? notificationScopeRefs.desktop : notificationScopeRefs.mobile;
   // The patient has left the pharmacy.
   const isStatusDrop = patient?.status === config_patient_status_enum.Drop;
