@@ -48,7 +48,12 @@ test("a patient sends a prescription for a child, and takes it back as long as n
   expect(await backEnd.row("upload", upload?.id as number)).toMatchObject({ status: "CLIENT_CANCELLED" });
 });
 
-test("a transfer survives a reload in the middle, unreadable for others", async ({ openAs, backEnd, page }) => {
+test("a transfer for a child survives a reload in the middle, unreadable for others", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const own = await backEnd.rows("transfer_request", { patient_uid: "demo-patient" });
   await openAs("patient", "/medication");
   const wizard = page.locator("#new-pharmacy-transfer");
   const open = async () => {
@@ -56,18 +61,18 @@ test("a transfer survives a reload in the middle, unreadable for others", async 
     await page.getByRole("button", { name: "Transfer your refills" }).click();
   };
   await open();
-  await wizard.getByRole("button", { name: "Myself" }).click();
+  await wizard.getByRole("button", { name: "Zoé" }).click();
   await wizard.getByRole("button", { name: "Next" }).click();
   await wizard.getByRole("combobox").fill("Pharmacie");
   await page.getByRole("option").first().click();
   await expect(wizard.getByRole("combobox")).toBeHidden();
   await wizard.getByRole("button", { name: "Next" }).click();
   await expect(wizard.getByText("How soon?")).toBeVisible();
-  expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toMatch(/demo-patient|Pharmacie/);
+  expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toMatch(/demo-(patient|child)|Pharmacie/);
 
   await page.reload();
   await open();
-  await expect(wizard.getByRole("button", { name: "Myself", pressed: true })).toBeVisible();
+  await expect(wizard.getByRole("button", { name: "Zoé", pressed: true })).toBeVisible();
   await wizard.getByRole("button", { name: "Next" }).click();
   await wizard.getByRole("button", { name: "Next" }).click();
   await wizard.getByRole("button", { name: "Less than 3 business days" }).click();
@@ -80,6 +85,8 @@ test("a transfer survives a reload in the middle, unreadable for others", async 
       .or(page.getByRole("link", { name: /Pharmacie/ }))
       .first(),
   ).toBeVisible();
-  const requests = await backEnd.rows("transfer_request", { patient_uid: "demo-patient", status: "PENDING" });
-  expect(requests).toContainEqual(expect.objectContaining({ has_accepted_terms: true }));
+  expect(await backEnd.rows("transfer_request", { patient_uid: "demo-child" })).toMatchObject([
+    { status: "PENDING", has_accepted_terms: true, pharmacy_id: expect.any(String) },
+  ]);
+  expect(await backEnd.rows("transfer_request", { patient_uid: "demo-patient" })).toEqual(own);
 });

@@ -40,3 +40,75 @@ test("the card that an order lacks goes to the person without one, and puts away
   await expect(page.getByText("At least one person has to be selected")).toBeVisible();
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
+
+test("a private policy is added for a child, changed, replaced and removed; then a new health card replaces one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const photos = page.locator("input[type=file]");
+  const policy = page.getByRole("link", { name: /Sun/ });
+  const save = () => page.getByRole("button", { name: "Save" }).click();
+  const readPolicies = async () => {
+    const newestFirst = (await backEnd.rows("private_insurance")).sort(
+      (one, other) => Number(other.id) - Number(one.id),
+    );
+    const covered = (await backEnd.rows("patient_private_insurance")).filter(({ deleted_at }) => !deleted_at);
+    return newestFirst.map((row) => ({
+      ...row,
+      covers: covered.filter(({ private_insurance_id: id }) => id === row.id).map(({ patient_uid: uid }) => uid).sort(),
+    }));
+  };
+  const others = await readPolicies();
+
+  await openAs("patient", "/account/insurances");
+  await page.getByRole("button", { name: "Add an insurance" }).click();
+  await page.getByRole("button", { name: "Private" }).click();
+  await page.getByLabel("Policy name").fill("Sun");
+  await page.getByRole("checkbox", { name: /Zoé/ }).press("Space");
+  await photos.first().setInputFiles("public/orpix.png");
+  await photos.last().setInputFiles("public/orpix.png");
+  await save();
+  await expect(policy).toHaveCount(1);
+  expect((await readPolicies())[0]).toMatchObject({ policy_name: "Sun", covers: ["demo-child"] });
+
+  await policy.click();
+  await page.getByLabel("Policy name").fill("Sun Life");
+  await page.getByRole("checkbox", { name: /Camille/ }).press("Space");
+  await save();
+  await expect(policy).toHaveCount(2);
+  const [changed] = await readPolicies();
+  expect(changed).toMatchObject({ policy_name: "Sun Life", covers: ["demo-child", "demo-patient"], deleted_at: null });
+
+  await policy.first().click();
+  await page.getByTitle("clear").first().click();
+  await photos.first().setInputFiles("public/orpix.png");
+  await save();
+  await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
+  const gone = { ...changed, deleted_at: expect.any(Date), updated_at: expect.any(Date) };
+  const [replacement, ...before] = await readPolicies();
+  expect(replacement).toMatchObject({ policy_name: "Sun Life", covers: changed?.covers, deleted_at: null });
+  expect(before).toEqual([gone, ...others]);
+
+  await policy.first().click();
+  await page.getByRole("button", { name: "Delete this insurance" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect(policy).toHaveCount(0);
+  const removed = { ...replacement, deleted_at: expect.any(Date), updated_at: expect.any(Date) };
+  expect(await readPolicies()).toEqual([removed, gone, ...others]);
+
+  await page
+    .getByRole("link", { name: /Régime/ })
+    .first()
+    .click();
+  await page.getByRole("button", { name: "Replace" }).click();
+  await photos.setInputFiles("public/orpix.png");
+  await page.getByLabel("Health insurance number").fill("BOUC 8759 2311");
+  await page.getByLabel("Expiration date").fill("03/39");
+  await save();
+  await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
+  expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toMatchObject([
+    { status: "ACCEPTED", deleted_at: expect.any(Date) },
+    { status: "PENDING", deleted_at: null, health_insurance_number: "BOUC87592311" },
+  ]);
+});
