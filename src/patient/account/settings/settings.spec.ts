@@ -15,6 +15,8 @@ test("a patient changes the password, how to be reached, and the language", asyn
 
   await page.getByRole("link", { name: "Communication preferences" }).click();
   await page.getByLabel("Phone number").fill("(514) 555-0122");
+  await page.getByRole("button", { name: "SMS" }).click();
+  await page.getByRole("checkbox").press("Space");
   await save();
   await page.getByRole("link", { name: "Application language" }).click();
   await page.getByRole("button", { name: "Français" }).click();
@@ -22,6 +24,8 @@ test("a patient changes the password, how to be reached, and the language", asyn
   await expect(page).toHaveURL("/fr/compte");
   expect(await backEnd.row("patient", demoPeople.patient.uid)).toMatchObject({
     phone_number: "+15145550122",
+    communication_preferences: { methods: ["email"], periods: ["day"] },
+    has_accepted_marketing_communications: true,
     preferred_language: "fr",
   });
 });

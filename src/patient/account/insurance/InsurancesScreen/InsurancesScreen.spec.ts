@@ -56,7 +56,10 @@ test("a private policy is added for a child, changed, replaced and removed; then
     const covered = (await backEnd.rows("patient_private_insurance")).filter(({ deleted_at }) => !deleted_at);
     return newestFirst.map((row) => ({
       ...row,
-      covers: covered.filter(({ private_insurance_id: id }) => id === row.id).map(({ patient_uid: uid }) => uid).sort(),
+      covers: covered
+        .filter(({ private_insurance_id: id }) => id === row.id)
+        .map(({ patient_uid: uid }) => uid)
+        .sort(),
     }));
   };
   const others = await readPolicies();

@@ -65,6 +65,11 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
   await page.getByTitle("clear").waitFor();
   await save();
   await expect(page.getByRole("link", { name: /Family doctor.*Anne Roy/ })).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({
+    has_doctor: true,
+    doctor_name: "Dre Anne Roy",
+    clinic_id: expect.any(String),
+  });
 });
 
 test("a grown-up who keeps their file closed shows no empty one", async ({ openAs, backEnd, page }) => {
@@ -83,4 +88,47 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   await expect(page.getByRole("link", { name: /Relationship: Sibling/ })).toBeVisible();
   await page.goto(`/account/profile/${uid}/allergies`);
   await expect(page.getByText("Pending consent")).toBeVisible();
+});
+
+test("a parent keeps a child's file, and the own one stays as it was", async ({ openAs, backEnd, page }) => {
+  const uid = "demo-child";
+  const readOwn = async () => ({
+    file: await backEnd.row("patient", "demo-patient"),
+    conditions: await backEnd.rows("patient_health_conditions", { patient_uid: "demo-patient" }),
+    cards: await backEnd.rows("public_insurance", { patient_uid: "demo-patient" }),
+  });
+  const own = await readOwn();
+  const save = () => page.getByRole("button", { name: "Save" }).click();
+  const open = (name: RegExp) => page.getByRole("link", { name }).click();
+  await openAs("patient", `/account/profile/${uid}`);
+
+  await open(/Date of birth/);
+  await page.getByLabel("First Name").fill("Zoé-Anne");
+  await page.getByLabel("Day").fill("24");
+  await page.getByLabel("Pronouns").press("ArrowDown");
+  await page.getByRole("option", { name: "she/her" }).click();
+  await save();
+
+  await open(/^Health conditions/);
+  await page.getByRole("button", { name: "Yes" }).click();
+  await page.getByRole("combobox").fill("Asthma");
+  await page.getByRole("option", { name: "Asthma" }).click();
+  await save();
+
+  await open(/RAMQ/);
+  await page.getByRole("button", { name: "Yes" }).click();
+  await page.locator("input[type=file]").setInputFiles("public/orpix.png");
+  await page.getByTitle("clear").waitFor();
+  await save();
+  await expect(page.getByRole("link", { name: /Date of birth/ })).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({
+    first_name: "Zoé-Anne",
+    birthday: expect.stringMatching(/-24$/),
+    pronouns: "she",
+    has_health_conditions: true,
+    has_public_insurance: true,
+  });
+  expect(await backEnd.rows("patient_health_conditions", { patient_uid: uid })).toHaveLength(1);
+  expect(await backEnd.rows("public_insurance", { patient_uid: uid })).toMatchObject([{ status: "PENDING" }]);
+  expect(await readOwn()).toEqual(own);
 });
