@@ -51,12 +51,20 @@ test("each order is billed for its own fills, and says where one of them went", 
     await backEnd.insert("order_confirmation", { order_id, confirmed_by_uid, confirmed_via: "PHONE" });
   }
   await openAs("staff", "/admin/orders/O-4009");
-  await page.getByRole("button", { name: "Preview services invoice" }).click();
+  const colleague = await page.context().newPage();
+  await colleague.goto("/admin/orders/O-4008");
+  for (const person of [page, colleague]) {
+    await person.getByRole("button", { name: "Preview services invoice" }).click();
+  }
   const preview = page.getByRole("dialog");
   await expect(preview.getByRole("row", { name: "Ordered" }).getByRole("checkbox")).toBeChecked();
   await preview.getByRole("row").getByRole("checkbox", { checked: false }).last().check();
+  await expect(colleague.getByRole("row", { name: "Ordered" }).getByRole("checkbox")).toBeChecked();
   await page.getByRole("button", { name: "Publish" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
+  await colleague.getByRole("button", { name: "Publish" }).click();
+  await expect(colleague.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  expect(await backEnd.rows("invoice", { order_id: 4008 })).toHaveLength(0);
 
   await page.goto("/admin/orders/O-4008");
   await page

@@ -11,6 +11,8 @@ import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { isSameValue } from "@/kit/data/recordChange";
 import { Loader } from "@/kit/feedback/Loader";
 import { Modal } from "@/kit/modals/Modal";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
@@ -48,7 +50,7 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
   const ownUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
   const publishInvoice = usePublishInvoice(order);
-  const { services, dispensed, error, refetch } = useBillableServices(order);
+  const { services, dispensed, error, refetch, readServicesNow } = useBillableServices(order);
   const [preselection, setPreselection] = useState<InvoiceEditorState>();
   const [isAdjusting, setIsAdjusting] = useState(false);
   const { former, adjustment } = draft;
@@ -69,6 +71,9 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
       data: [{ amount: adjustment.amount, adjustment_code: adjustment.reason.value, performed_by: ownUid }],
     };
     const content = createServicesInvoice(details, editorState);
+    // A price may have changed since the preview was opened, or another order may have been billed for the same fill.
+    const detailsNow = buildServicesInvoiceDetails(await readServicesNow(), order, editorState);
+    if (!isSameValue(createServicesInvoice(detailsNow, editorState), content)) throw new ChangedMeanwhile();
     await withMinimumDelay(publishInvoice({ ...content, invoice_adjustments }, former), 1000);
     onClose();
   };

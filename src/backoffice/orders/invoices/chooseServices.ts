@@ -13,9 +13,14 @@ function listServices(invoice: Invoice | undefined) {
   return (invoice?.invoice_line_items ?? []).map(({ service }) => service);
 }
 
+/** By the number of the medication. */
+function isOrdered({ line_items }: Pick<AdminOrder, "line_items">, id: number) {
+  return line_items.some(({ deleted_at, medication }) => deleted_at === null && medication?.id === id);
+}
+
 /**
  * What the order was billed for, however long ago and for whomever, as far as it still counts; and what was dispensed
- * lately to those who are in the family.
+ * lately to those who are in the family, or were when it was ordered.
  */
 export function findBillable(
   dispensed: readonly DispensedService[],
@@ -24,7 +29,9 @@ export function findBillable(
   const family = getFamily(order.patient).map(({ uid }) => uid);
   const billed = listServices(getOrderInvoice(order)).filter((service) => !service.deleted_at && service.quantity > 0);
   const others = dispensed.filter(({ id }) => !billed.some((service) => service.id === id));
-  return [...billed, ...others.filter(({ prescription }) => family.includes(prescription.patient.uid))];
+  const isTheirs = ({ prescription: { patient, medication } }: DispensedService) =>
+    family.includes(patient.uid) || (medication !== null && isOrdered(order, medication.id));
+  return [...billed, ...others.filter(isTheirs)];
 }
 
 /**
@@ -33,16 +40,14 @@ export function findBillable(
  */
 export function preselectServices(
   dispensed: readonly DispensedService[],
-  { line_items }: Pick<AdminOrder, "line_items">,
+  order: Pick<AdminOrder, "line_items">,
   former: Invoice | undefined,
 ): InvoiceEditorState {
   const yesterday = subDays(new Date(), 1);
-  const isOrdered = (id: number) =>
-    line_items.some(({ deleted_at, medication }) => deleted_at === null && medication?.id === id);
   const isNew = ({ service_date, prescription: { medication } }: DispensedService) =>
     service_date !== null &&
     !isBefore(parseServerDate(service_date), yesterday) &&
-    (!medication || medication.order_line_items.length === 0 || isOrdered(medication.id));
+    (!medication || medication.order_line_items.length === 0 || isOrdered(order, medication.id));
   const chosen = [...listServices(former), ...dispensed.filter(isNew)];
   return { selectedServices: new Set(chosen.map(({ id }) => id)) };
 }

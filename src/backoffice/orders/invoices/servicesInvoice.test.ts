@@ -50,7 +50,7 @@ const services = [
   fill("3", "b-owner", { price: 1999, charged: 333, gst: 17, qst: 33 }),
   fill("2", "b-owner", { price: 1000, charged: 1000 }, null),
   fill("1", "a-child", { price: 5001, charged: 1, gst: 0, qst: 1 }, 2),
-  fill("4", "left-the-family", { price: 900, charged: 900 }),
+  fill("4", "left-the-family", { price: 900, charged: 900 }, 5),
 ];
 
 function bill(...selected: string[]) {
@@ -90,13 +90,14 @@ test.each([
   expect(invoice.invoice_line_items!.data.map(({ service_id }) => service_id)).toEqual(billed);
 });
 
-test("who has left the family stays on the invoice, unless the fill has gone", () => {
+test("who has left the family is billed for what was ordered, and stays on the invoice unless the fill has gone", () => {
   const billed = (service: DispensedService) => [{ invoice_line_items: [{ service }] }];
   const listWith = (service: DispensedService) =>
     findBillable(services, { ...order, invoices: billed(service) } as unknown as AdminOrder).map(({ id }) => id);
   const former = fill("4", "left-the-family", {});
   expect(listWith(former)).toEqual(["4", "3", "2", "1"]);
   expect(listWith({ ...former, deleted_at: "2027-01-01T00:00:00" })).toEqual(["3", "2", "1"]);
+  expect(findBillable([fill("5", "left-the-family", {})], order)).toHaveLength(1);
 });
 
 const today = new Date().toISOString();

@@ -12,5 +12,6 @@ export function useBillableServices(order: AdminOrder) {
     variables: { uid: order.patient.uid, order_id: order.id, updated_since: updatedSince },
   });
   const dispensed = data?.service;
-  return { ...query, dispensed, services: dispensed && findBillable(dispensed, order) };
+  const readServicesNow = async () => findBillable((await query.refetch()).data?.service ?? [], order);
+  return { ...query, dispensed, services: dispensed && findBillable(dispensed, order), readServicesNow };
 }

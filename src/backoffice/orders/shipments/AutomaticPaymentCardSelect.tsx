@@ -6,6 +6,7 @@ import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIco
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { SelectField } from "@/kit/fields/SelectField";
+import styles from "./AutomaticPaymentCardSelect.module.css";
 import { UpdateOrderPaymentTokenDocument } from "./Shipment.generated";
 
 interface AutomaticPaymentCardSelectProps {
@@ -33,6 +34,7 @@ export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }:
   return (
     <SelectField
       id="credit-card-selector"
+      className={styles.cards}
       aria-label={t("customerInfo.automaticPayments.selectedPaymentCard")}
       options={cards}
       value={chosen}
