@@ -40,7 +40,7 @@ export const backofficeOperations: Record<string, Given> = {
   OrdersDashboard: { variables: { ...page, orderBy: [{ score: "desc_nulls_last" }, { id: "asc" }] } },
   GetPrescriptionUploads: { variables: page },
   UpdatePrescriptionUpload: {
-    variables: { id: find("select id from prescription_upload"), _set: { done: true, contact_status: "DONE" } },
+    variables: { id: find("select id from prescription_upload"), set: { done: true, contact_status: "DONE" } },
   },
   GetRefillRequests: { variables: page },
   GetTransferRequests: { variables: page },
@@ -378,4 +378,6 @@ export const backofficeOperations: Record<string, Given> = {
   },
   PublicInsuranceNow: { variables: { id: 1 } },
   TransferRequestNow: { variables: { id: 1 } },
+  PrescriptionUploadNow: { variables: { id: find("select id from prescription_upload") } },
+  NoOrderReasonNow: { variables: { uid: "demo-patient" } },
 };

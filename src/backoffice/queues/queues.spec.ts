@@ -37,6 +37,11 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await expect(page.getByRole("link", { name: client, exact: true })).toHaveCount(0);
 
   await page.goto("/admin/orders-to-create");
+  const file = (await rows.first().getByRole("link").getAttribute("href"))!;
+  await backEnd.update("patient", file.split("/").pop()!, { no_upcoming_order_reason: "NO_RX" });
+  await choose("Reason for not creating an order", "Transfer out");
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(rows.first()).toContainText("∅ RX in record");
   await choose("Reason for not creating an order", "Transfer out");
   await expect(rows.first()).toContainText("Transfer out");
 });

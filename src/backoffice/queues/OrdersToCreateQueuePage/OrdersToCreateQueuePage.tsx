@@ -2,11 +2,12 @@ import { useMutation } from "@apollo/client/react";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
+import { saveChange } from "@/kit/data/saveChange";
 import { useListQuery } from "@/kit/data/useListQuery";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import { DataTable } from "@/kit/table/DataTable";
@@ -18,6 +19,7 @@ import { getOrdersToCreateVariables } from "./getOrdersToCreateVariables";
 import {
   GetPatientsWithoutUpcomingOrderDocument,
   type GetPatientsWithoutUpcomingOrderQuery,
+  NoOrderReasonNowDocument,
   UpdatePatientNoOrderReasonDocument,
 } from "./OrdersToCreateQueuePage.generated";
 
@@ -29,6 +31,7 @@ export function OrdersToCreateQueuePage() {
   const { t } = useTranslation("adminOrdersToCreate");
   const runAction = useAsyncAction();
   const [updateReason] = useMutation(UpdatePatientNoOrderReasonDocument);
+  const readReason = useReadNow(NoOrderReasonNowDocument, (answer) => answer.patient_by_pk);
   const { data, table, refetch } = useListQuery(GetPatientsWithoutUpcomingOrderDocument, {
     defaultFilters,
     limit: 100,
@@ -36,15 +39,22 @@ export function OrdersToCreateQueuePage() {
     getCount: ({ patient_aggregate }) => patient_aggregate.aggregate?.count,
   });
 
-  const changeReason = ({ uid }: PatientWithoutUpcomingOrderRow, _columnId: string, value: unknown) => {
-    const save = async () => {
-      const reason = value as config_no_upcoming_order_reasons_enum | null;
-      const { data: answer } = await updateReason({
-        variables: { uid, noUpcomingOrderReason: reason },
-        optimisticResponse: { update_patient_by_pk: { uid, no_upcoming_order_reason: reason } },
+  const changeReason = (row: PatientWithoutUpcomingOrderRow, _columnId: string, value: unknown) => {
+    const { uid, no_upcoming_order_reason } = row;
+    const reason = value as config_no_upcoming_order_reasons_enum | null;
+    const save = () =>
+      saveChange({
+        begun: { uid, no_upcoming_order_reason },
+        wanted: { no_upcoming_order_reason: reason },
+        send: async ({ unchanged }) => {
+          const { data: answer } = await updateReason({
+            variables: { uid, unchanged, noUpcomingOrderReason: reason },
+            optimisticResponse: { update_patient: { returning: [{ uid, no_upcoming_order_reason: reason }] } },
+          });
+          return answer?.update_patient?.returning[0];
+        },
+        readAgain: () => readReason({ uid }),
       });
-      if (!answer?.update_patient_by_pk) fail("The reason wasn't saved");
-    };
     return runAction(save, { finally: refetch });
   };
 

@@ -1,12 +1,14 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { saveChange } from "@/kit/data/saveChange";
 import { useListQuery } from "@/kit/data/useListQuery";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import {
   GetPrescriptionUploadsDocument,
+  PrescriptionUploadNowDocument,
   UpdatePrescriptionUploadDocument,
 } from "./PrescriptionUploadsQueuePage.generated";
 import { getPrescriptionUploadsVariables, prescriptionUploadDefaultFilters } from "./prescriptionUploadFilters";
@@ -17,6 +19,7 @@ export function PrescriptionUploadsQueuePage() {
   const { t } = useTranslation("opsManager");
   const runAction = useAsyncAction();
   const [updateUpload] = useMutation(UpdatePrescriptionUploadDocument);
+  const readUpload = useReadNow(PrescriptionUploadNowDocument, (answer) => answer.prescription_upload_by_pk);
   const { data, table, refetch } = useListQuery(GetPrescriptionUploadsDocument, {
     defaultFilters: prescriptionUploadDefaultFilters,
     limit: 100,
@@ -26,13 +29,19 @@ export function PrescriptionUploadsQueuePage() {
 
   const updatePrescriptionUploadField = (row: PrescriptionUploadQueueRow, columnId: string, value: unknown) => {
     const save = async () => {
-      const { upload: _, created_at: __, ...fields } = row;
-      const change = { [columnId]: value };
-      const { data: answer } = await updateUpload({
-        variables: { id: row.id, _set: change },
-        optimisticResponse: { update_prescription_upload_by_pk: { ...fields, ...change } },
+      const { upload: _, created_at: __, ...begun } = row;
+      await saveChange({
+        begun,
+        wanted: { [columnId]: value },
+        send: async ({ set, unchanged }) => {
+          const { data: answer } = await updateUpload({
+            variables: { id: row.id, unchanged, set },
+            optimisticResponse: { update_prescription_upload: { returning: [{ ...begun, ...set }] } },
+          });
+          return answer?.update_prescription_upload?.returning[0];
+        },
+        readAgain: () => readUpload({ id: row.id }),
       });
-      if (!answer?.update_prescription_upload_by_pk) fail("The upload wasn't changed");
     };
     return runAction(save, { finally: refetch });
   };

@@ -52,6 +52,9 @@ export function TransferRequestsQueuePage() {
           return answer?.update_transfer_request?.returning[0];
         },
         readAgain: () => readRequest({ id: row.id }),
+        // A settled request has left the list.
+        describe: (now) =>
+          now.status === row.status ? "" : t(`transferRequests.columns.transferStatus.${now.status}`),
       });
     };
     return runAction(save, { finally: refetch });

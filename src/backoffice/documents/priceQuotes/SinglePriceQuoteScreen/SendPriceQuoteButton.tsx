@@ -38,8 +38,8 @@ export function SendPriceQuoteButton({ priceQuote, draft, isUnsaved, label }: Se
     <>
       {obstacle && (
         <small>
-          {obstacle.reason === "unsaved"
-            ? t("notToSend.unsaved")
+          {obstacle.reason === "unsaved" || obstacle.reason === "withoutLines"
+            ? t(`notToSend.${obstacle.reason}`)
             : t(`notToSend.${obstacle.reason}`, { number: obstacle.number, name: obstacle.name })}
         </small>
       )}

@@ -110,6 +110,7 @@ test("a quote is sent once it is saved, and each line has a drug and a price", (
     findSendObstacle({ note: null, lines: [...lines, createLine(line)] }, false);
   expect(findSendObstacle({ note: null, lines }, false)).toBeUndefined();
   expect(findSendObstacle({ note: null, lines }, true)).toMatchObject({ reason: "unsaved" });
+  expect(findSendObstacle({ note: null, lines: [] }, false)).toMatchObject({ reason: "withoutLines" });
   expect(find({ total_amount: 900 })).toMatchObject({ reason: "withoutDrug", number: 2 });
   expect(find({ ...lines[0], total_amount: null })).toEqual({
     reason: "withoutPrice",

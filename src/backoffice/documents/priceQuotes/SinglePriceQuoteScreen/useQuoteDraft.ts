@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
+import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { fail } from "@/core/utilities/fail";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
@@ -22,6 +23,7 @@ export type EditedQuote = ReturnType<typeof useQuoteDraft>;
 /** What staff write for whoever asked. What isn't saved yet stays, whatever others do to the quote meanwhile. */
 export function useQuoteDraft(priceQuote: PriceQuote) {
   const { id } = priceQuote;
+  const { t } = useTranslation("adminPriceQuotes");
   const formatMoney = useMoneyFormatter();
   const [updateQuote] = useMutation(UpdatePriceQuoteDocument);
   const [updateLines] = useMutation(UpdatePriceQuoteLinesDocument);
@@ -41,11 +43,11 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
     const { conflicts, isBegunByOthers, ...followed } = followQuote(stored, begun);
     edit(followed);
     if (conflicts.length > 0 || isBegunByOthers) {
-      const texts = conflicts.map(({ note, total_amount, deleted_at, ...product }) =>
-        [note ?? getNameWithStrength(product), total_amount && !deleted_at && formatMoney(total_amount)]
-          .filter(Boolean)
-          .join(", "),
-      );
+      const texts = conflicts.map(({ note, total_amount, deleted_at, ...product }) => {
+        const name = note ?? getNameWithStrength(product);
+        if (deleted_at) return t("removedLine", { name });
+        return [name, total_amount && formatMoney(total_amount)].filter(Boolean).join(", ");
+      });
       throw new ChangedMeanwhile(stored, texts.join("; "));
     }
     return { ...followed, stored };
