@@ -110,7 +110,7 @@ export async function openDoor(
       // Nobody waits for the rest of a body that is refused.
       if (!request.complete) response.setHeader("connection", "close");
       const refusal = toRefusal(error);
-      if (refusal.code === "internal") console.error(`[${name}] ${request.method} ${request.url}`, error);
+      if (!(error instanceof Refusal)) console.error(`[${name}] ${request.method} ${request.url}`, error);
       send(
         response,
         { status: refusal.status, body: { error: { code: refusal.code, message: refusal.message, ...refusal.more } } },

@@ -1,5 +1,4 @@
 import { GraphQLError } from "graphql";
-import { NoRoom } from "../diskRoom";
 
 type RefusalCode =
   "invalid-jwt" | "access-denied" | "validation-failed" | "constraint-violation" | "data-exception" | "unexpected";
@@ -25,7 +24,6 @@ const violations: Record<string, string> = {
 
 export function toRefusal(error: unknown): GraphQLError {
   if (error instanceof GraphQLError) return error;
-  if (error instanceof NoRoom) return new Refusal("unexpected", error.message);
   const { code = "", message, query = "" } = error as PostgresError;
   if (code.startsWith("23")) return new Refusal("constraint-violation", `${violations[code] ?? code}. ${message}`);
   if (code.startsWith("22")) return new Refusal("data-exception", message);
