@@ -8,6 +8,7 @@ import { createTablesSql } from "@/schema/createTablesSql";
 import { dictionary } from "@/schema/dictionary/dictionary";
 import { requireRoom } from "../diskRoom";
 import type { Change, Database } from "./database";
+import { planOnce } from "./planOnce";
 
 interface DatabaseOptions {
   /** Where the data is kept over a restart; in memory without it. */
@@ -123,6 +124,7 @@ async function wrap(postgres: PGlite, folder?: string): Promise<Database> {
 
   return {
     query: queryWith(postgres),
+    repeat: planOnce(queryWith(postgres)),
     transaction: async (work, actor) => {
       requireRoom(folder);
       return postgres.transaction(async (transaction) => {

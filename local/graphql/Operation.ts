@@ -82,7 +82,9 @@ export class Operation {
       if (isAboutCards(field)) return callCards(caller, database.query, field);
       const statement = new Statement(caller);
       const sql = readQuery(statement, field, countByList(field, answers));
-      const [row] = await statement.run<Answer>(database.query, `select ${sql}::text as answer`);
+      // How a list is found best depends on what is looked for; a record is always found by its key.
+      const query = field.name.endsWith("_by_pk") ? database.repeat : database.query;
+      const [row] = await statement.run<Answer>(query, `select ${sql}::text as answer`);
       return row!.answer ?? "null";
     };
     for (const [key, field] of this.fields) answers.set(field, await readField(key, field));

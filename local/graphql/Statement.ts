@@ -1,7 +1,7 @@
 import { getSqlType } from "@/schema/createTablesSql";
 import { dictionary } from "@/schema/dictionary/dictionary";
 import type { Column, ComputedField, Table } from "@/schema/dictionary/model";
-import type { Database } from "../database/database";
+import type { Database, TextParameter } from "../database/database";
 import type { Caller } from "./identifyCaller";
 import { Refusal } from "./Refusal";
 import { callerSql, expandRule, includesColumn, type TableRights } from "./rights/rights";
@@ -9,7 +9,7 @@ import { rightsByRole } from "./rights/roles";
 
 /** One SQL statement while it is written: its parameters, and what its caller may see. */
 export class Statement {
-  readonly parameters: unknown[] = [];
+  readonly parameters: TextParameter[] = [];
   private aliases = 0;
   private uid?: string;
 
@@ -60,7 +60,7 @@ export class Statement {
   }
 
   /** Sends the finished SQL to the database. */
-  async run<Row>(query: Database["query"], sql: string) {
+  async run<Row>(query: Database["query"] | Database["repeat"], sql: string) {
     return query<Row>(this.complete(sql), this.parameters);
   }
 

@@ -55,7 +55,7 @@ export class TestEngine {
           throw error;
         }
       };
-      await work(new TestEngine({ ...this.database, query, transaction }));
+      await work(new TestEngine({ ...this.database, query, repeat: query, transaction }));
       throw undone;
     });
     await trial.catch((error) => {

@@ -1,3 +1,4 @@
+import { setImmediate } from "node:timers/promises";
 import type { BackEnd } from "../backEnd";
 import type { Change } from "../database/database";
 import type { Connection } from "./Connection";
@@ -76,9 +77,10 @@ function isAbout({ people }: Change, { role, uid }: Caller) {
 
 let lastTurn: Promise<unknown> = Promise.resolve();
 
-/** Live queries run one after another: whoever asks for a page waits for one of them at most, not for all. */
+/** Live queries run one after another, and let in whoever asks meanwhile: nobody waits for all of them. */
 function inTurn<Result>(run: () => Promise<Result>) {
   const turn = lastTurn.then(run);
-  lastTurn = turn.catch(() => {});
+  const rest = () => setImmediate();
+  lastTurn = turn.then(rest, rest);
   return turn;
 }
