@@ -31,10 +31,18 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await expect(page.getByRole("cell", { name: upload, exact: true })).toBeHidden();
 
   await page.goto("/admin/ops-manager/public-insurances-to-validate");
-  await expect(rows.first().getByRole("button", { name: "Accept" })).toBeEnabled();
-  const client = (await rows.first().getByRole("link").first().textContent())!;
-  await rows.first().getByRole("button", { name: "Accept" }).click();
-  await expect(page.getByRole("link", { name: client, exact: true })).toHaveCount(0);
+  for (const [decision, status] of [
+    ["Accept", "ACCEPTED"],
+    ["Refuse", "REFUSED"],
+  ] as const) {
+    const pending = await backEnd.rows("public_insurance", { status: "PENDING" });
+    await expect(rows.first().getByRole("button", { name: decision })).toBeEnabled();
+    const client = (await rows.first().getByRole("link").first().textContent())!;
+    await rows.first().getByRole("button", { name: decision }).click();
+    await expect(page.getByRole("link", { name: client, exact: true })).toHaveCount(0);
+    const now = await Promise.all(pending.map(({ id }) => backEnd.row("public_insurance", Number(id))));
+    expect(now.filter((card) => card?.status !== "PENDING")).toMatchObject([{ status }]);
+  }
 
   await page.goto("/admin/orders-to-create");
   const file = (await rows.first().getByRole("link").getAttribute("href"))!;

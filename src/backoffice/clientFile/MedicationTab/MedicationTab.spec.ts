@@ -50,6 +50,12 @@ test("staff add a generic drug for a client's child, read its details and take i
   await expect(rows).toHaveCount(2);
   const added = (await backEnd.rows("medication", { patient_uid: "demo-child" })).find(({ drug_id }) => !drug_id);
   expect(added).toMatchObject({ status: "ACTIVE", drug_equivalence_id: expect.any(Number) });
+  const medication_id = added?.id;
+  const { id: order_id } = await backEnd.insert("order", { patient_uid: "demo-patient", status: "PREPARED" });
+  const shipped = await backEnd.insert("order_line_item", { order_id, medication_id });
+  await backEnd.insert("order_confirmation", { order_id, confirmed_via: "PHONE" });
+  await backEnd.insert("shipment", { order_id, provider: "CANADA_POST" });
+  await backEnd.insert("order_line_item", { order_id: 4008, medication_id });
 
   await rows.first().scrollIntoViewIfNeeded();
   const top = await page.evaluate(() => window.scrollY);
@@ -65,7 +71,12 @@ test("staff add a generic drug for a client's child, read its details and take i
   await page.getByRole("option", { name: "Packs" }).click();
   await details.getByRole("button", { name: "Dinner" }).click();
   const read = () => backEnd.row("medication", added?.id as number);
-  await expect.poll(read).toMatchObject({ schedule: ["DINNER"] });
+  await expect.poll(read).toMatchObject({ packaging: "DOSE", schedule: ["DINNER"] });
+  // The order that is still to come follows.
+  expect(await backEnd.rows("order_line_item", { order_id: 4008, medication_id })).toMatchObject([
+    { packaging: "DOSE", schedule: ["DINNER"] },
+  ]);
+  expect(await backEnd.row("order_line_item", String(shipped.id))).toEqual(shipped);
 
   // "Other" says nothing yet; the words are kept however the panel closes.
   const choose = async (option: string) => {

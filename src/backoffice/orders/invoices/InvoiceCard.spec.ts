@@ -178,3 +178,41 @@ test("a colleague's invoice doesn't take away the one that is being entered", as
   await expect(amount).toHaveValue(/12\.30/);
   await expect(page.getByRole("button", { name: "Create invoice" })).toBeDisabled();
 });
+
+test("a bill made by hand is adjusted, and after a part payment only the rest is asked for", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("staff", "/admin/orders/O-4010");
+  await page.getByRole("button", { name: "Add invoice" }).click();
+  await page
+    .locator("input[type=file]")
+    .setInputFiles({ name: "bill.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4") });
+  await page.getByLabel("Total RX amount").fill("60");
+  await page.getByLabel("Amount", { exact: true }).fill("12");
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await showsSum(page, "Total to pay", "$12.00");
+  await page.getByRole("button", { name: "Adjustment" }).click();
+  await page.getByLabel("Reason for adjustment").click();
+  await page.getByRole("option", { name: "Accounting" }).click();
+  await page.getByLabel("Adjustment amount").fill("-2");
+  await page.keyboard.press("Enter");
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await showsSum(page, "Total to pay", "$10.00");
+  const [bill] = await backEnd.rows("invoice", { order_id: 4010 });
+  expect(bill).toMatchObject({ type: "MANUAL", status: "PENDING", total_rx_amount: 6000, amount: 1200 });
+  expect(await backEnd.rows("invoice_adjustment", { invoice_id: bill!.id })).toMatchObject([
+    { amount: -200, adjustment_code: "ACCOUNTING", performed_by: demoPeople.staff.uid },
+  ]);
+
+  await backEnd.insert("transaction", { invoice_id: bill!.id, amount: 400, transaction_status: "COMPLETED" });
+  await showsSum(page, "Total to pay", "$6.00");
+  await page.getByRole("button", { name: "Pay invoice" }).click();
+  await page.getByRole("button", { name: "Regular payment" }).click();
+  await page.locator("#hosted-checkout").getByRole("button", { name: "Pay", exact: true }).click();
+  await showsSum(page, "Total paid", "$10.00");
+  expect(await backEnd.rows("transaction", { invoice_id: bill!.id })).toMatchObject([{ amount: 400 }, { amount: 600 }]);
+  expect(await backEnd.row("invoice", Number(bill!.id))).toMatchObject({ status: "PAID" });
+});

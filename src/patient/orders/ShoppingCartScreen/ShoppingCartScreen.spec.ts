@@ -80,6 +80,11 @@ test("what was renewed by itself can be ordered again, and what staff remove mea
   await page.getByRole("button", { name: "Create new order" }).click();
   await expect(page.getByRole("button", { name: /^Remove from cart/ })).toHaveCount(2);
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await page.getByRole("button", { name: "Edit" }).click();
+  const places = page.locator("#choose-delivery-address");
+  await places.getByText("800 Boulevard").click();
+  await places.getByRole("button", { name: "Save" }).click();
+  await expect(wizard(page).getByText("800 Boulevard")).toBeVisible();
   await chooseDay(page);
   await goOn(page);
   await page.getByRole("button", { name: "Skip" }).click();
@@ -96,8 +101,14 @@ test("what was renewed by itself can be ordered again, and what staff remove mea
   await expect(wizard(page).getByText("Pantoprazole 40 mg")).toBeHidden();
   await order();
   await expect(page).toHaveURL("/orders");
-  const { lines } = await findNewestOrder(backEnd, "demo-patient");
-  expect(lines).toMatchObject([{ medication_id: levothyroxine }]);
+  expect(await findNewestOrder(backEnd, "demo-patient")).toMatchObject({
+    address_id: 2,
+    delivery_type: "STANDARD",
+    patient_note: "We leave for a month",
+    lines: [
+      { medication_id: levothyroxine, packaging: "DOSE", schedule: ["BREAKFAST"], requested_quantity: "28_DAYS" },
+    ],
+  });
 });
 
 test("an order to a locker is there once though its answer got lost and it was not confirmed, and a second window knows", async ({
