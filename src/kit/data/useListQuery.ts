@@ -1,11 +1,11 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
 import { useEffect, useEffectEvent } from "react";
-import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import type { ColumnFilter } from "./ColumnFilter";
 import { useLastAnswer } from "./useLastAnswer";
 import { usePagination } from "./usePagination";
+import { useRefetchOnVisit } from "./useRefetchOnVisit";
 import { useUrlFilters } from "./useUrlFilters";
 
 type PageVariables = { limit: number; offset: number };
@@ -47,12 +47,7 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
 
   const refetch = () => answer.refetch().catch(reportError);
 
-  const { key } = useLocation();
-  const askAgain = useEffectEvent(() => {
-    if (!answer.loading) refetch();
-  });
-  // A press on the menu entry of the list in front is how staff look for new work.
-  useEffect(() => askAgain(), [key]);
+  useRefetchOnVisit(answer);
 
   const data = shown?.data;
   const pagination = paginate((data && getCount(data)) ?? 0);

@@ -7,6 +7,7 @@ import { groupBy } from "@/core/utilities/arrayHelpers";
 import { formatDate } from "@/core/utilities/formatDate";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
+import { useRefetchOnVisit } from "@/kit/data/useRefetchOnVisit";
 import { Failure } from "@/kit/feedback/Failure";
 import { Loader } from "@/kit/feedback/Loader";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
@@ -24,7 +25,8 @@ export function DailyShipmentsReport() {
   const { t } = useTranslation(["adminReports", "adminOrders"]);
   usePageTitle(t("dailyShipments.title"));
   const columns = useColumns();
-  const { data, error } = useQuery(DailyShipmentsDocument, { fetchPolicy: "cache-and-network" });
+  const { data, error, ...answer } = useQuery(DailyShipmentsDocument);
+  useRefetchOnVisit(answer);
 
   const piles = groupBy(data?.shipment ?? [], (shipment) => describePile(shipment, t));
   const count = data ? ` (${data.shipment.length})` : "";

@@ -23,6 +23,10 @@ test("staff open a record by its id, and find people by name and number", async 
   await expect(page.getByRole("alert")).toContainText("unexpected error");
   await search(String(patient?.last_name));
   await expect(page.getByRole("link", { name: new RegExp(`U-${patient?.id}`) }).first()).toBeVisible();
-  await search("nobody by this name");
+  await search("Lavigueur");
   await expect(page.getByText("No results").first()).toBeVisible();
+  // Somebody who has just signed up is found by the same words.
+  await backEnd.update("patient", demoPeople.patient.uid, { last_name: "Lavigueur" });
+  await box.press("Enter");
+  await expect(page.getByRole("link", { name: /Lavigueur/ }).first()).toBeVisible();
 });

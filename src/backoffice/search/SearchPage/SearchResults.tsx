@@ -1,6 +1,7 @@
 import { useQuery } from "@apollo/client/react";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { useRefetchOnVisit } from "@/kit/data/useRefetchOnVisit";
 import { Loader } from "@/kit/feedback/Loader";
 import { Section } from "@/kit/layout/Section";
 import { Paragraph } from "@/kit/typography/Paragraph";
@@ -16,7 +17,8 @@ const shownPatients = 10;
 /** Everything that a text finds, each kind in its own table. */
 export function SearchResults({ query }: { query: string }) {
   const { t } = useTranslation("adminSearch");
-  const { data, error } = useQuery(SearchEverythingDocument, { variables: { search: query } });
+  const { data, error, ...answer } = useQuery(SearchEverythingDocument, { variables: { search: query } });
+  useRefetchOnVisit(answer);
 
   if (!data && error) throw error;
   if (!data) return <Loader />;

@@ -13,7 +13,8 @@ export function usePriceQuote(id: string, hash: string) {
     setError(undefined);
     try {
       const answer = await getPriceQuoteById(id, hash);
-      setQuote(answer.line_items ? answer : null);
+      // A sent quote may get another line, which has no name until staff have chosen its drug.
+      setQuote(answer.line_items ? { ...answer, line_items: answer.line_items.filter(({ name }) => name) } : null);
     } catch (failure) {
       const isRefused = failure instanceof HttpError && failure.status < 500;
       if (isRefused) setQuote(null);
