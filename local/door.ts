@@ -151,15 +151,17 @@ async function readCall(request: IncomingMessage, mostBytes: number): Promise<Ca
     query: url.searchParams,
     headers: request.headers,
     body,
-    json: () => {
-      if (body.length === 0) return {} as never;
-      try {
-        return JSON.parse(body.toString("utf8")) ?? {};
-      } catch {
-        throw new Refusal(400, "bad-json", "The body is not JSON");
-      }
-    },
+    json: () => readJson(body),
   };
+}
+
+export function readJson<T>(bytes: Buffer): T {
+  if (bytes.length === 0) return {} as T;
+  try {
+    return JSON.parse(bytes.toString("utf8")) ?? {};
+  } catch {
+    throw new Refusal(400, "bad-json", "The body is not JSON");
+  }
 }
 
 async function readBody(request: IncomingMessage, mostBytes: number) {

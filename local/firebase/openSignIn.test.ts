@@ -87,13 +87,18 @@ test("ten wrong passwords are enough, until a new one was chosen by the e-mailed
   expect((await enter("another-one")).user.uid).toBe("mia");
 });
 
-test("a session that was ended everywhere renews itself no more", async () => {
-  const { user } = await auth.signInWithEmailAndPassword(client, "mia@example.com", "long-enough");
-  await user.getIdToken(true);
-  endedAt = Date.now() + 1;
-  await expect(user.getIdToken(true)).rejects.toMatchObject({ code: "auth/user-token-expired" });
-  expect(client.currentUser).toBeNull();
-  endedAt = 0;
+test("a session that was ended everywhere renews itself no more, and changes no password", async () => {
+  for (const goOn of [
+    (user: auth.User) => user.getIdToken(true),
+    (user: auth.User) => auth.updatePassword(user, "another-one"),
+  ]) {
+    const { user } = await auth.signInWithEmailAndPassword(client, "mia@example.com", "long-enough");
+    await user.getIdToken(true);
+    endedAt = Date.now() + 1;
+    await expect(goOn(user)).rejects.toMatchObject({ code: "auth/user-token-expired" });
+    expect(client.currentUser).toBeNull();
+    endedAt = 0;
+  }
 });
 
 test("a visitor has rights from the first token on, and keeps the uid with a password", async () => {

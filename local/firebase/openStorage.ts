@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { BackEnd } from "../backEnd";
-import { type Answer, type Call, type Door, openDoor, Refusal } from "../door";
+import { type Answer, type Call, type Door, openDoor, Refusal, readJson } from "../door";
 import { verifySession } from "../verifySession";
 import { isInFolderOf } from "./isInFolderOf";
 import { projectId } from "./localProject";
@@ -151,7 +151,7 @@ function readParts({ headers, body }: Call): { resource: Resource; content: Buff
   const contentStart = body.indexOf(blank, descriptionEnd) + blank.length;
   const contentEnd = body.lastIndexOf(`\r\n--${boundary}--`);
   return {
-    resource: JSON.parse(body.subarray(descriptionStart, descriptionEnd).toString("utf8")),
+    resource: readJson(body.subarray(descriptionStart, descriptionEnd)),
     content: Buffer.from(body.subarray(contentStart, contentEnd)),
   };
 }

@@ -24,6 +24,7 @@ export type IsSessionOver = (session: RenewedSession) => Promise<boolean>;
 
 interface Session {
   auth_time: number;
+  iat: number;
   user_id: string;
   parentAdmin?: boolean;
 }
@@ -53,6 +54,8 @@ export async function refuseSignIn(
   if (!session) return refuse("INVALID_ID_TOKEN");
   // A password or a provider that staff add while they act as a patient would outlast their time at the pharmacy.
   if (session.parentAdmin) refuse("ADMIN_ONLY_OPERATION");
+  // Whoever was signed out everywhere must not come back by a password of their own.
+  if (await isSessionOver({ uid: session.user_id, madeAt: session.iat * 1000 })) refuse("TOKEN_EXPIRED");
   const changesCredentials = action === "delete" || Boolean(password || email);
   if (changesCredentials && isOldLogin(session, users)) refuse("CREDENTIAL_TOO_OLD_LOGIN_AGAIN");
 }

@@ -82,8 +82,8 @@ export const routes: [call: string, audience: Audience, endpoint: Endpoint][] = 
   ["GET /adminHttp/empego/followUpCreationUrl/*", "staff", clients.getFollowUpAddress],
 ];
 
-/** The lead's own token says which pharmacy it is about. */
-const worksWithoutTenant = new Set(["POST /patientHttp/mergeLeadAccount"]);
+/** The lead's own token says which pharmacy it is about; an e-mail address is the same for all of them. */
+const worksWithoutTenant = new Set(["POST /patientHttp/mergeLeadAccount", "POST /verifyEmail/resend"]);
 
 export async function openFunctionsDoor(backEnd: BackEnd): Promise<Door> {
   const door = await openDoor("functions", backEnd.ports.functions, backEnd.traffic, async (call) => {

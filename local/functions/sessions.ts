@@ -8,9 +8,12 @@ export const setCustomClaims: Endpoint = async ({ backEnd, caller }) => {
   // These sessions carry claims of their own, which the user's facts would not give.
   if (caller.claims.parentAdmin || caller.role === "invoicing") return { status: "unchanged" };
   if (caller.claims.email_verified) {
-    await backEnd.database.transaction((query) =>
-      query("update patient set signed_up = true where uid = $1 and not signed_up", [caller.uid]),
-    );
+    const { query, transaction } = backEnd.database;
+    // Looked at first: a session that changes nothing can also begin while the disk is full.
+    const unmarked = await query("select from patient where uid = $1 and not signed_up", [caller.uid]);
+    if (unmarked.length > 0) {
+      await transaction((write) => write("update patient set signed_up = true where uid = $1", [caller.uid]));
+    }
   }
   const { entry, isNew } = await updateClaims(backEnd, caller.uid);
   // Another page of the same user may have heard the news first: this one still holds an old token.

@@ -10,9 +10,10 @@ create function is_part_of(word text, whole text) returns boolean immutable lang
 $$;
 
 create function has_every_word(search text, whole text) returns boolean immutable language sql as $$
-  select coalesce(bool_and(is_part_of(word, whole)), false)
-  from regexp_split_to_table(trim(search), '\s+') word
-  where word <> ''
+  select search ~ '\S' and not exists (
+    select from plain(whole) text, regexp_split_to_table(search, '\s+') word
+    where (strpos(text, plain(word)) > 0) is not true
+  )
 $$;
 
 -- The digits of a text that may be (part of) a phone number.
