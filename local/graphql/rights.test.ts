@@ -133,6 +133,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "constraint-violation",
   ],
   [
+    "nor ask for a new one there",
+    "patient mia",
+    `mutation { insert_order_one(object: {status: PENDING, planned_arrival_date: "2020-01-01"}) { id } }`,
+    "constraint-violation",
+  ],
+  [
     "nor pay with a stranger's card",
     "patient mia",
     update("order", "id: {_eq: 1}", `paysafe_card_payment_token: "card.1"`),

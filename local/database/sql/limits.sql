@@ -71,7 +71,7 @@ begin
   return new;
 end
 $$;
-create trigger limit_changes before update on "order" for each row execute function limit_order();
+create trigger limit_changes before insert or update on "order" for each row execute function limit_order();
 
 create function is_cancelled(status text) returns boolean immutable language sql as $$
   select status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
