@@ -16,7 +16,7 @@ import type { BackEnd } from "../backEnd";
 import { callCards } from "./callCards";
 import { countByList } from "./countByList";
 import type { Caller } from "./identifyCaller";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 import { readQuery } from "./readQuery";
 import { refuseExcess } from "./refuseExcess";
 import { runMutation } from "./runMutation";
@@ -50,9 +50,10 @@ export class Operation {
   constructor({ query, operationName, variables }: OperationRequest) {
     const document = readDocument(query);
     const operation = getOperationAST(document, operationName);
-    if (!operation) throw new Refusal("validation-failed", `No operation ${operationName ?? ""}`);
+    if (!operation) throw new OperationRefusal("validation-failed", `No operation ${operationName ?? ""}`);
     const values = getVariableValues(schema, operation.variableDefinitions ?? [], variables ?? {});
-    if (values.errors) throw new Refusal("validation-failed", values.errors.map((error) => error.message).join("\n"));
+    if (values.errors)
+      throw new OperationRefusal("validation-failed", values.errors.map((error) => error.message).join("\n"));
 
     const fragments = document.definitions.filter(
       (node): node is FragmentDefinitionNode => node.kind === "FragmentDefinition",
@@ -135,7 +136,8 @@ function readDocument(text: string): DocumentNode {
   if (known) return known;
   const document = parseDocument(text);
   const faults = validate(schema, document);
-  if (faults.length > 0) throw new Refusal("validation-failed", faults.map((fault) => fault.message).join("\n"));
+  if (faults.length > 0)
+    throw new OperationRefusal("validation-failed", faults.map((fault) => fault.message).join("\n"));
   refuseExcess(schema, document);
   remember(text, document);
   return document;
@@ -156,7 +158,7 @@ function parseDocument(text: string) {
   try {
     return parse(text);
   } catch (error) {
-    throw new Refusal("validation-failed", error instanceof GraphQLError ? error.message : String(error));
+    throw new OperationRefusal("validation-failed", error instanceof GraphQLError ? error.message : String(error));
   }
 }
 

@@ -9,7 +9,7 @@ import {
   getDirectiveValues,
   type SelectionSetNode,
 } from "graphql";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 
 /** What a document asks of one object: answer keys with the fields behind them, fragments written out. */
 export class Selection {
@@ -37,7 +37,7 @@ export class Selection {
   private add(node: FieldNode) {
     const key = node.alias?.value ?? node.name.value;
     // The database cuts longer names.
-    if (Buffer.byteLength(key) > 63) throw new Refusal("validation-failed", `The name ${key} is too long`);
+    if (Buffer.byteLength(key) > 63) throw new OperationRefusal("validation-failed", `The name ${key} is too long`);
     const known = this.fields.get(key);
     if (known) known.nodes.push(node);
     else this.fields.set(key, new SelectedField(this.request, this.typeName, [node]));

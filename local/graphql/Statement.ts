@@ -3,7 +3,7 @@ import { dictionary } from "@/schema/dictionary/dictionary";
 import type { Column, ComputedField, Table } from "@/schema/dictionary/model";
 import type { Database, TextParameter } from "../database/database";
 import type { Caller } from "./identifyCaller";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 import { callerSql, expandRule, includesColumn, type TableRights } from "./rights/rights";
 import { rightsByRole } from "./rights/roles";
 
@@ -100,7 +100,7 @@ export class Statement {
   }
 
   refuse(what: string): never {
-    throw new Refusal("access-denied", `${what} is not open to you`);
+    throw new OperationRefusal("access-denied", `${what} is not open to you`);
   }
 }
 

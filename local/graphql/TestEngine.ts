@@ -4,7 +4,7 @@ import { openDatabase } from "../database/openDatabase";
 import type { Role } from "../firebase/tenantClaims";
 import type { Caller } from "./identifyCaller";
 import { Operation } from "./Operation";
-import { toRefusal } from "./Refusal";
+import { toOperationRefusal } from "./OperationRefusal";
 
 export type Answer = Record<string, unknown> | string;
 
@@ -33,7 +33,7 @@ export class TestEngine {
       const operation = new Operation({ query, variables });
       return JSON.parse(await operation.run(backEnd, caller));
     } catch (error) {
-      const refusal = toRefusal(error);
+      const refusal = toOperationRefusal(error);
       this.refusal = refusal.message;
       return refusal.extensions.code as string;
     }

@@ -2,7 +2,7 @@ import type { Relationship, Table } from "@/schema/dictionary/model";
 import type { Database } from "../database/database";
 import { type Filter, filterRows } from "./filterRows";
 import type { Caller } from "./identifyCaller";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 import { includesColumn, type TableRights } from "./rights/rights";
 import { keyOf, rowsByKey } from "./rowKeys";
 import { getTable, quote, Statement } from "./Statement";
@@ -196,11 +196,11 @@ export class Writer {
     const rights = new Statement(this.caller).rightsTo(table.name);
     if (!rights) return [];
     const { update = [] } = rights;
-    if (update.length === 0) throw new Refusal("access-denied", `Changing ${table.name} is not open to you`);
+    if (update.length === 0) throw new OperationRefusal("access-denied", `Changing ${table.name} is not open to you`);
     return names.map((name) => {
       const grants = name === "updated_at" ? update : update.filter((grant) => includesColumn(grant.columns, name));
       if (grants.length === 0) {
-        throw new Refusal("access-denied", `The column ${name} of ${table.name} is not open to you`);
+        throw new OperationRefusal("access-denied", `The column ${name} of ${table.name} is not open to you`);
       }
       if (name in values) for (const grant of grants) checkValue(table, name, values[name], grant.values ?? {});
       return grants;
@@ -275,11 +275,11 @@ interface Nested {
 }
 
 function refuseRow(table: Table): never {
-  throw new Refusal("access-denied", `This row of ${table.name} is not yours to write`);
+  throw new OperationRefusal("access-denied", `This row of ${table.name} is not yours to write`);
 }
 
 function checkValue(table: Table, name: string, value: unknown, allowed: Record<string, unknown[]>) {
   if (allowed[name] && !allowed[name].includes(value)) {
-    throw new Refusal("access-denied", `This value for ${name} of ${table.name} is not yours to set`);
+    throw new OperationRefusal("access-denied", `This value for ${name} of ${table.name} is not yours to set`);
   }
 }

@@ -8,7 +8,7 @@ import {
   storeCard,
 } from "../services/paymentService";
 import type { Caller } from "./identifyCaller";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 import type { SelectedField, Selection } from "./Selection";
 
 type Query = Database["query"];
@@ -20,7 +20,7 @@ export async function callCards(caller: Caller, query: Query, field: SelectedFie
   const isMutation = !["get_paysafe_cards_for_patient", "paysafe_card"].includes(field.name);
   if (!isMutation) return JSON.stringify((await listCards(query, profileId)).map((card) => pick(selection, card)));
 
-  if (caller.role !== "patient") throw new Refusal("access-denied", `${field.name} is not open to you`);
+  if (caller.role !== "patient") throw new OperationRefusal("access-denied", `${field.name} is not open to you`);
   const card = await changeCards(caller, query, field, profileId);
   return JSON.stringify(card ? pick(selection, card) : null);
 }
@@ -40,13 +40,14 @@ async function changeCards(
   const card = (await listCards(query, profileId)).find((candidate) => candidate.id === id);
   if (!card) return undefined;
   if (name === "delete_paysafe_card_by_pk") {
-    if (card.defaultCardIndicator) throw new Refusal("constraint-violation", "The default card cannot be removed");
+    if (card.defaultCardIndicator)
+      throw new OperationRefusal("constraint-violation", "The default card cannot be removed");
     return removeCard(query, profileId, id);
   }
   const { defaultCardIndicator: isDefault } = (given._set ?? {}) as { defaultCardIndicator?: boolean | null };
   if (isDefault) return setDefaultCard(query, profileId, id);
   if (isDefault === false && card.defaultCardIndicator) {
-    throw new Refusal("constraint-violation", "Choose another default card instead");
+    throw new OperationRefusal("constraint-violation", "Choose another default card instead");
   }
   return card;
 }
@@ -61,7 +62,7 @@ async function createCard(caller: Caller, query: Query, cardToken: string, isDef
   } catch (error) {
     if (!(error instanceof CardRefusal)) throw error;
     const { code, message, fieldErrors } = error;
-    throw new Refusal("unexpected", message, { code, message, fieldErrors });
+    throw new OperationRefusal("unexpected", message, { code, message, fieldErrors });
   }
 }
 

@@ -1,5 +1,5 @@
 import type { Relationship, Table } from "@/schema/dictionary/model";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 import { getTable, quote, type Statement } from "./Statement";
 
 export type Filter = Record<string, unknown>;
@@ -58,7 +58,8 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
   const field = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name)!;
   const sql = statement.field(table, field, alias);
   const comparisons = Object.entries(filter).map(([operator, value]) => {
-    if (value === null) throw new Refusal("validation-failed", `Unexpected null value for ${operator} of ${name}`);
+    if (value === null)
+      throw new OperationRefusal("validation-failed", `Unexpected null value for ${operator} of ${name}`);
     if (operator === "_is_null") return `${sql} is ${value ? "" : "not "}null`;
     if (operator === "_in") return `${sql} = any (${statement.values(value as unknown[], field.type)})`;
     if (operator === "_nin") return `${sql} <> all (${statement.values(value as unknown[], field.type)})`;

@@ -1,7 +1,7 @@
 import type { BackEnd } from "../backEnd";
 import { getTenantClaims, type Role } from "../firebase/tenantClaims";
 import { verifySession } from "../verifySession";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 
 /** Who asks, and as what. */
 export interface Caller {
@@ -20,12 +20,13 @@ export async function identifyCaller(
   if (!token) return { role: "anonymous", uid: null, invoiceId: null, isEmailVerified: false };
 
   const claims = await verifySession(backEnd, token);
-  if (!claims) throw new Refusal("invalid-jwt", "Could not verify JWT: it is not valid, has expired or was withdrawn");
+  if (!claims)
+    throw new OperationRefusal("invalid-jwt", "Could not verify JWT: it is not valid, has expired or was withdrawn");
   const entry = getTenantClaims(claims);
-  if (!entry) throw new Refusal("access-denied", "The token gives no rights here");
+  if (!entry) throw new OperationRefusal("access-denied", "The token gives no rights here");
   const asked = headers["x-hasura-role"] ?? entry["x-hasura-default-role"];
   if (!entry["x-hasura-allowed-roles"].includes(String(asked))) {
-    throw new Refusal("access-denied", `Your requested role is not in allowed roles: ${asked}`);
+    throw new OperationRefusal("access-denied", `Your requested role is not in allowed roles: ${asked}`);
   }
   return {
     role: asked as Role,

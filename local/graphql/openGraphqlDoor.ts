@@ -7,7 +7,7 @@ import { type Answer, type Call, type Door, openDoor, openSockets } from "../doo
 import { Connection } from "./Connection";
 import { identifyCaller } from "./identifyCaller";
 import { Operation, type OperationRequest, schema } from "./Operation";
-import { Refusal, toRefusal } from "./Refusal";
+import { OperationRefusal, toOperationRefusal } from "./OperationRefusal";
 import { watchOperation } from "./watchOperation";
 
 const path = "/v1/graphql";
@@ -36,10 +36,11 @@ async function answerCall(backEnd: BackEnd, call: Call): Promise<Answer> {
   try {
     const caller = await identifyCaller(backEnd, call.headers);
     const operation = new Operation(call.json<OperationRequest & Record<string, unknown>>());
-    if (operation.kind === "subscription") throw new Refusal("validation-failed", "Subscriptions need a websocket");
+    if (operation.kind === "subscription")
+      throw new OperationRefusal("validation-failed", "Subscriptions need a websocket");
     return { headers, body: `{"data":${await operation.run(backEnd, caller)}}` };
   } catch (error) {
-    return { headers, body: { errors: [toRefusal(error)] } };
+    return { headers, body: { errors: [toOperationRefusal(error)] } };
   }
 }
 
@@ -75,7 +76,7 @@ function serveSubscriptions(backEnd: BackEnd, sockets: WebSocketServer) {
             contextValue,
           };
         } catch (error) {
-          return [toRefusal(error)];
+          return [toOperationRefusal(error)];
         }
       },
       execute: async ({ contextValue }) => {
@@ -99,7 +100,7 @@ function answerAgainAndAgain(
         const { value, done } = await answers.next();
         return done ? { value: undefined, done } : { value: { data: JSON.parse(value) } };
       } catch (error) {
-        return { value: { errors: [toRefusal(error)] } };
+        return { value: { errors: [toOperationRefusal(error)] } };
       }
     },
     return: () => answers.return!(),

@@ -7,7 +7,7 @@ import {
   isObjectType,
   type SelectionSetNode,
 } from "graphql";
-import { Refusal } from "./Refusal";
+import { OperationRefusal } from "./OperationRefusal";
 
 // The database answers one question after another: what takes it seconds keeps everybody waiting. The widest screens ask
 // for 16 root fields and 164 objects.
@@ -57,5 +57,5 @@ export function refuseExcess(schema: GraphQLSchema, { definitions }: DocumentNod
 }
 
 function refuse(why: string): never {
-  throw new Refusal("validation-failed", `The document ${why}`);
+  throw new OperationRefusal("validation-failed", `The document ${why}`);
 }

@@ -4,7 +4,7 @@ type RefusalCode =
   "invalid-jwt" | "access-denied" | "validation-failed" | "constraint-violation" | "data-exception" | "unexpected";
 
 /** An answer of the API that is an error; clients react to its code. */
-export class Refusal extends GraphQLError {
+export class OperationRefusal extends GraphQLError {
   constructor(code: RefusalCode, message: string, more: Record<string, unknown> = {}) {
     super(message, { extensions: { code, ...more } });
   }
@@ -22,11 +22,12 @@ const violations: Record<string, string> = {
   "23514": "Check constraint violation",
 };
 
-export function toRefusal(error: unknown): GraphQLError {
+export function toOperationRefusal(error: unknown): GraphQLError {
   if (error instanceof GraphQLError) return error;
   const { code = "", message, query = "" } = error as PostgresError;
-  if (code.startsWith("23")) return new Refusal("constraint-violation", `${violations[code] ?? code}. ${message}`);
-  if (code.startsWith("22")) return new Refusal("data-exception", message);
+  if (code.startsWith("23"))
+    return new OperationRefusal("constraint-violation", `${violations[code] ?? code}. ${message}`);
+  if (code.startsWith("22")) return new OperationRefusal("data-exception", message);
   console.error(`[graphql] ${message}`, query);
-  return new Refusal("unexpected", message);
+  return new OperationRefusal("unexpected", message);
 }
