@@ -34,7 +34,10 @@ export function useSavedOnLeave<Column>({
   const { t } = useTranslation("common");
   // What could not be stored once its field was gone is there when the field comes back.
   const draftName = `unsaved ${name}`;
-  const [typed, setTyped] = useState(() => readDraft(draftName) || undefined);
+  const [typed, setTyped] = useState(() => {
+    const draft = readDraft(draftName);
+    return draft && draft !== saved ? draft : undefined;
+  });
   const [begun, setBegun] = useState<{ column: Column }>();
   const [isUnsaved, setIsUnsaved] = useState(typed !== undefined);
   const sent = useRef<{ text?: string; isOnItsWay: boolean }>({ text: typed, isOnItsWay: false });
@@ -46,6 +49,8 @@ export function useSavedOnLeave<Column>({
     if (typed === undefined || isRepeated) return;
     const attempt = { text: typed, isOnItsWay: true };
     sent.current = attempt;
+    // A reload in this moment leaves nobody to hear that it wasn't stored.
+    keepDraft(draftName, typed);
     const from = begun && !isOvertaken ? begun.column : column;
     const isLost = typed !== saved && (await save(typed, from)) === false;
     attempt.isOnItsWay = false;
@@ -57,8 +62,14 @@ export function useSavedOnLeave<Column>({
     setTyped((current) => (current === typed ? undefined : current));
   };
 
+  const forgetStoredDraft = useEffectEvent(() => {
+    if (typed === undefined && readDraft(draftName)) keepDraft(draftName, "");
+  });
   const saveOnClosing = useEffectEvent(leave);
-  useEffect(() => () => void saveOnClosing(), []);
+  useEffect(() => {
+    forgetStoredDraft();
+    return () => void saveOnClosing();
+  }, []);
 
   return {
     name,

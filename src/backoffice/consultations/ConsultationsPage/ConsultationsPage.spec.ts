@@ -67,6 +67,12 @@ test("two pharmacists work on one consultation, and its patient hears only what 
   await expect.poll(read).toMatchObject({ note: "Allergic to penicillin and sulfa. Called back" });
   await expect(colleague.getByText(/On file now/)).toHaveCount(0);
 
+  // Whoever reloads in the middle of a word, perhaps because nothing answers, finds it in the field again.
+  backEnd.disturb({ match: "mutation UpdateFormConsultation", fail: 500 });
+  await ownNote.fill("Called back twice");
+  await colleague.reload();
+  await expect(ownNote).toHaveValue("Called back twice");
+
   const [followUp] = await backEnd.rows("follow_up", { status: "ACTIVE" });
   await choose(page, "Calls", "1st Attempt", `C-${followUp!.seq_id}`);
   await expect
