@@ -43,7 +43,9 @@ export function useCreditCardForm({
   const [paysafeFieldErrors, setFieldErrors] = useState<CardFailure["fields"]>({});
   const form = useForm<CreditCardFormValues>({ defaultValues: { isDefault: false } });
 
-  const cards = useKnownCards();
+  const knownCards = useKnownCards();
+  // Nobody asks for the cards of somebody without a profile, who has none.
+  const cards = knownCards ?? (paysafeProfileId === null ? [] : undefined);
   const [cardsBefore, setCardsBefore] = useState(cards);
   if (cards && !cardsBefore) setCardsBefore(cards);
 

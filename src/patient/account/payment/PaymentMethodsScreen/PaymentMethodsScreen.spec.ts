@@ -16,9 +16,11 @@ test("a patient saves cards, chooses the default one and removes another", async
   await modal.getByRole("button", { name: "Save" }).click();
   await expect(modal.getByRole("alert")).toHaveText("Please check this field");
   await typeCard(page, "4111 1111 1111 1111");
+  backEnd.disturb({ match: "mutation CreatePaymentMethod", loseAnswer: true });
   await modal.getByRole("button", { name: "Save" }).click();
   const visa = page.getByRole("link", { name: /Visa \*1111/ });
   await expect(visa).toContainText("Default");
+  await expect(modal).toHaveCount(0);
   expect(await backEnd.row("patient", "demo-empty-patient")).toMatchObject({ paysafe_profile_id: expect.any(String) });
 
   await page.getByRole("button", { name: "Add a credit card" }).click();
