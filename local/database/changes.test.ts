@@ -8,7 +8,7 @@ beforeAll(async () => {
   engine = await openFamilies();
   // What remains of former families: Ben paid for Max, and an order of his went to Mia's address with her medication.
   await engine.database.query(
-    "insert into invoice_line_item (invoice_id, service_id) values (4, '00000000-0000-0000-0000-000000000003')",
+    "update invoice_line_item set invoice_id = 4 where service_id = '00000000-0000-0000-0000-000000000003'",
   );
   await engine.database.query(`update "order" set address_id = 1 where id = 4`);
   await engine.database.query("insert into order_line_item (order_id, medication_id) values (4, 1)");

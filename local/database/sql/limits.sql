@@ -152,6 +152,27 @@ $$;
 create constraint trigger limit_live after insert or update of order_id, deleted_at on invoice
   deferrable initially deferred for each row execute function limit_live_invoices();
 
+-- What an order was billed for before stays its own: an order that was cancelled meanwhile and restored can be amended.
+create function limit_billed_service() returns trigger language plpgsql as $$
+declare
+  of_order int := (select order_id from invoice where id = new.invoice_id);
+begin
+  if exists (
+    select from invoice_line_item b join invoice i on i.id = b.invoice_id join "order" o on o.id = i.order_id
+    where b.service_id = new.service_id and i.order_id <> of_order and i.deleted_at is null
+      and o.deleted_at is null and not is_cancelled(o.status)
+  ) and not exists (
+    select from invoice_line_item b join invoice i on i.id = b.invoice_id
+    where b.service_id = new.service_id and i.order_id = of_order and i.id <> new.invoice_id
+  ) then
+    perform refuse('Another order was billed for the same service');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_service before insert on invoice_line_item
+  for each row execute function limit_billed_service();
+
 create function limit_live_adjustments() returns trigger language plpgsql as $$
 begin
   if (select count(*) from invoice_adjustment where invoice_id = new.invoice_id and deleted_at is null) > 1 then

@@ -20,6 +20,9 @@ const medicationInOpenOrder = find(
   `select medication_id from order_line_item l join "order" o on o.id = order_id
    where o.status = 'PENDING' and l.deleted_at is null`,
 );
+const unbilledService = find(
+  "select id from service s where not exists (select from invoice_line_item where service_id = s.id)",
+);
 const newInvoice = { amount: 1000, total_rx_amount: 2000, type: "SERVICES", details: { version: "v1" } };
 const newNote = { data: { note: "Called", author_uid: "demo-staff" } };
 
@@ -97,7 +100,7 @@ export const backofficeOperations: Record<string, Given> = {
       invoice: {
         ...newInvoice,
         order_id: openOrder,
-        invoice_line_items: { data: [{ service_id: find("select id from service") }] },
+        invoice_line_items: { data: [{ service_id: unbilledService }] },
       },
     },
   },

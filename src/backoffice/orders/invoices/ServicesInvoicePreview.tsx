@@ -72,9 +72,16 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
     };
     const content = createServicesInvoice(details, editorState);
     // A price may have changed since the preview was opened, or another order may have been billed for the same fill.
-    const detailsNow = buildServicesInvoiceDetails(await readServicesNow(), order, editorState);
-    if (!isSameValue(createServicesInvoice(detailsNow, editorState), content)) throw new ChangedMeanwhile();
-    await withMinimumDelay(publishInvoice({ ...content, invoice_adjustments }, former), 1000);
+    const checkContent = async () => {
+      const detailsNow = buildServicesInvoiceDetails(await readServicesNow(), order, editorState);
+      if (!isSameValue(createServicesInvoice(detailsNow, editorState), content)) throw new ChangedMeanwhile();
+    };
+    await checkContent();
+    const publishing = publishInvoice({ ...content, invoice_adjustments }, former).catch(async (error) => {
+      await checkContent();
+      throw error;
+    });
+    await withMinimumDelay(publishing, 1000);
     onClose();
   };
 
