@@ -1,6 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { saveChange } from "@/kit/data/saveChange";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { Tag } from "@/kit/feedback/Tag";
@@ -152,7 +153,7 @@ function Decision({ insurance, onDecided }: DecisionProps) {
   const readInsurance = useReadNow(PublicInsuranceNowDocument, (data) => data.public_insurance_by_pk);
   const decide = (wanted: { status: typeof status; health_insurance_number?: string | null }) =>
     saveChange({
-      begun: { id, status, health_insurance_number },
+      begun: { id, status, health_insurance_number, patient },
       wanted,
       together: [["status", "health_insurance_number"]],
       send: async ({ set, unchanged }) => {
@@ -163,11 +164,16 @@ function Decision({ insurance, onDecided }: DecisionProps) {
       describe: (now) => t(`publicInsurancesToValidate.status.${now.status}`),
     }).finally(onDecided);
 
+  const accept = async () => {
+    const known = patient?.health_insurance_number;
+    const now = (await readInsurance({ id }))?.patient;
+    if (now?.health_insurance_number === known) return decide({ health_insurance_number: known, status: "ACCEPTED" });
+    // Nobody has compared the card with this one yet.
+    await onDecided();
+    throw new ChangedMeanwhile(now, now?.health_insurance_number ?? undefined);
+  };
+
   return (
-    <AcceptRefuseButtons
-      disabled={status !== "PENDING"}
-      accept={() => decide({ health_insurance_number: patient?.health_insurance_number, status: "ACCEPTED" })}
-      refuse={() => decide({ status: "REFUSED" })}
-    />
+    <AcceptRefuseButtons disabled={status !== "PENDING"} accept={accept} refuse={() => decide({ status: "REFUSED" })} />
   );
 }
