@@ -53,7 +53,7 @@ export function FormModal<Values extends FieldValues>({
         </>
       }
     >
-      <AskBeforeLeaving>
+      <AskBeforeLeaving isSaving={isSaving}>
         <FormProvider {...form}>
           <form id={formId} noValidate autoComplete="off" onSubmit={onSubmit}>
             <FormFields>{children}</FormFields>

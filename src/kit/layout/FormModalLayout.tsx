@@ -34,6 +34,7 @@ export function FormModalLayout({
   return (
     <ProcessModalLayout
       {...modal}
+      isSaving={isSaving}
       onClose={onClose}
       footer={
         <FormFooterButtons

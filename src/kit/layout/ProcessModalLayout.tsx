@@ -26,6 +26,8 @@ interface ProcessModalLayoutProps {
   progressPercent?: number;
   /** Each step is saved when it is left: only the one in front has something to lose. */
   savesSteps?: boolean;
+  /** What was entered is on its way. */
+  isSaving?: boolean;
   loading?: boolean;
   footer?: ReactNode;
   children?: ReactNode;
@@ -40,6 +42,7 @@ export function ProcessModalLayout({
   onBack,
   progressPercent,
   savesSteps = false,
+  isSaving,
   loading,
   footer,
   children,
@@ -63,7 +66,9 @@ export function ProcessModalLayout({
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
         <PageContentColumn fullHeight {...firstClicks}>
           <FrameGuardContext value={guard}>
-            <AskBeforeLeaving hasSteps={!savesSteps}>{loading ? <Loader /> : children}</AskBeforeLeaving>
+            <AskBeforeLeaving hasSteps={!savesSteps} isSaving={isSaving}>
+              {loading ? <Loader /> : children}
+            </AskBeforeLeaving>
           </FrameGuardContext>
         </PageContentColumn>
       </IonContent>

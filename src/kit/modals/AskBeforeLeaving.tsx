@@ -12,6 +12,8 @@ interface AskBeforeLeavingProps {
   isUnsaved?: boolean;
   /** A form in several steps is saved with the last one: those out of sight count as well. */
   hasSteps?: boolean;
+  /** What was typed is on its way, and only lost if that fails. */
+  isSaving?: boolean;
   children?: ReactNode;
 }
 
@@ -19,7 +21,7 @@ interface AskBeforeLeavingProps {
  * Stands around a form, on a page or in whatever opens over one. Once something is typed there, every way out asks first,
  * but those that the form itself offers. With `isUnsaved` it may stand anywhere beside the fields.
  */
-export function AskBeforeLeaving({ isUnsaved, hasSteps = false, children }: AskBeforeLeavingProps) {
+export function AskBeforeLeaving({ isUnsaved, hasSteps = false, isSaving, children }: AskBeforeLeavingProps) {
   const { t } = useTranslation("common");
   const frame = use(FrameGuardContext);
   const { fieldEvents, isAnyFilled } = useTypedFields(hasSteps);
@@ -64,7 +66,7 @@ export function AskBeforeLeaving({ isUnsaved, hasSteps = false, children }: AskB
             </Button>,
           ]}
         >
-          {t("leaving.text")}
+          {t(isSaving ? "leaving.whileSaving" : "leaving.text")}
         </Dialog>
       )}
     </div>

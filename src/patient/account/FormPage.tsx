@@ -40,7 +40,7 @@ export function FormPage({ id, title, backRoute, formId, isSaving, loading, chil
         />
       }
     >
-      <AskBeforeLeaving>{children}</AskBeforeLeaving>
+      <AskBeforeLeaving isSaving={isSaving}>{children}</AskBeforeLeaving>
     </ChildPageLayout>
   );
 }

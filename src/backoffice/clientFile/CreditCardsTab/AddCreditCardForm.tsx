@@ -65,7 +65,7 @@ export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormP
   });
 
   return (
-    <AskBeforeLeaving>
+    <AskBeforeLeaving isSaving={isSubmitting}>
       <FormProvider {...form}>
         <form noValidate className={styles.form} onSubmit={add}>
           <FormFields>

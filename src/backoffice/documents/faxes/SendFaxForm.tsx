@@ -91,7 +91,7 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
   };
 
   return (
-    <AskBeforeLeaving>
+    <AskBeforeLeaving isSaving={isRunning}>
       <FormProvider {...form}>
         <form noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => runAction(() => send(values)))}>
           <FormFields>

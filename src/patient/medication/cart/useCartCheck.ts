@@ -16,7 +16,7 @@ import type { CartItem } from "./storedCart";
 
 /**
  * Returns what asks the family's file afresh and takes out of the cart, with a word about it, what can't be ordered by
- * hand any more. It answers whether everything may stay.
+ * hand any more. It answers whether everything may stay, and whether it is as it was shown.
  */
 export function useCartCheck() {
   const { t } = useTranslation("shoppingCart");
@@ -31,27 +31,32 @@ export function useCartCheck() {
 
   return async () => {
     const { items } = cart.getContent();
-    if (Object.keys(items).length === 0) return true;
+    const unchanged = { isAllThere: true, isAsShown: true };
+    if (Object.keys(items).length === 0) return unchanged;
     // An answer that is kept may be older than the cart.
     const { data } = await client.query({
       query: MedicationDocument,
       variables: { uid },
       fetchPolicy: "network-only",
     });
-    if (!data?.patient_by_pk) return true;
+    if (!data?.patient_by_pk) return unchanged;
 
     const file = getFamily(data.patient_by_pk).map((person) => divideMedication(person, featureFlags));
-    const gone = cart.followFile(
-      items,
-      file.flatMap(({ orderable }) => orderable),
-    );
+    const orderable = file.flatMap((person) => person.orderable);
+    const gone = cart.followFile(items, orderable);
     const renewedIds = file.flatMap(({ renewed }) => renewed).map(({ id }) => id);
     const renewed = gone.filter(({ id }) => renewedIds.includes(id));
     const removed = gone.filter((item) => !renewed.includes(item));
     if (renewed.length > 0) showError(t("nowRenewedByItself", { names: nameAll(renewed) }));
     if (removed.length > 0) showError(t("noLongerInFile", { names: nameAll(removed) }));
-    return gone.length === 0;
+    const isAsShown = orderable.every((item) => !items[item.id] || describeItem(item) === describeItem(items[item.id]!));
+    return { isAllThere: gone.length === 0, isAsShown };
   };
+}
+
+/** What an order takes over from the file. */
+function describeItem({ drug, packaging, requested_quantity, schedule }: CartItem) {
+  return JSON.stringify([drug?.id, packaging, requested_quantity, schedule]);
 }
 
 /** Checks the cart each time the page is opened or come back to. */

@@ -67,7 +67,7 @@ test("whoever has nothing on file is asked for it on the way to the first order"
   });
 });
 
-test("what was renewed by itself can be ordered again, and what staff remove meanwhile is not", async ({
+test("what was renewed by itself can be ordered again, and what staff remove or change meanwhile is not ordered unsaid", async ({
   openAs,
   backEnd,
   page,
@@ -77,7 +77,8 @@ test("what was renewed by itself can be ordered again, and what staff remove mea
   await page.getByRole("button", { name: "Add to cart: Levothyroxine 75 mcg" }).click();
   await page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" }).click();
   await page.getByRole("button", { name: /^2 / }).click();
-  await page.getByRole("button", { name: "Create new order" }).click();
+  // The second click is not meant for the list behind the question.
+  await page.getByRole("button", { name: "Create new order" }).dblclick();
   await expect(page.getByRole("button", { name: /^Remove from cart/ })).toHaveCount(2);
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
   await page.getByRole("button", { name: "Edit" }).click();
@@ -99,6 +100,10 @@ test("what was renewed by itself can be ordered again, and what staff remove mea
   await order();
   await expect(page.getByText("no longer in your file: Pantoprazole 40 mg")).toBeVisible();
   await expect(wizard(page).getByText("Pantoprazole 40 mg")).toBeHidden();
+  await backEnd.update("medication", levothyroxine, { requested_quantity: "56_DAYS" });
+  await order();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(wizard(page).getByText("8 weeks")).toBeVisible();
   await order();
   await expect(page).toHaveURL("/orders");
   expect(await findNewestOrder(backEnd, "demo-patient")).toMatchObject({
@@ -106,7 +111,7 @@ test("what was renewed by itself can be ordered again, and what staff remove mea
     delivery_type: "STANDARD",
     patient_note: "We leave for a month",
     lines: [
-      { medication_id: levothyroxine, packaging: "DOSE", schedule: ["BREAKFAST"], requested_quantity: "28_DAYS" },
+      { medication_id: levothyroxine, packaging: "DOSE", schedule: ["BREAKFAST"], requested_quantity: "56_DAYS" },
     ],
   });
 });

@@ -4,6 +4,7 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -72,8 +73,10 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
   const placeOrder = (order: NewOrder, orderId?: number) =>
     runAction(
       async () => {
-        // Whoever loses an item here looks at the rest before ordering it.
-        if (!(await checkCart())) return;
+        // Whoever loses an item here, or finds another one in its place, looks at the order again.
+        const { isAllThere, isAsShown } = await checkCart();
+        if (!isAllThere) return;
+        if (!isAsShown) throw new ChangedMeanwhile();
         await (orderId === undefined ? placeNewOrder(order) : extendOrder(orderId, order));
       },
       { messages: { failed: t("confirmation.error") } },

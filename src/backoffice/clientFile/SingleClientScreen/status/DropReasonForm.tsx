@@ -30,7 +30,7 @@ export function DropReasonForm({ isSaving, onSubmit }: DropReasonFormProps) {
   const { errors } = form.formState;
 
   return (
-    <AskBeforeLeaving>
+    <AskBeforeLeaving isSaving={isSaving}>
       <FormProvider {...form}>
         <form noValidate className={styles.form} onSubmit={form.handleSubmit(onSubmit)}>
           <h3 className={styles.title}>{t("statusButton.dropReasonForm.title")}</h3>

@@ -85,7 +85,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
     >
       <div className={styles.columns}>
         <FaxPages filename={fax.filename} file={file} />
-        <AskBeforeLeaving>
+        <AskBeforeLeaving isSaving={isRunning}>
           <FormProvider {...form}>
             <form id={formId} className={styles.form} autoComplete="off" noValidate onSubmit={handleSave}>
               <div className={styles.fields}>

@@ -90,7 +90,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
       <Section>
         <Notice icon="question">{t("warnings.confirmedOrders")}</Notice>
       </Section>
-      <AskBeforeLeaving>
+      <AskBeforeLeaving isSaving={isSubmitting}>
         <DeliveryAddressForm
           id={formId}
           form={form}

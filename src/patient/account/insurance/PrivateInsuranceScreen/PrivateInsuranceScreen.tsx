@@ -72,7 +72,7 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
         />
       }
     >
-      <AskBeforeLeaving>
+      <AskBeforeLeaving isSaving={isSubmitting}>
         <InsuranceForm id={formId} form={form} onSubmit={form.handleSubmit(onSubmit)} {...processing} isEditing />
       </AskBeforeLeaving>
       <DeleteInsuranceDialog

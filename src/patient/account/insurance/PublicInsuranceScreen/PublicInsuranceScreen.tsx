@@ -83,7 +83,7 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
         )
       }
     >
-      <AskBeforeLeaving>
+      <AskBeforeLeaving isSaving={isSubmitting}>
         <InsuranceForm
           id={formId}
           form={form}
