@@ -12,7 +12,7 @@ import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { divideMedication } from "../divideMedication";
 import { MedicationDocument } from "../Medication.generated";
 import { useShoppingCart } from "./CartProvider";
-import type { CartItem } from "./storedCart";
+import { type CartItem, readStoredItems } from "./storedCart";
 
 /**
  * Returns what asks the family's file afresh and takes out of the cart, with a word about it, what can't be ordered by
@@ -49,8 +49,12 @@ export function useCartCheck() {
     const removed = gone.filter((item) => !renewed.includes(item));
     if (renewed.length > 0) showError(t("nowRenewedByItself", { names: nameAll(renewed) }));
     if (removed.length > 0) showError(t("noLongerInFile", { names: nameAll(removed) }));
-    const isAsShown = orderable.every((item) => !items[item.id] || describeItem(item) === describeItem(items[item.id]!));
-    return { isAllThere: gone.length === 0, isAsShown };
+    const isAsShown = orderable.every(
+      (item) => !items[item.id] || describeItem(item) === describeItem(items[item.id]!),
+    );
+    // Another window may have ordered the cart meanwhile, or taken something out.
+    const kept = readStoredItems();
+    return { isAllThere: Object.keys(items).every((id) => id in kept), isAsShown };
   };
 }
 

@@ -7,6 +7,9 @@ const levothyroxine = 3;
 const goOn = (page: Page) => page.getByRole("button", { name: "Next", exact: true }).click();
 const chooseDay = (page: Page) => page.locator("td:not(.rdp-disabled) button").first().click();
 const wizard = (page: Page) => page.locator("[id^=multi-step-modal]");
+/** The list of orders, or the word that another window has placed this one. */
+const ordered = (page: Page) =>
+  page.getByRole("heading", { name: "Orders", exact: true }).or(page.getByText("This has been ordered"));
 const confirm = (page: Page) => page.getByRole("button", { name: "Confirm my order" });
 
 async function fillCart(page: Page) {
@@ -203,10 +206,39 @@ test("the same cart makes a new order once the first one was cancelled, and two 
   await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
   await goOn(otherWindow);
   await Promise.all([confirm(page).click(), confirm(otherWindow).click()]);
-  for (const window of [page, otherWindow]) await expect(window).toHaveURL("/orders");
+  for (const window of [page, otherWindow]) await expect(ordered(window)).toBeVisible();
   const made = (await findOrders()).filter((id) => ![...before, cancelled].includes(id));
   expect(made).toHaveLength(1);
   expect(await backEnd.row("order", made[0]!)).toMatchObject({ status: "CONFIRMED" });
+});
+
+test("a slow press in one window orders nothing that another window has ordered meanwhile", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const findOrders = () => backEnd.rows("order", { patient_uid: "demo-patient" });
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await chooseDay(page);
+  await goOn(page);
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto("/shopping-cart");
+  await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
+  await goOn(otherWindow);
+  await otherWindow.getByLabel("Note for the pharmacy team").fill("Ring twice");
+
+  const before = await findOrders();
+  backEnd.disturb({ match: "query Medication", wait: page.waitForURL("/orders") });
+  await confirm(otherWindow).click();
+  await expect(confirm(otherWindow)).toBeDisabled();
+  await confirm(page).click();
+  await expect(page).toHaveURL("/orders");
+  await otherWindow.getByRole("button", { name: "See my orders" }).click();
+  await expect(otherWindow).toHaveURL("/orders");
+  expect(await findOrders()).toHaveLength(before.length + 1);
 });
 
 test("an open order takes back what was once taken out of it, until it is closed", async ({

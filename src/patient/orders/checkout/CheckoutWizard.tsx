@@ -24,10 +24,11 @@ export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
   const cart = useShoppingCart()!;
   const placedMessage = usePlacedMessage();
   const isNewOrder = useExtendedOrderId() === undefined;
+  const { patientsWithoutInsurance } = findPatientsWithoutInsurance(cart.getContent().items, data);
   // What a step saves is missing no longer, but the way through the steps stays.
   const [missing] = useState({
     address: !data.patient_by_pk?.default_address,
-    insurance: findPatientsWithoutInsurance(cart.getContent().items, data).patientsWithoutInsurance,
+    insurance: patientsWithoutInsurance !== undefined,
   });
 
   const steps: (MultiStepModalStep | false)[] = [
@@ -43,10 +44,10 @@ export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
       component: <CheckoutDeliveryStep context={data} />,
       required: true,
     },
-    missing.insurance !== undefined && {
+    missing.insurance && {
       key: "insurance",
       title: t("insurance.title"),
-      component: <AddInsuranceStep skippable uninsured={missing.insurance} />,
+      component: <AddInsuranceStep skippable uninsured={patientsWithoutInsurance} />,
       required: true,
     },
     { key: "review", title: t("summary"), component: <CheckoutReviewStep context={data} /> },
