@@ -28,6 +28,10 @@ export default defineConfig({
     strictPort: true,
     // A run of the tests writes there, and would reload the page.
     watch: { ignored: ["**/.orpix/**"] },
+    // What patients have sent and how people sign in lies there, for the back end alone. The others are usual.
+    fs: { deny: ["**/.orpix/**", "**/.git/**", ".env", ".env.*", ".npmrc", "*.{crt,pem,key,p12,pfx,cer,der}"] },
+    // Pages of other ports may be anybody's.
+    cors: false,
   },
   build: {
     target: "es2022",
