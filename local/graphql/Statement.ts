@@ -17,7 +17,8 @@ export class Statement {
 
   /** Values only ever reach SQL as parameters, all of them as text that the database reads. */
   value(value: unknown, type: string) {
-    if (type === "date" && value === "now()") return "pharmacy_day()";
+    // In brackets it is worked out once, not for every row.
+    if (type === "date" && value === "now()") return "(select pharmacy_day())";
     this.parameters.push(toText(value, type));
     // Text is no constant where the meaning of "now()" may change: it would be read anew for every row.
     const isTime = type === "date" || type.startsWith("timestamp");
