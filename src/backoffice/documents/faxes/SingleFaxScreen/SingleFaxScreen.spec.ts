@@ -99,6 +99,16 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
   backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
   await assignment.getByRole("button", { name: "Save" }).click();
   await page.getByText("An unexpected error occurred!").click();
+  // A colleague who saves at the same moment isn't overruled unseen.
+  let letColleagueSave = () => {};
+  const wait = new Promise<void>((resolve) => {
+    letColleagueSave = resolve;
+  }).then(() => backEnd.update("fax", fax.id as number, { account_uid: "demo-empty-patient" }));
+  backEnd.disturb({ match: "mutation UpdateFax", wait });
+  await assignment.getByRole("button", { name: "Save" }).click();
+  letColleagueSave();
+  await page.getByText("Somebody else has changed this meanwhile").click();
+  await expect(assignment.getByRole("link", { name: /Léa Morin/ })).toBeVisible();
   await assignment.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("complementary")).toContainText("Not Assigned");
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ type: "INSURANCE", account_uid: null });

@@ -1,22 +1,23 @@
-import { useId } from "react";
+import { useId, useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { formatFaxId } from "@/domain/displayIds";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
+import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { preparePrint } from "@/kit/links/preparePrint";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { Modal } from "@/kit/modals/Modal";
-import type { fax_detailsFragment } from "../Fax.generated";
+import { type fax_detailsFragment, SingleFaxDocument } from "../Fax.generated";
 import { FaxPages } from "../FaxPages";
 import { useFaxFile } from "../useFaxFile";
-import { useUpdateFaxMutation } from "../useUpdateFaxMutation";
 import styles from "./FaxAssignmentModal.module.css";
 import { FaxChangeNotice } from "./FaxChangeNotice";
 import { FaxReferralFields } from "./FaxReferralFields";
 import { FaxAssignTo, type FaxReferralFormValues, getAssignment, validateFaxReferral } from "./FaxReferralFormValues";
+import { useAssignFax } from "./useAssignFax";
 import { useAssignFaxToNewPatient } from "./useAssignFaxToNewPatient";
 
 interface FaxAssignmentModalProps {
@@ -34,8 +35,10 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
     resolver: resolveCodes((values) => validateFaxReferral(values, isInbound)),
   });
   const file = useFaxFile(fax.filename);
-  const updateFax = useUpdateFaxMutation();
-  const assignFaxAndInsertAcquiredPatient = useAssignFaxToNewPatient(fax.id);
+  const [before] = useState(fax);
+  const now = useLiveQuery(SingleFaxDocument, { variables: { id: fax.id } }).data?.fax ?? fax;
+  const assignFax = useAssignFax(now);
+  const assignFaxAndInsertAcquiredPatient = useAssignFaxToNewPatient(assignFax);
   const { runAction, isRunning } = useRunningAction();
 
   const save = async (values: FaxReferralFormValues, changes: { printed_at?: string }) => {
@@ -46,7 +49,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
     }
     const account_uid = (assignment === FaxAssignTo.ExistingPatient && values.patientSelect?.value.uid) || null;
     const status = account_uid ? "ASSIGNED" : "NOT_ASSIGNED";
-    await withMinimumDelay(updateFax(fax.id, { ...changes, type: values.type?.value, status, account_uid }));
+    await withMinimumDelay(assignFax({ ...changes, type: values.type?.value, status, account_uid }));
     onClose();
   };
 
@@ -89,7 +92,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
           <FormProvider {...form}>
             <form id={formId} className={styles.form} autoComplete="off" noValidate onSubmit={handleSave}>
               <div className={styles.fields}>
-                {!isRunning && <FaxChangeNotice fax={fax} />}
+                {!isRunning && <FaxChangeNotice before={before} now={now} />}
                 <FaxReferralFields isInbound={isInbound} />
               </div>
             </form>

@@ -5,8 +5,6 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
-import type { fax_set_input } from "@/schema/generated/inputTypes";
-import { useUpdateFaxMutation } from "../useUpdateFaxMutation";
 import { buildLeadPayload } from "./buildLeadPayload";
 import { type FaxReferralFormValues, getAssignment } from "./FaxReferralFormValues";
 import {
@@ -15,6 +13,7 @@ import {
   InsertAccountDocument,
   InsertAcquiredPatientDocument,
 } from "./LeadFromFax.generated";
+import type { FaxAssignment } from "./useAssignFax";
 
 const pause = 500;
 /** The back end ties a lead to an account within seconds. */
@@ -24,11 +23,10 @@ const patience = 60_000;
  * Makes a lead of the person whom the form describes, and gives them the fax once the back end has tied the lead to an
  * account. Resolves when all of it is done.
  */
-export function useAssignFaxToNewPatient(faxId: number) {
+export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) => Promise<void>) {
   const { t } = useTranslation("adminFaxes");
   const client = useApolloClient();
   const { functionsApiClient } = useFunctionsApi();
-  const updateFax = useUpdateFaxMutation();
   const sendOnce = useSendOnce();
   // Somebody who tries again after a failure must not get a second lead.
   const created = useRef<{ details: string; id: number }>(undefined);
@@ -85,7 +83,7 @@ export function useAssignFaxToNewPatient(faxId: number) {
     throw new Error(t("leadWithoutAccount"));
   };
 
-  return async (values: FaxReferralFormValues, changes: Pick<fax_set_input, "printed_at">) => {
+  return async (values: FaxReferralFormValues, changes: Pick<FaxAssignment, "printed_at">) => {
     const { type, newPatient, address, followUpProgramOrigin } = values;
     const details = JSON.stringify([getAssignment(values), newPatient, address, followUpProgramOrigin]);
     if (created.current?.details !== details) {
@@ -104,6 +102,6 @@ export function useAssignFaxToNewPatient(faxId: number) {
       created.current = { details, id };
     }
     const account_uid = await waitForAccount(created.current.id);
-    await updateFax(faxId, { ...changes, type: type?.value, status: "ASSIGNED", account_uid });
+    await assignFax({ ...changes, type: type?.value, status: "ASSIGNED", account_uid });
   };
 }
