@@ -70,6 +70,7 @@ export class LongPoll {
   /** A long message comes in several parts, and two requests may overtake each other. */
   private readSegments() {
     for (let first = this.segments.get(this.nextSegment); first; first = this.segments.get(this.nextSegment)) {
+      if (first.total > this.segments.size) return;
       const numbers = Array.from({ length: first.total }, (_, index) => this.nextSegment + index);
       const parts = numbers.map((number) => this.segments.get(number)?.data);
       if (parts.includes(undefined)) return;

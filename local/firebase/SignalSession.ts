@@ -32,9 +32,10 @@ export class SignalSession {
 
   receive({ t: type, d: request }: SignalMessage) {
     if (type !== "d") return;
+    const { r: number } = request;
     this.queue = this.queue.then(async () => {
-      const status = await this.answer(request);
-      this.send({ t: "d", d: { r: request.r, b: { s: status, d: {} } } });
+      const status = await this.answer(request).catch(() => "invalid_request");
+      this.send({ t: "d", d: { r: number, b: { s: status, d: {} } } });
     });
   }
 

@@ -1,7 +1,9 @@
+import { once } from "node:events";
 import { deleteApp, initializeApp } from "firebase/app";
 import * as auth from "firebase/auth";
 import { connectDatabaseEmulator, getDatabase, goOffline, onValue, ref, set } from "firebase/database";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { WebSocket } from "ws";
 import type { Door } from "../door";
 import { defaultPorts } from "../ports";
 import { Traffic } from "../traffic";
@@ -45,4 +47,17 @@ test("the signal reaches its user at once, also without a value, then at each ch
   await expect.poll(() => refused).toHaveBeenCalled();
   await expect(set(ref(database, "metadata/mia/refreshTime"), 1)).rejects.toThrow();
   goOffline(database);
+});
+
+test("nonsense from a stranger ends that connection at most", async () => {
+  const say = async (nonsense: string) => {
+    const socket = new WebSocket(`ws://127.0.0.1:${ports.signal}/.ws`);
+    await once(socket, "message");
+    socket.send(nonsense);
+    return socket;
+  };
+  for (const nonsense of ["x", "null", '{"t":"d"}']) await once(await say(nonsense), "close");
+  const socket = await say('{"t":"d","d":{"r":7,"a":"q"}}');
+  expect(String(await once(socket, "message"))).toContain("invalid_request");
+  socket.close();
 });

@@ -71,9 +71,14 @@ export async function openSignal({
     });
     socket.on("error", () => socket.terminate());
     socket.on("message", (data) => {
-      const message: SignalMessage = JSON.parse(String(data));
-      if (message.t === "c" && message.d.t === "p") send({ t: "c", d: { t: "o", d: {} } });
-      session.receive(message);
+      try {
+        const message: SignalMessage = JSON.parse(String(data));
+        if (message.t === "c" && message.d.t === "p") send({ t: "c", d: { t: "o", d: {} } });
+        session.receive(message);
+      } catch {
+        // No page says such things; what is thrown here would end the whole pharmacy.
+        socket.terminate();
+      }
     });
     if (earlier) {
       earlier.next = send;
