@@ -38,4 +38,8 @@ test("an order goes from the call to the door, and patient and staff read the sa
   await expect(patient.getByText("Delivered").first()).toBeVisible();
   await patient.goto("/orders");
   await expect(patient.getByText(`#${order}`)).toBeVisible();
+
+  await staff.getByRole("button", { name: "Mark as lost" }).click();
+  await expect(staff.getByRole("button", { name: "Mark as lost" })).toHaveCount(0);
+  expect(await backEnd.rows("shipment", { order_id: order })).toMatchObject([{ status: "DELIVERED", lost: true }]);
 });

@@ -41,8 +41,13 @@ test("news mark the menu until the patient has read them, and what is put away m
   await page.getByRole("link", { name: /Urinary tract infection/ }).click();
   await expect(page.getByText("All you have to do is")).toBeVisible();
   await expect(mark).toBeHidden();
+  const issued = new URL(page.url()).pathname.split("/").at(-1)!;
   await page.getByRole("button", { name: "Confirm my order" }).click();
   await expect(page).toHaveURL("/orders");
+  expect(await backEnd.row("form_consultation", issued)).toMatchObject({
+    dismissed_by_patient: true,
+    cancelled_at: null,
+  });
 
   const [waiting] = await backEnd.rows("form_consultation", {
     account_uid: "demo-patient",
@@ -74,7 +79,7 @@ test("a request that a pharmacist has decided meanwhile can no longer be withdra
   expect(await backEnd.row("form_consultation", id)).toMatchObject({ cancelled_at: null });
 });
 
-test("a follow-up is answered on its platform, and then put away", async ({ openAs, page }) => {
+test("a follow-up is answered on its platform, and then put away", async ({ openAs, backEnd, page }) => {
   await openAs("patient", "/consultations");
   await page.getByRole("link", { name: /Hypertension.*To be completed/ }).click();
   await page.getByRole("button", { name: "Complete the questionnaire" }).click();
@@ -84,10 +89,17 @@ test("a follow-up is answered on its platform, and then put away", async ({ open
   await expect(questionnaire.getByRole("status")).toBeVisible();
   await page.getByRole("button", { name: "Close" }).click();
 
+  const id = new URL(page.url()).pathname.split("/").at(-1)!;
+  const followUp = await backEnd.row("follow_up", id);
   await page.getByRole("button", { name: "Do not display anymore" }).click();
   await expect(page).toHaveURL("/consultations");
   await expect(page.getByRole("link", { name: /Cholesterol/ })).toBeVisible();
   await expect(page.getByRole("link", { name: /Hypertension/ })).toHaveCount(0);
+  expect(await backEnd.row("follow_up", id)).toEqual({
+    ...followUp,
+    dismissed_by_patient: true,
+    updated_at: expect.any(Date),
+  });
 });
 
 test("who comes by a link gets back to the list, and asks for a consultation only once it is known who they are", async ({

@@ -10,6 +10,7 @@ test("a changed address takes the old one's place, but not in orders that were c
   await openAs("patient", "/account/delivery-addresses");
   await page.getByRole("link", { name: new RegExp(String(old?.address_line1)) }).click();
   await page.getByLabel("Unit (optional)").fill("12B");
+  await page.getByLabel("Instructions for carrier").fill("Ring twice");
   backEnd.disturb({ match: "mutation PutAddressAway", fail: 500 });
   const save = page.getByRole("button", { name: "Save" });
   await save.click();
@@ -19,7 +20,14 @@ test("a changed address takes the old one's place, but not in orders that were c
 
   const patient = await backEnd.row("patient", "demo-patient");
   const addresses = await backEnd.rows("address", { patient_uid: "demo-patient", address_line2: "12B" });
-  expect(addresses.map(({ id }) => id)).toEqual([patient?.default_address_id]);
+  const { contact_name, type, address_line1, locality, region, postcode, phone_number } = old!;
+  expect(addresses).toMatchObject([
+    {
+      id: patient?.default_address_id,
+      instructions: "Ring twice",
+      ...{ contact_name, type, address_line1, locality, region, postcode, phone_number },
+    },
+  ]);
   expect(await backEnd.row("address", old?.id as number)).toMatchObject({ deleted_at: expect.any(Date) });
   const confirmed = new Set((await backEnd.rows("order_confirmation")).map(({ order_id }) => order_id));
   for (const order of await backEnd.rows("order", { address_id: old?.id as number })) {
