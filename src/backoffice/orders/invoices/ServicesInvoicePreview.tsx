@@ -16,6 +16,7 @@ import { isSameValue } from "@/kit/data/recordChange";
 import { Loader } from "@/kit/feedback/Loader";
 import { Modal } from "@/kit/modals/Modal";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
+import { useCloseWithOrder } from "../lifecycle/useCloseWithOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { changeSelection } from "./changeSelection";
 import { preselectServices } from "./chooseServices";
@@ -26,7 +27,6 @@ import { isSameInvoice } from "./isSameInvoice";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 import { OtherInvoiceNotice } from "./OtherInvoiceNotice";
 import { useBillableServices } from "./useBillableServices";
-import { useCloseWithOrder } from "./useCloseWithOrder";
 import { usePublishInvoice } from "./usePublishInvoice";
 
 /** What staff have decided about an invoice that isn't published yet. */

@@ -13,6 +13,7 @@ import { isTaggedNote } from "../../notes/isTaggedNote";
 import { OrderNoteItem } from "../../notes/OrderNoteItem";
 import type { AdminOrder } from "../AdminOrder";
 import { getOrderNotes } from "../AdminOrderScreen/getOrderNotes";
+import { useCloseWithOrder } from "../lifecycle/useCloseWithOrder";
 import type { RateWithDetails } from "../useShopRates";
 import { CarrierFields } from "./CarrierFields";
 import styles from "./CreateShipmentForm.module.css";
@@ -42,6 +43,8 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
   const { form, plan } = useShipmentPlan(order, rates ?? []);
   const fieldProps = useFieldProps(form, "adminOrders:shipment.form.fields");
   const createShipment = useCreateShipment(order);
+  // A parcel would bring the order back.
+  useCloseWithOrder(order, onClose);
 
   const [format, length_in_cm, width_in_cm, height_in_cm] = form.watch([
     "format",

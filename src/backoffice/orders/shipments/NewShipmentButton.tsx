@@ -29,8 +29,6 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
     : prioritizedRatesWithDetails;
   const { blocker, isUnpaid } = useBlocker(hasDestination, rates);
   const isClosed = isOrderClosed(order.details);
-  // A parcel would bring an order back that somebody has cancelled meanwhile.
-  if (isOpen && isClosed) setIsOpen(false);
 
   // Another destination has other rates: the form stays open while they come.
   if (!isOpen && hasFailed) return <RetryNotice onRetry={retry} />;

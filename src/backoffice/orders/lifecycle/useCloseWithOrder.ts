@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useToast } from "@/kit/actions/useToast";
 import type { AdminOrder } from "../AdminOrder";
-import { isOrderClosed } from "../lifecycle/orderPredicates";
+import { isOrderClosed } from "./orderPredicates";
 
 /** Closes a window, and says why, when somebody cancels its order. One that was cancelled before can still be billed. */
 export function useCloseWithOrder({ details }: AdminOrder, onClose: () => void) {
