@@ -1,5 +1,6 @@
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
+import { onFirstClick } from "@/kit/buttons/onFirstClick";
 import { useShoppingCart } from "./cart/CartProvider";
 import type { CartItem } from "./cart/storedCart";
 
@@ -16,6 +17,6 @@ export function useCartChoice(medication: CartItem) {
     // What is in the cart can always be taken out again.
     isOffered: isInCart || !comesAnyway,
     isInCart,
-    toggle: () => (isInCart ? cart?.removeItem(medication) : cart?.addItem(medication)),
+    toggle: onFirstClick(() => (isInCart ? cart?.removeItem(medication) : cart?.addItem(medication))),
   };
 }

@@ -8,7 +8,7 @@ test("one tap renews a medication; the cart outlasts a reload and can join an op
   await openAs("patient", "/medication");
   const cart = page.getByRole("button", { name: "1 Add to order in progress" });
   const add = page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" });
-  await add.click();
+  await add.dblclick();
   await expect(cart).toBeVisible();
   await page.getByRole("button", { name: "Remove from cart: Pantoprazole 40 mg" }).click();
   await expect(cart).toBeHidden();

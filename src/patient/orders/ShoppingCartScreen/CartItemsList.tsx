@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IconButton } from "@/kit/buttons/IconButton";
+import { onFirstClick } from "@/kit/buttons/onFirstClick";
 import { TrashIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -33,7 +34,7 @@ export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
                 label={t("removeFromCart")}
                 aria-label={`${t("common:labelWithColon", { label: t("removeFromCart") })} ${nameOf(item)}`}
                 icon={<TrashIcon />}
-                onClick={() => cart?.removeItem(item)}
+                onClick={onFirstClick(() => cart?.removeItem(item))}
               />
             }
           >
