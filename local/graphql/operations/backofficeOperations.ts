@@ -130,6 +130,7 @@ export const backofficeOperations: Record<string, Given> = {
   InsertManualRefund: { variables: { refund: { transaction_id: 1, amount: 100, external_id: "PP" }, invoiceId: 3001 } },
   UpsertOrderLineItem: { variables: { object: { order_id: openOrder, medication_id: 4, deleted_at: null } } },
   DeleteOrderLineItem: { variables: { id: lineOfOpenOrder } },
+  QuantityServedNow: { variables: { id: lineOfOpenOrder } },
   SetOrderLineItemQuantityServed: { variables: { id: lineOfOpenOrder, quantity_served: 2.5 } },
   UpdateOrderPaymentToken: { variables: { orderId: 4009, paymentToken: "card.1" } },
   UpdateOrderAddress: { variables: { order_id: 4009, set: { address_id: 2, delivery_type: "STANDARD" } } },

@@ -81,6 +81,15 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   await quantity.press("Enter");
   await expect.poll(findLine).toMatchObject({ deleted_at: null, quantity_served: 0.5 });
 
+  // A colleague has counted as well.
+  await quantity.fill("30");
+  await backEnd.update("order_line_item", String((await findLine())?.id), { quantity_served: 28 });
+  await quantity.press("Enter");
+  await expect(added.getByText("On file now: 28")).toBeVisible();
+  expect(await findLine()).toMatchObject({ quantity_served: 28 });
+  await quantity.press("Enter");
+  await expect.poll(findLine).toMatchObject({ quantity_served: 30 });
+
   await added.getByRole("combobox", { name: "Quantity", exact: true }).press("ArrowDown");
   await page.getByRole("option", { name: "Other" }).click();
   await added.getByRole("textbox", { name: "Please enter details…" }).fill("2 bottles");
@@ -91,7 +100,7 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   await added.getByRole("checkbox").uncheck();
   await expect.poll(async () => (await findLine())?.deleted_at).toBeTruthy();
   await added.getByRole("checkbox").check();
-  await expect(quantity).toHaveValue("0.5");
+  await expect(quantity).toHaveValue("30");
 });
 
 test("staff move the arrival of an order, but not to a day gone by", async ({ openAs, backEnd, page }) => {

@@ -1,10 +1,11 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { saveChange } from "@/kit/data/saveChange";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { InputField } from "@/kit/fields/InputField";
 import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
-import { SetOrderLineItemQuantityServedDocument } from "./OrderLineItem.generated";
+import { QuantityServedNowDocument, SetOrderLineItemQuantityServedDocument } from "./OrderLineItem.generated";
 import styles from "./QuantityServedInput.module.css";
 
 interface QuantityServedInputProps {
@@ -20,16 +21,26 @@ export function QuantityServedInput({ id, value, disabled }: QuantityServedInput
   const runAction = useAsyncAction();
   const [setQuantityServed] = useMutation(SetOrderLineItemQuantityServedDocument);
 
-  const save = async (text: string) => {
+  const readQuantity = useReadNow(QuantityServedNowDocument, (data) => data.order_line_item_by_pk);
+
+  const save = async (text: string, begun: number | null) => {
     const quantity_served = text === "" ? null : Number(text.replace(",", "."));
-    if (Number.isNaN(quantity_served) || quantity_served === value) return;
-    return runAction(async () => {
-      const { data } = await setQuantityServed({
-        variables: { id, quantity_served },
-        optimisticResponse: { update_order_line_item_by_pk: { __typename: "order_line_item", id, quantity_served } },
-      });
-      if (!data?.update_order_line_item_by_pk) fail("The quantity wasn't changed");
-    });
+    if (Number.isNaN(quantity_served)) return;
+    return runAction(() =>
+      saveChange({
+        begun: { id, quantity_served: begun },
+        wanted: { quantity_served },
+        send: async ({ unchanged }) => {
+          const line = { __typename: "order_line_item" as const, id, quantity_served };
+          const { data } = await setQuantityServed({
+            variables: { id, unchanged, quantity_served },
+            optimisticResponse: { update_order_line_item: { returning: [line] } },
+          });
+          return data?.update_order_line_item?.returning[0];
+        },
+        readAgain: () => readQuantity({ id }),
+      }),
+    );
   };
   const input = useSavedOnLeave({
     name: `quantity-served-${id}`,
