@@ -112,8 +112,6 @@ export function CreatableSelectField<Option, IsMulti extends boolean = false>({
           onInputChange={handleInputChange}
           onKeyDown={handleKeyDown}
           tabSelectsValue={false}
-          // Enter takes the marked option, and never sends the form around the field.
-          form=""
         />
       )}
     </LabelledField>

@@ -47,9 +47,8 @@ export function useOptionSearch<Option, Group extends GroupBase<Option> = GroupB
     filterOption: null,
     // The spinner tells. The widget measures its list when it opens: only then may it have its height.
     loadingMessage: () => null,
-    // The Tab key leaves, and Enter before there are hits doesn't send the form around the field.
+    // The Tab key leaves.
     tabSelectsValue: false,
-    form: "",
     ...(answer?.hasFailed && { noOptionsMessage: () => t("unexpectedError") }),
   };
   return { search, searchProps };

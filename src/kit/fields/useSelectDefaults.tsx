@@ -32,6 +32,8 @@ export function useSelectDefaults() {
       if (/^\S$/.test(key) || (isOpen && /^(Arrow|Page)/.test(key))) setIsMarkMeant(true);
     },
     onMenuClose: () => setIsMarkMeant(false),
+    // Enter chooses. Where nothing is marked, it would send the form around the field with the choice from before.
+    form: "",
     // Over the page, where the window has room: within a box that scrolls, or below it, nobody would see the list whole.
     menuPortalTarget: document.body,
     menuPosition: "fixed" as const,

@@ -93,7 +93,10 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
   await expect(assignment.getByText("Somebody has just changed this fax")).toBeVisible();
   await expect(assignment.getByRole("link", { name: /Julien Gagné/ })).toBeVisible();
 
-  await assignment.getByLabel("Assign fax to").click();
+  // A name typed where a kind is to be chosen decides nothing.
+  await assignment.getByLabel("Assign fax to").fill("Camille");
+  await page.keyboard.press("Enter");
+  await assignment.getByLabel("Assign fax to").fill("");
   await page.getByRole("option", { name: "No patient" }).click();
   // A failure keeps the window and what was chosen.
   backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
