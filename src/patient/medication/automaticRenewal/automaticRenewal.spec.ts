@@ -66,6 +66,7 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   backEnd.disturb({ match: "UpdatePatientAutoRenewWithMedication", fail: 500 });
   await goOn("Confirm");
   await expect(page.getByText("Uh oh! There was an error creating your automatic renewal program!")).toBeVisible();
+  backEnd.disturb({ match: "mutation UpdatePatientAutoRenewWithMedication", loseAnswer: true });
   await goOn("Confirm");
   await expect(wizard).toBeHidden();
   await expect(page.getByRole("button", { name: "Automatic renewal" })).not.toContainText("Disabled");
