@@ -75,9 +75,10 @@ export function SingleTransferScreen() {
 function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQuery["transfer_request_by_pk"]> }) {
   const { t } = useTranslation("medication");
   const language = useLanguage();
-  const { id, created_at, planned_transfer_date } = transfer;
+  const { id, status, created_at, planned_transfer_date } = transfer;
   const pharmacy = transfer.pharmacy ?? fail("transfer without pharmacy");
   const patient = transfer.patient ?? fail("transfer without patient");
+  const isUnderWay = ["PENDING", "PROCESSING", "AWAITING_CONFIRMATION"].includes(status);
 
   return (
     <>
@@ -85,19 +86,21 @@ function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQue
         <PageTitle>{formatDate(created_at, language, "full")}</PageTitle>
         <RequestOwnerLine id={id} patient={patient} />
       </PageHeader>
-      <Section>
-        {isTransferOnHold(planned_transfer_date) ? (
-          <Notice type="warning" icon="warning" title={t("singleTransfer.onHold")}>
-            {t("singleTransfer.goToAnotherPharmacy", {
-              plannedTransferDate: formatDate(planned_transfer_date, language, "full"),
-            })}
-          </Notice>
-        ) : (
-          <Notice type="success" icon="check" title={t("singleTransfer.inProgress")}>
-            {t("singleTransfer.weWillTransferInTheNext24Hours")}
-          </Notice>
-        )}
-      </Section>
+      {isUnderWay && (
+        <Section>
+          {isTransferOnHold(planned_transfer_date) ? (
+            <Notice type="warning" icon="warning" title={t("singleTransfer.onHold")}>
+              {t("singleTransfer.goToAnotherPharmacy", {
+                plannedTransferDate: formatDate(planned_transfer_date, language, "full"),
+              })}
+            </Notice>
+          ) : (
+            <Notice type="success" icon="check" title={t("singleTransfer.inProgress")}>
+              {t("singleTransfer.weWillTransferInTheNext24Hours")}
+            </Notice>
+          )}
+        </Section>
+      )}
       <PlaceCard placeResult={pharmacy.google_place_data as GooglePlace} address={pharmacy.address ?? undefined} />
     </>
   );

@@ -85,8 +85,17 @@ test("a transfer for a child survives a reload in the middle, unreadable for oth
       .or(page.getByRole("link", { name: /Pharmacie/ }))
       .first(),
   ).toBeVisible();
-  expect(await backEnd.rows("transfer_request", { patient_uid: "demo-child" })).toMatchObject([
-    { status: "PENDING", has_accepted_terms: true, pharmacy_id: expect.any(String) },
-  ]);
+  const requests = await backEnd.rows("transfer_request", { patient_uid: "demo-child" });
+  expect(requests).toMatchObject([{ status: "PENDING", has_accepted_terms: true, pharmacy_id: expect.any(String) }]);
   expect(await backEnd.rows("transfer_request", { patient_uid: "demo-patient" })).toEqual(own);
+
+  const id = requests[0]!.id as number;
+  await page.goto(`/medication/transfers/${id}`);
+  const notice = page.getByText("Pick up your medication one last time at your current pharmacy");
+  await expect(notice).toBeVisible();
+  await backEnd.update("transfer_request", id, { status: "COMPLETED" });
+  await page.getByRole("button", { name: "Cancel transfer" }).click();
+  await page.getByRole("button", { name: "Yes, cancel" }).click();
+  await expect(page.getByText("We could not withdraw your request.")).toBeVisible();
+  await expect(notice).toBeHidden();
 });
