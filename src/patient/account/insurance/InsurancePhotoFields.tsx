@@ -84,8 +84,6 @@ function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessi
     if (healthcard_number && number === numberBefore) form.setValue("healthInsuranceNumber", healthcard_number);
     if (expiration_date && expiry === expiryBefore)
       form.setValue("expirationDate", storedDateToExpiry(expiration_date));
-    const error = findPhotoError(extraction);
-    if (error) form.setError("front", { type: error, message: error });
   };
 
   return async (photo: DroppedFile) => {
@@ -103,6 +101,11 @@ function usePhotoReading(form: UseFormReturn<InsuranceFormValues>, setIsProcessi
       form.setValue("front", { url: front }, { shouldDirty: true });
       // Whoever cannot be helped by the reading types the numbers in.
       if (featureFlags.aiRamq) await fillIn(front, isWanted, before).catch(reportError);
+      if (!isWanted()) return;
+      const error = findPhotoError(form.getValues("aiExtraction"));
+      if (error) form.setError("front", { type: error, message: error });
+      // Whoever tried to save meanwhile was told that the photo is missing.
+      else form.clearErrors("front");
     } catch (error) {
       reportError(error);
       if (!isLatest()) return;

@@ -35,9 +35,17 @@ test("the card that an order lacks goes to the person without one, and puts away
   await openAs("patient", "/account/insurances");
   await page.getByRole("button", { name: "Add an insurance" }).click();
   await expect(own).not.toBeChecked();
+  let letGo = () => {};
+  const isRead = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  backEnd.disturb({ match: "healthCardExtraction", wait: isRead });
   await photo.setInputFiles("public/orpix.png");
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("At least one person has to be selected")).toBeVisible();
+  await expect(page.getByText("An image is required")).toBeVisible();
+  letGo();
+  await expect(page.getByText("An image is required")).toBeHidden();
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
 
