@@ -93,10 +93,13 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
   await expect(assignment.getByText("Somebody has just changed this fax")).toBeVisible();
   await expect(assignment.getByRole("link", { name: /Julien Gagné/ })).toBeVisible();
 
-  // A name typed where a kind is to be chosen decides nothing.
-  await assignment.getByLabel("Assign fax to").fill("Camille");
+  const assignTo = assignment.getByLabel("Assign fax to");
+  await assignTo.click();
+  await page.getByRole("option", { name: "No patient" }).click();
+  // A name typed where a kind is to be chosen saves nothing.
+  await assignTo.fill("Camille");
   await page.keyboard.press("Enter");
-  await assignment.getByLabel("Assign fax to").fill("");
+  await assignTo.fill("");
   await page.getByRole("option", { name: "No patient" }).click();
   // A failure keeps the window and what was chosen.
   backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
