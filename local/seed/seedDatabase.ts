@@ -1,5 +1,6 @@
 import { dictionary } from "@/schema/dictionary/dictionary";
 import type { Database } from "../database/database";
+import { confirmInsuranceNumbers } from "../services/insuranceNumbers";
 import { createCardToken, storeCard } from "../services/paymentService";
 import { addConsultationPrograms } from "./addConsultationPrograms";
 import { addConsultationsOf, addConsultationsOfCrowd } from "./addConsultations";
@@ -58,6 +59,8 @@ export async function seedDatabase(database: Database) {
   addUnusualPeople(seeds, supplies, julien);
   await database.transaction(async (query) => {
     await seeds.write(query);
+    // Nothing is left to do for the outside services.
+    await confirmInsuranceNumbers(query);
     for (const patient of [camille, julien]) await saveCards(query, patient);
     await query(
       `update "order" set paysafe_card_payment_token = (select 'card.' || id from payment.card where profile_id = $2 and is_default)
