@@ -20,7 +20,6 @@ export function QuantityServedInput({ id, value, disabled }: QuantityServedInput
   const { t } = useTranslation("adminOrders");
   const runAction = useAsyncAction();
   const [setQuantityServed] = useMutation(SetOrderLineItemQuantityServedDocument);
-
   const readQuantity = useReadNow(QuantityServedNowDocument, (data) => data.order_line_item_by_pk);
 
   const save = async (text: string, begun: number | null) => {
