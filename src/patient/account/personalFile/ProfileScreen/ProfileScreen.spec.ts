@@ -92,11 +92,13 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
 
 test("a parent keeps a child's file, and the own one stays as it was", async ({ openAs, backEnd, page }) => {
   const uid = "demo-child";
-  const readOwn = async () => ({
-    file: await backEnd.row("patient", "demo-patient"),
-    conditions: await backEnd.rows("patient_health_conditions", { patient_uid: "demo-patient" }),
-    cards: await backEnd.rows("public_insurance", { patient_uid: "demo-patient" }),
-  });
+  const readOwn = async () => {
+    // The pharmacy's system writes other columns at any time.
+    const { first_name, birthday, pronouns } = (await backEnd.row("patient", "demo-patient"))!;
+    const conditions = await backEnd.rows("patient_health_conditions", { patient_uid: "demo-patient" });
+    const cards = await backEnd.rows("public_insurance", { patient_uid: "demo-patient" });
+    return { first_name, birthday, pronouns, conditions, cards };
+  };
   const own = await readOwn();
   const save = () => page.getByRole("button", { name: "Save" }).click();
   const open = (name: RegExp) => page.getByRole("link", { name }).click();
