@@ -10,6 +10,9 @@ import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers"
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useToast } from "@/kit/actions/useToast";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { isSameValue } from "@/kit/data/recordChange";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
 import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
@@ -50,20 +53,25 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   const sendOnce = useSendOnce();
   const [createAddress] = useMutation(CreateAddressDocument);
   const refetch = useRefetch<PatientQuery>();
-  const form = useForm<DeliveryAddressFormValues>({
-    defaultValues: {
-      addressType: replaced?.type ?? null,
-      contactName: replaced?.contact_name ?? "",
-      addressLine1: replaced?.address_line1 ?? "",
-      addressLine2: replaced?.address_line2 ?? "",
-      locality: replaced?.locality ?? "",
-      region: replaced?.region ?? "",
-      postcode: replaced?.postcode ?? "",
-      phoneNumber: replaced?.phone_number ? formatPhoneNumber(replaced.phone_number) : "",
-      instructions: replaced?.instructions ?? "",
-      isDefaultAddress: isDefault,
-    },
-  });
+  const readAddress = useReadNow(FindAddressDocument, (data) => data.address[0]);
+  const form = useForm<DeliveryAddressFormValues>({ defaultValues: toFormValues(isDefault, replaced) });
+
+  /** Staff correct addresses as well: what they have changed since the form was opened belongs into the new one. */
+  const seen = useRef(replaced);
+  const followReplaced = async () => {
+    if (!seen.current) return;
+    const address = await readAddress({ where: { id: { _eq: seen.current.id } } });
+    const before = toFormValues(isDefault, seen.current);
+    const now = toFormValues(isDefault, address);
+    if (!address || isSameValue(now, before)) return;
+    seen.current = address;
+    const typed = Object.entries(form.getValues()).filter(
+      ([name, value]) => value !== before[name as keyof DeliveryAddressFormValues],
+    );
+    form.reset(now);
+    form.reset({ ...now, ...Object.fromEntries(typed) }, { keepDefaultValues: true });
+    throw new ChangedMeanwhile();
+  };
 
   const saved = useRef<{ text: string; id: number }>(undefined);
 
@@ -73,6 +81,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
         const text = JSON.stringify(values);
         // Who comes back to this step of a wizard, or tries the rest again, has only one address.
         if (saved.current?.text !== text) {
+          await followReplaced();
           if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
           // What takes the place of the default is the default only if that is still the one: see `usePutAddressAway`.
           const isNewDefault = values.isDefaultAddress && !(replaced && isDefault);
@@ -99,6 +108,21 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
     );
 
   return { form, onSubmit };
+}
+
+function toFormValues(isDefault: boolean, address?: address_fieldsFragment): DeliveryAddressFormValues {
+  return {
+    addressType: address?.type ?? null,
+    contactName: address?.contact_name ?? "",
+    addressLine1: address?.address_line1 ?? "",
+    addressLine2: address?.address_line2 ?? "",
+    locality: address?.locality ?? "",
+    region: address?.region ?? "",
+    postcode: address?.postcode ?? "",
+    phoneNumber: address?.phone_number ? formatPhoneNumber(address.phone_number) : "",
+    instructions: address?.instructions ?? "",
+    isDefaultAddress: isDefault,
+  };
 }
 
 async function findAddress(client: ApolloClient, { patients: _, ...columns }: address_insert_input) {

@@ -40,3 +40,21 @@ test("a changed address takes the old one's place, but not in orders that were c
   await expect(page.getByRole("link", { name: /12B/ })).toHaveCount(0);
   await expect(page.getByText("Default")).toHaveCount(1);
 });
+
+test("what staff correct on an address while its patient changes it goes into the new one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/account/delivery-addresses/1");
+  await page.getByLabel("Name of recipient").fill("Camille Roy");
+  await backEnd.update("address", 1, { instructions: "Ring at the back door" });
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(page.getByLabel(/Instructions/)).toHaveValue("Ring at the back door");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page).toHaveURL("/account/delivery-addresses");
+  expect(await backEnd.rows("address", { contact_name: "Camille Roy" })).toMatchObject([
+    { instructions: "Ring at the back door", deleted_at: null },
+  ]);
+});
