@@ -51,8 +51,10 @@ test("what the doctor has stopped is not one tap from an order, and says so on t
   await expect(gabapentin).toContainText("Ceased");
   await expect(page.getByRole("button", { name: "Add to cart: Gabapentin 300 mg" })).toBeHidden();
   await gabapentin.click();
+  const add = page.getByRole("button", { name: "Add to cart", exact: true });
+  await expect(add).toBeVisible();
   await expect(page.getByText("Ceased").filter({ visible: true })).toHaveCount(1);
-  await page.getByRole("button", { name: "Add to cart" }).click();
+  await add.click();
   await page.goto("/shopping-cart");
   await expect(page.getByRole("listitem").filter({ hasText: "Gabapentin 300 mg" })).toContainText("Ceased");
 });

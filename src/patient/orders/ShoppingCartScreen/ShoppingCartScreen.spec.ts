@@ -212,6 +212,29 @@ test("the same cart makes a new order once the first one was cancelled, and two 
   expect(await backEnd.row("order", made[0]!)).toMatchObject({ status: "CONFIRMED" });
 });
 
+test("an order that is changed after its answer got lost takes the place of the first", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await chooseDay(page);
+  await goOn(page);
+  const before = await backEnd.rows("order", { patient_uid: "demo-patient" });
+  backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
+  backEnd.disturb({ match: "query FindOrderOfLine", fail: 500, times: 2 });
+  await confirm(page).click();
+  await expect(page.getByText("There was an error confirming your order")).toBeVisible();
+  await page.getByLabel("Note for the pharmacy team").fill("Ring twice");
+  await confirm(page).click();
+  await expect(page).toHaveURL("/orders");
+  const made = (await backEnd.rows("order", { patient_uid: "demo-patient" })).slice(before.length);
+  expect(made).toMatchObject([{ status: "CLIENT_CANCELLED" }, { status: "CONFIRMED", patient_note: "Ring twice" }]);
+});
+
 test("a slow press in one window orders nothing that another window has ordered meanwhile", async ({
   openAs,
   backEnd,

@@ -1,5 +1,6 @@
 import { CombinedGraphQLErrors } from "@apollo/client";
 import { useApolloClient, useMutation } from "@apollo/client/react";
+import { useRef } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
@@ -13,6 +14,7 @@ import {
 import type { CartItem } from "../../medication/cart/storedCart";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { isOrderConfirmed } from "../isOrderConfirmed";
+import { CancelOrderDocument } from "../SingleOrderScreen/CancelOrder.generated";
 import { loadOrder } from "../SingleOrderScreen/newestOrder";
 import {
   ConfirmAutonomousOrderDocument,
@@ -42,6 +44,7 @@ export function useSubmitOrder() {
   const [create] = useMutation(CreateOrderDocument);
   const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
   const [update] = useMutation(UpdateOrderDocument);
+  const [cancel] = useMutation(CancelOrderDocument);
   const { Standard, PickUp } = config_delivery_type_enum;
 
   const findOrderOfLine = async (id: string) => {
@@ -52,6 +55,16 @@ export function useSubmitOrder() {
     });
     const line = data?.order_line_item_by_pk;
     return line?.deleted_at ? undefined : line?.order;
+  };
+
+  /** The first line of an order that may have been made: its answer got lost. */
+  const unanswered = useRef<string>(undefined);
+  const withdrawUnanswered = async () => {
+    const order = unanswered.current && (await findOrderOfLine(unanswered.current));
+    if (order && order.status === config_order_status_enum.Pending) {
+      await cancel({ variables: { orderId: order.id, patientUid } });
+    }
+    unanswered.current = undefined;
   };
 
   /**
@@ -77,10 +90,14 @@ export function useSubmitOrder() {
     // Orders that were cancelled or deleted since keep their lines, and so do those that a line was taken out of.
     for (let version = 1; ; version++) {
       const id = await nameUuid(JSON.stringify([version, order, firstLine, lines]));
+      // Whoever has changed something since a lost answer wants this order in place of that one.
+      if (unanswered.current !== id) await withdrawUnanswered();
+      unanswered.current = id;
       const placed = await sendOrFind(
         () => insert(id),
         () => findOrderOfLine(id),
       ).catch(ignoreTakenLine);
+      unanswered.current = undefined;
       if (placed && !isOrderCancelled(placed)) return placed;
     }
   };
