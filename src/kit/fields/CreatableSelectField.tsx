@@ -1,4 +1,4 @@
-import { type ComponentType, createElement, type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
+import { type ComponentType, createElement, type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import type { GroupBase, InputActionMeta, SelectInstance } from "react-select";
 import CreatableSelect, { type CreatableProps } from "react-select/creatable";
@@ -54,8 +54,9 @@ export function CreatableSelectField<Option, IsMulti extends boolean = false>({
     entries.find((option) => names.compare(getOptionLabel(option).trim(), name.trim()) === 0);
   const named = findNamed(options, typed);
 
-  // The mark stays where it was as long as that option fits the text. Nobody has put it there for the new text.
-  useEffect(() => {
+  // The mark stays where it was as long as that option fits the text. Nobody has put it there for the new text. At once: the
+  // Enter key may come right after the last letter.
+  useLayoutEffect(() => {
     if (typed) select.current?.focusOption("first");
   }, [typed]);
 
