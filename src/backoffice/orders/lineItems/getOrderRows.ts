@@ -1,5 +1,5 @@
 import { formatName } from "@/core/utilities/formatName";
-import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { getFamily } from "@/domain/clients/getFamily";
 import type { medication_fieldsFragment } from "../../medication/MedicationFields.generated";
 import type { AdminOrder } from "../AdminOrder";
 import type { admin_order_line_item_fieldsFragment } from "./OrderLineItem.generated";
@@ -21,15 +21,14 @@ export function isOrdered(row: OrderRow): row is OrderRow & Required<Pick<OrderR
 /** All that the family takes or ordered: what is in the order first. */
 export function getOrderRows(order: AdminOrder): OrderRow[] {
   const known = new Map<number, OrderRow>();
-  const add = (medication: medication_fieldsFragment, dependentName?: string) => {
-    const { id } = medication;
+  const add = (medication: medication_fieldsFragment) => {
+    const { id, patient } = medication;
+    // Not from the family: somebody who has ordered may have left it since.
+    const dependentName = patient.uid === order.patient.uid ? undefined : formatName(patient);
     if (!known.has(id)) known.set(id, { id, medication, dependentName, item: undefined });
   };
 
-  for (const medication of order.patient.medication) add(medication);
-  for (const dependent of getDependentPatients(order.patient)) {
-    for (const medication of dependent.medication) add(medication, formatName(dependent));
-  }
+  for (const { medication } of getFamily(order.patient)) medication.forEach(add);
   for (const item of order.line_items) {
     if (!item.medication) continue;
     add(item.medication);
