@@ -112,7 +112,9 @@ test("a private policy is added for a child, changed, replaced and removed; then
     .getByRole("link", { name: /Régime/ })
     .first()
     .click();
-  await page.getByRole("button", { name: "Replace" }).click();
+  await page.getByRole("button", { name: "Replace" }).dblclick();
+  await expect(page.getByRole("button", { name: "Save" })).toBeVisible();
+  await expect(page.getByText("An image is required")).toHaveCount(0);
   await photos.setInputFiles("public/orpix.png");
   await page.getByLabel("Health insurance number").fill("BOUC 8759 2311");
   await page.getByLabel("Expiration date").fill("03/39");
