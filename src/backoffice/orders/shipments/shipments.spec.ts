@@ -19,7 +19,10 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await form.getByRole("combobox", { name: "Carrier" }).click();
   await page.getByRole("option", { name: "Justification required" }).first().click();
   await form.getByRole("combobox", { name: "Format" }).click();
+  await page.getByRole("option", { name: "Small box" }).click();
+  await form.getByRole("combobox", { name: "Format" }).click();
   await page.getByRole("option", { name: "Custom" }).click();
+  await expect(form.getByLabel("Length (cm)")).toHaveValue("22");
   await form.getByLabel("Length (cm)").fill("-5");
   await form.getByLabel("Width (cm)").fill("0.7");
   await create.click();
@@ -44,7 +47,13 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await page.getByRole("button", { name: "Shipment label" }).click();
   await expect(page.locator("iframe[title=print-iframe]")).toBeAttached();
   const [shipment] = await backEnd.rows("shipment", { order_id: order.id });
-  expect(shipment).toMatchObject({ status: "PENDING", length_in_cm: 25, label_printed_by_uid: expect.any(String) });
+  expect(shipment).toMatchObject({
+    status: "PENDING",
+    length_in_cm: 25,
+    width_in_cm: 13,
+    height_in_cm: 10,
+    label_printed_by_uid: expect.any(String),
+  });
   expect(await backEnd.rows("shipment_carrier_change", { shipment_id: shipment?.id })).toMatchObject([
     { reason: "EMERGENCY_DELIVERY" },
   ]);

@@ -51,6 +51,7 @@ test("a request that could not be sent stays as it is", async ({ page, backEnd }
   await expect(page.getByText("Une erreur est survenue en soumettant")).toBeVisible();
   await page.getByRole("button", { name: "Envoyer ma soumission" }).click();
   await expect(page.getByText("Votre demande a été reçue.")).toBeVisible();
+  expect(await backEnd.rows("price_quote", { email: "mia@example.com" })).toMatchObject([{ language: "fr" }]);
 });
 
 test("an empty line goes away at one press, and holds nothing up", async ({ page }) => {
