@@ -28,7 +28,8 @@ test("a patient sends a prescription for a child, and takes it back as long as n
   await expect(wizard).toBeHidden();
 
   const [upload] = (await backEnd.rows("upload", { status: "PENDING" })).sort((a, b) => Number(b.id) - Number(a.id));
-  expect(upload?.front_image_url).toMatch(/^demo-patient\/for\/[^/]+\/prescriptions\/.*\.png$/);
+  expect(upload?.patient_uid).not.toBe("demo-patient");
+  expect(upload?.front_image_url).toMatch(new RegExp(`^demo-patient/for/${upload?.patient_uid}/prescriptions/.*png$`));
   await page.goto(`/medication/prescriptions/${upload?.id}`);
   const remove = async () => {
     await page.getByRole("button", { name: "Remove prescription" }).click();
