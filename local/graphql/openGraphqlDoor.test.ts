@@ -73,6 +73,8 @@ test("nobody keeps all others waiting by asking for very much at once", async ()
   expect(await ask(undefined, `{ ${searches.join(" ")} }`)).toMatchObject(refusal);
   const orders = repeat(301, "orders { id }");
   expect(await ask("patient mia", `{ patient { ${orders.join(" ")} } }`)).toMatchObject(refusal);
+  const types = repeat(200, "types { fields { args { type { name } } } }");
+  expect(await ask(undefined, `{ __schema { ${types.join(" ")} } }`)).toMatchObject(refusal);
   const answer = await fetch(`http://localhost:${door.port}/v1/graphql`, { method: "POST", body: " ".repeat(2e6) });
   expect(answer.status).toBe(413);
 });

@@ -4,8 +4,11 @@ import {
   type GraphQLNamedType,
   type GraphQLSchema,
   getNamedType,
+  isIntrospectionType,
   isObjectType,
+  SchemaMetaFieldDef,
   type SelectionSetNode,
+  TypeMetaFieldDef,
 } from "graphql";
 import { OperationRefusal } from "./OperationRefusal";
 
@@ -15,6 +18,12 @@ const mostRootFields = 32;
 const mostObjects = 300;
 /** Relationships lead round in circles, and each round multiplies the rows: this many are enough for every screen. */
 const mostRounds = 3;
+
+/** What tools ask to learn the schema. */
+const schemaFields: Record<string, typeof SchemaMetaFieldDef> = {
+  __schema: SchemaMetaFieldDef,
+  __type: TypeMetaFieldDef,
+};
 
 /** Refuses a document that asks for more than any screen could show. */
 export function refuseExcess(schema: GraphQLSchema, { definitions }: DocumentNode) {
@@ -44,13 +53,17 @@ export function refuseExcess(schema: GraphQLSchema, { definitions }: DocumentNod
       }
       if (passed.length === 0) rootFields += 1;
       if (rootFields > mostRootFields) refuse(`has more than ${mostRootFields} root fields`);
-      const field = type.getFields()[node.name.value];
+      const schemaField = schemaFields[node.name.value];
+      // Each further name for a part of the schema writes all of that part out once more.
+      if (node.alias && (schemaField || isIntrospectionType(type))) refuse("gives parts of the schema other names");
+      const field = schemaField ?? type.getFields()[node.name.value];
       if (!field || !node.selectionSet) continue;
       objects += 1;
       if (objects > mostObjects) refuse(`asks for more than ${mostObjects} objects`);
       const next = getNamedType(field.type);
       const rounds = passed.filter((name) => name === next.name).length + 1;
-      if (rounds > mostRounds) refuse("goes round in circles: it comes by the same table too often");
+      if (rounds > mostRounds && !isIntrospectionType(next))
+        refuse("goes round in circles: it comes by the same table too often");
       descend(next, node.selectionSet, [...passed, next.name]);
     }
   }
