@@ -47,6 +47,9 @@ test("a year's receipts add up, and come in one file", async ({ openAs, backEnd,
   for (const { id } of paid) await backEnd.update("invoice", id as number, { document_url });
   await openAs("payingPatient", "/account/taxes");
   await expect(page.getByRole("table").first()).toContainText("$");
+  // A residence has more clients than one sheet of paper has lines.
+  const paper = await page.pdf({ width: "800px", height: "200px" });
+  expect(paper.toString("latin1").match(/\/Type \/Page\b/g)?.length).toBeGreaterThan(1);
   await page
     .getByRole("button", { name: /^Download/ })
     .first()
