@@ -74,6 +74,19 @@ test("each order is billed for its own fills, and says where one of them went", 
   await expect(page).toHaveURL("/admin/orders/O-4009");
 });
 
+test("what another order was billed for by hand isn't billed again", async ({ openAs, backEnd, page }) => {
+  const confirmed_by_uid = demoPeople.staff.uid;
+  for (const order_id of [4008, 4009]) {
+    await backEnd.insert("order_confirmation", { order_id, confirmed_by_uid, confirmed_via: "PHONE" });
+  }
+  await backEnd.insert("invoice", { order_id: 4008, type: "MANUAL", status: "PENDING", amount: 908 });
+  await openAs("staff", "/admin/orders/O-4009");
+  await page.getByRole("button", { name: "Preview services invoice" }).click();
+  const preview = page.getByRole("dialog");
+  await expect(preview.getByRole("row", { name: "Ordered" }).getByRole("checkbox")).toBeChecked();
+  await expect(preview.getByRole("row", { name: "Rosuvastatin" }).getByRole("checkbox")).not.toBeChecked();
+});
+
 test("an old invoice is amended with all its lines and today's prices", async ({ openAs, backEnd, page }) => {
   const [line] = await backEnd.rows("invoice_line_item", { invoice_id: 3005 });
   const service = await backEnd.row("service", String(line!.service_id));
