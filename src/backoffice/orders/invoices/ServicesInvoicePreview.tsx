@@ -78,7 +78,7 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
     };
     await checkContent();
     const publishing = publishInvoice({ ...content, invoice_adjustments }, former).catch(async (error) => {
-      await checkContent();
+      if (!(error instanceof ChangedMeanwhile)) await checkContent();
       throw error;
     });
     await withMinimumDelay(publishing, 1000);
