@@ -33,10 +33,15 @@ async function createPatientProfile(client: ApolloClient, user: User, firstLook:
   const patient = existing
     ? { ...defaults, referral_sources: mergeReferralSources(existing.referral_sources) }
     : { ...defaults, ...leadToPatient(lead?.payload, { email }) };
-  await client.mutate({
-    mutation: CreateOrUpdateProfileDocument,
-    variables: { patientUid: uid, patient: { ...patient, account: ownAccount } },
-  });
+  try {
+    await client.mutate({
+      mutation: CreateOrUpdateProfileDocument,
+      variables: { patientUid: uid, patient: { ...patient, account: ownAccount } },
+    });
+  } catch (error) {
+    // The questions before were answered: it isn't the right of a new patient that is still on its way.
+    throw isAccessDenied(error) ? new StaffRefusal() : error;
+  }
   sessionStore.remove("has-accepted-marketing-communications");
   await readProfile("network-only");
 }
@@ -53,7 +58,7 @@ export async function createPatientProfilePatiently(client: ApolloClient, user: 
     // The page that found the record missing has just asked.
     await createPatientProfile(client, user, "cache-first");
   } catch (error) {
-    if (isEmailOnFile(error)) throw error;
+    if (isEmailOnFile(error) || error instanceof StaffRefusal) throw error;
     addBreadcrumb({
       category: "sign-up",
       level: "warning",
@@ -66,7 +71,9 @@ export async function createPatientProfilePatiently(client: ApolloClient, user: 
 }
 
 /** The back end makes no patient of somebody who works for the pharmacy, or once did. */
-export function isStaffRefusal(error: unknown) {
+export class StaffRefusal extends Error {}
+
+function isAccessDenied(error: unknown) {
   return CombinedGraphQLErrors.is(error) && error.errors.some(({ extensions }) => extensions?.code === "access-denied");
 }
 

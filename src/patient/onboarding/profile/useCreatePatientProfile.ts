@@ -5,7 +5,7 @@ import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
 import { refuseStaff } from "../refuseStranger";
-import { createPatientProfilePatiently, isStaffRefusal } from "./createPatientProfile";
+import { createPatientProfilePatiently, StaffRefusal } from "./createPatientProfile";
 
 /** Makes the patient record of whoever has signed up and has none. Former staff are signed out instead. */
 export function useCreatePatientProfile() {
@@ -30,7 +30,7 @@ export function useCreatePatientProfile() {
     try {
       await createPatientProfilePatiently(await loadClient(), user);
     } catch (creationError) {
-      if (isStaffRefusal(creationError)) return setSignInWithRedirectError(await refuseStaff());
+      if (creationError instanceof StaffRefusal) return setSignInWithRedirectError(await refuseStaff());
       reportError(creationError);
       setFailure(creationError);
     }
