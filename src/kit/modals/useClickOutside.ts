@@ -52,5 +52,7 @@ function changeListeners(change: "addEventListener" | "removeEventListener") {
 }
 
 function handleAnyPress(event: Event) {
+  // Toasts stand above all of them: whoever puts one away goes on below it.
+  if ((event.target as Element).closest("[aria-live]")) return;
   [...boxes].some((box) => box.hold(event));
 }

@@ -39,6 +39,10 @@ test("received faxes wait in the top bar until somebody says whose they are", as
   await expect(assignment.getByRole("alert")).toHaveText("Choose from the list");
   await assignment.getByLabel("Patient or lead").fill("julien@example.com");
   await page.getByRole("option", { name: /Julien Gagné/ }).click();
+  // Putting the message away isn't a press beside the list that the window was opened from.
+  backEnd.disturb({ match: "mutation UpdateFax", fail: 500 });
+  await assignment.getByRole("button", { name: "Save", exact: true }).click();
+  await page.getByText("An unexpected error occurred!").click();
   await assignment.getByRole("button", { name: "Save", exact: true }).click();
   await expect(assignment).toHaveCount(0);
   // The next one is at hand.
