@@ -7,8 +7,10 @@ export interface CardFailure {
   isAlreadyStored: boolean;
   /** The card's own bank said no: what was typed may well be right. */
   isDeclined: boolean;
-  /** Without an answer of the payment service the card may have been stored all the same. */
+  /** By the payment service. */
   isAnswered: boolean;
+  /** The card is there already, or its answer got lost. */
+  mayBeStored: boolean;
   message?: string;
 }
 
@@ -22,15 +24,18 @@ const fieldsByName: Record<string, HostedField> = {
 export function readCardFailure(error: unknown): CardFailure {
   const reason = findReason(error);
   const code = String(reason?.code);
+  const isAlreadyStored = code === "7503";
+  const isAnswered = /^\d+$/.test(code);
   const fields = (reason?.fieldErrors ?? []).flatMap(({ field, message }) => {
     const name = fieldsByName[field.toLowerCase()];
     return name ? [[name, message]] : [];
   });
   return {
     fields: Object.fromEntries(fields),
-    isAlreadyStored: code === "7503",
+    isAlreadyStored,
     isDeclined: /^3\d{3}$/.test(code),
-    isAnswered: /^\d+$/.test(code),
+    isAnswered,
+    mayBeStored: isAlreadyStored || !isAnswered,
     message: reason?.displayMessage ?? reason?.message,
   };
 }

@@ -5,17 +5,17 @@ const pause = 1_000;
 
 /**
  * For what the record tells better than a failure does: answers get lost, and somebody else may have been faster. `find`
- * brings what was wanted, when it is there.
+ * brings what was wanted, when it is there; it is told why sending failed.
  */
 export async function sendOrFind<Sent, Found>(
   send: () => Promise<Sent>,
-  find: () => Promise<Found>,
+  find: (reason: unknown) => Promise<Found>,
 ): Promise<Sent | NonNullable<Found>> {
   try {
     return await send();
   } catch (error) {
-    const found = await find()
-      .catch(() => sleep(pause).then(find))
+    const found = await find(error)
+      .catch(() => sleep(pause).then(() => find(error)))
       .catch(() => undefined);
     if (found) return found;
     throw error;

@@ -42,6 +42,13 @@ export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormP
     showError(message ?? tCommon("unexpectedError"));
   };
 
+  /** The client may have added another one meanwhile, which isn't taken for a card that was refused. */
+  const findNewCard = async (reason: unknown) => {
+    if (!readCardFailure(reason).mayBeStored) return undefined;
+    const saved = await getPaysafeCreditCards(client.uid);
+    return saved.find(({ id }) => !cards.some((one) => one.id === id));
+  };
+
   const add = form.handleSubmit(async ({ defaultCardIndicator }) => {
     setFieldErrors({});
     try {
@@ -54,10 +61,7 @@ export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormP
         defaultCardIndicator,
         cardToken,
       };
-      await sendOrFind(
-        () => addCardToPaysafe(card),
-        async () => (await getPaysafeCreditCards(client.uid)).find(({ id }) => !cards.some((one) => one.id === id)),
-      );
+      await sendOrFind(() => addCardToPaysafe(card), findNewCard);
     } catch (error) {
       return showFailure(error);
     }

@@ -90,8 +90,7 @@ export function useCreditCardForm({
     } catch (error) {
       reportError(error);
       const failure = readCardFailure(error);
-      const mayBeStored = failure.isAlreadyStored || !failure.isAnswered;
-      const card = (mayBeStored && (await findNewCard().catch(reportError))) || undefined;
+      const card = (failure.mayBeStored && (await findNewCard().catch(reportError))) || undefined;
       if (!card) showFailure(failure);
       return card;
     }
