@@ -17,3 +17,19 @@ test("a card that is added for one order is chosen for it, also when the answer 
   await expect(page).toHaveURL(`/orders/${order!.id}`);
   await expect(page.getByRole("link", { name: /Mastercard \*0004/ })).toBeVisible();
 });
+
+test("a confirmed order whose card is no longer saved asks for another one", async ({ openAs, backEnd, page }) => {
+  const { id } = await backEnd.insert("order", {
+    patient_uid: "demo-paying-patient",
+    status: "CONFIRMED",
+    planned_arrival_date: new Date(),
+    paysafe_card_payment_token: "card.removed",
+  });
+  await openAs("payingPatient", `/orders/${id}`);
+  await page.getByRole("link", { name: "No payment method" }).click();
+  const save = page.getByRole("button", { name: "Save" });
+  await expect(save).toBeDisabled();
+  await page.getByRole("button", { name: /Visa/ }).click();
+  await save.click();
+  await expect(page.getByRole("link", { name: /Visa/ })).toBeVisible();
+});

@@ -47,6 +47,7 @@ export function OrderPaymentMethodScreen() {
   const isLoading = !order || !cards;
   const [chosenToken, setChosenToken] = useState<string>();
   const selectedToken = chosenToken ?? order?.paysafe_card_payment_token;
+  const selectedCard = cards?.find(({ paymentToken }) => paymentToken === selectedToken);
   const { runAction, isRunning } = useRunningAction();
   const updateOrder = useUpdateOrderMutation();
   const goBack = useGoBack("orders");
@@ -81,9 +82,9 @@ export function OrderPaymentMethodScreen() {
           loading={isLoading}
           next={{
             type: "button",
-            onClick: () => selectedToken && payWith(selectedToken),
+            onClick: () => selectedCard && payWith(selectedCard.paymentToken),
             loading: isRunning,
-            disabled: !selectedToken || !cards?.length,
+            disabled: !selectedCard,
             children: t("common:save"),
           }}
           cancel={{ onClick: goBack, children: t("common:cancel") }}
@@ -104,7 +105,7 @@ export function OrderPaymentMethodScreen() {
                 type="radio-button"
                 icon={<CreditCardProcessorIcon processor={card.cardType ?? "unknown"} />}
                 rightContent={card.defaultCardIndicator && <Tag type="success">{t("default")}</Tag>}
-                selected={card.paymentToken === selectedToken}
+                selected={card === selectedCard}
                 onClick={() => setChosenToken(card.paymentToken)}
               >
                 <PaymentCardLabel card={card} />
