@@ -69,6 +69,12 @@ test.each([
   [/(other_professionals\.(title|label)|ToShareWithOtherProfessionals)$/, /shar(e|ing)/i, /partage/i],
   [/hasConsentedToAutomaticPayments$/, /paid automatically/, /paiements passent automatiquement/],
   [/hasConsentedToPharmacyTransfer$/, /transfer/, /transfert/],
+  [/[.:]yes$/, /^yes/i, /^oui/i],
+  [/[.:]no$/, /^no\b/i, /^non\b/i],
+  [/\.female$/i, /^f/i, /^f/i],
+  [/\.male$/i, /^m/i, /^[mh]/i],
+  [/inLessThan3BusinessDays$/, /^less than 3/i, /^moins de 3/i],
+  [/application\.options\.NextOrder$/, /^next/i, /prochaine$/i],
   [/(\.ACCEPTED|consent\.accepted)$/, /^accepted$/i, /^accepté/i],
   [/(\.REFUSED|consent\.refused)$/, /^refused$/i, /^(refusé|non renouvelée)/i],
 ])("%s means what it says in both languages", (key, inEnglish, inFrench) => {

@@ -1,17 +1,19 @@
 import { expect, test } from "~/tests/fixtures";
 
-test("a new order takes over what the client still takes of the last one", async ({ openAs, backEnd, page }) => {
-  const uid = "demo-paying-patient";
-  const readOrders = () => backEnd.rows("order", { patient_uid: uid });
-  const readMedication = async (order_id: unknown) =>
-    (await backEnd.rows("order_line_item", { order_id })).map(({ medication_id }) => medication_id).toSorted();
-  const before = await readOrders();
-  const shipments = (await backEnd.rows("shipment")).filter(
-    ({ order_id, deleted_at }) => !deleted_at && before.some(({ id }) => id === order_id),
-  );
-  const last = shipments.toSorted((one, other) => Number(other.created_at) - Number(one.created_at))[0];
-  const [removed, ...kept] = await readMedication(last?.order_id);
-  await backEnd.update("medication", removed as number, { deleted_at: "2026-01-01" });
+test("a new order takes over what the client still takes of the last one, as it is now", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const uid = "demo-business";
+  const readLines = async (order_id: unknown) => {
+    const lines = await backEnd.rows("order_line_item", { order_id });
+    return lines.toSorted((one, other) => Number(one.medication_id) - Number(other.medication_id));
+  };
+  const [removed, changed, kept] = (await readLines(4484)).map(({ medication_id }) => Number(medication_id));
+  const wish = { requested_quantity: "84_DAYS", packaging: "DOSE", schedule: ["LUNCH"] };
+  await backEnd.update("medication", removed!, { deleted_at: "2026-01-01" });
+  await backEnd.update("medication", changed!, { ...wish, schedule: JSON.stringify(wish.schedule) });
 
   await openAs("staff", `/admin/clients/${uid}/orders?lang=en`);
   await page.getByRole("button", { name: "New order" }).click();
@@ -20,6 +22,9 @@ test("a new order takes over what the client still takes of the last one", async
   await dialog.getByRole("button", { name: "Create order" }).click();
   await expect(page.getByRole("row", { name: "2031-01-15" })).toBeVisible();
 
-  const created = (await readOrders()).find(({ id }) => !before.some((order) => order.id === id));
-  expect(await readMedication(created?.id)).toEqual(kept);
+  const [order] = await backEnd.rows("order", { patient_uid: uid, planned_arrival_date: "2031-01-15" });
+  expect(await readLines(order?.id)).toMatchObject([
+    { medication_id: changed, ...wish },
+    { medication_id: kept, requested_quantity: "28_DAYS" },
+  ]);
 });

@@ -64,6 +64,8 @@ test("a confirmation that fails says so, and the next one is taken", async ({ op
 });
 
 test("staff change what an order holds, and how", async ({ openAs, backEnd, page }) => {
+  const wish = { requested_quantity: "84_DAYS", packaging: "DOSE", schedule: ["LUNCH"] };
+  await backEnd.update("medication", 18, { ...wish, schedule: JSON.stringify(wish.schedule) });
   await openAs("staff", "/admin/orders/O-4008?lang=en");
   const row = (name: string) => page.getByRole("row").filter({ hasText: name });
   const findLine = async () => {
@@ -79,7 +81,7 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   const quantity = added.getByRole("textbox", { name: "Quantity served" });
   await quantity.fill("0.5");
   await quantity.press("Enter");
-  await expect.poll(findLine).toMatchObject({ deleted_at: null, quantity_served: 0.5 });
+  await expect.poll(findLine).toMatchObject({ ...wish, deleted_at: null, quantity_served: 0.5 });
 
   // A colleague has counted as well.
   await quantity.fill("30");
@@ -137,6 +139,7 @@ test("an order goes where its patient has moved it while staff were looking at i
   await save();
   await expect(window).toHaveCount(0);
   expect(await read()).toMatchObject({ address_id: 2 });
+  await expect(page.getByRole("row", { name: "Address ID 2" })).toBeVisible();
 
   await open();
   await window.getByText("1200 Avenue Papineau").click();

@@ -61,6 +61,7 @@ function bill(...selected: string[]) {
 
 test("the record holds each person of the family with all their fills, in an order that never changes", () => {
   const { details } = bill("3");
+  expect(details.language).toBe("fr");
   expect(details.patients).toMatchObject([
     { first_name: "Zoé", last_name: "Roy", phone_number: "+15145550100", total: 0, line_items: [{ service_id: "1" }] },
     {

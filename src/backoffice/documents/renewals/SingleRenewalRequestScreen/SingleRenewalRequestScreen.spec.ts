@@ -40,10 +40,15 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   await page.getByRole("menuitem", { name: "Renewed" }).click();
   await expect(page.getByRole("cell", { name: "Renewed" })).toHaveCount(2);
   await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(0);
+  await page.getByRole("checkbox").nth(2).check();
+  await marks.nth(1).click();
+  await page.getByRole("menuitem", { name: "Refused" }).click();
+  await expect(page.getByRole("cell", { name: "Refused" })).toHaveCount(1);
   const items = await backEnd.rows("prescription_renewal_request_item", {
     prescription_renewal_request_id: request.id,
   });
-  expect(items.map(({ status }) => status).sort()).toEqual(["NOT_SENT", "RENEWED", "RENEWED"]);
+  const readStatus = ({ id }: { id?: unknown }) => items.find(({ medication_id }) => medication_id === id)?.status;
+  expect([...own, ...child].map(readStatus)).toEqual(["RENEWED", "RENEWED", "REFUSED"]);
 
   await page.getByPlaceholder("Add a note for this renewal request").fill("The doctor has answered.");
   await page.getByRole("button", { name: "Send", exact: true }).click();

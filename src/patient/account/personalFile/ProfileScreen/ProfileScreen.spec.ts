@@ -96,8 +96,9 @@ test("a parent keeps a child's file, and the own one stays as it was", async ({ 
     // The pharmacy's system writes other columns at any time.
     const { first_name, birthday, pronouns } = (await backEnd.row("patient", "demo-patient"))!;
     const conditions = await backEnd.rows("patient_health_conditions", { patient_uid: "demo-patient" });
+    const allergies = await backEnd.rows("patient_allergies", { patient_uid: "demo-patient" });
     const cards = await backEnd.rows("public_insurance", { patient_uid: "demo-patient" });
-    return { first_name, birthday, pronouns, conditions, cards };
+    return { first_name, birthday, pronouns, conditions, allergies, cards };
   };
   const own = await readOwn();
   const save = () => page.getByRole("button", { name: "Save" }).click();
@@ -111,11 +112,16 @@ test("a parent keeps a child's file, and the own one stays as it was", async ({ 
   await page.getByRole("option", { name: "she/her" }).click();
   await save();
 
-  await open(/^Health conditions/);
-  await page.getByRole("button", { name: "Yes" }).click();
-  await page.getByRole("combobox").fill("Asthma");
-  await page.getByRole("option", { name: "Asthma" }).click();
-  await save();
+  for (const [question, entry] of [
+    [/^Health conditions/, "Asthma"],
+    [/^Allergies/, "Penicillin"],
+  ] as const) {
+    await open(question);
+    await page.getByRole("button", { name: "Yes" }).click();
+    await page.getByRole("combobox").fill(entry);
+    await page.getByRole("option", { name: entry }).click();
+    await save();
+  }
 
   await open(/RAMQ/);
   await page.getByRole("button", { name: "Yes" }).click();
@@ -131,6 +137,7 @@ test("a parent keeps a child's file, and the own one stays as it was", async ({ 
     has_public_insurance: true,
   });
   expect(await backEnd.rows("patient_health_conditions", { patient_uid: uid })).toHaveLength(1);
+  expect(await backEnd.rows("patient_allergies", { patient_uid: uid })).toHaveLength(1);
   expect(await backEnd.rows("public_insurance", { patient_uid: uid })).toMatchObject([{ status: "PENDING" }]);
   expect(await readOwn()).toEqual(own);
 });
