@@ -1,5 +1,6 @@
 import type { ApolloCache } from "@apollo/client";
 import { useApolloClient, useMutation } from "@apollo/client/react";
+import { reportError } from "@/core/errorReporting/reportError";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { saveChange } from "@/kit/data/saveChange";
 import { useReadNow } from "@/kit/data/useReadNow";
@@ -29,6 +30,11 @@ export function useUpdateConsultation() {
     const { id, note, contact_status, prescription_status } = row;
     const begun = { note, contact_status, prescription_status };
     const wanted = { [field]: value };
+    const readAgain = async () => {
+      const now = await readConsultation({ id });
+      showStored(cache, row, now);
+      return { ...begun, ...now };
+    };
 
     return runAction(() =>
       saveChange({
@@ -52,11 +58,11 @@ export function useUpdateConsultation() {
           });
           return data?.update_form_consultation?.returning[0];
         },
-        readAgain: async () => {
-          const now = await readConsultation({ id });
-          showStored(cache, row, now);
-          return { ...begun, ...now };
-        },
+        readAgain,
+      }).catch(async (error) => {
+        // Only the answer may be lost: the row tells.
+        await readAgain().catch(reportError);
+        throw error;
       }),
     );
   };

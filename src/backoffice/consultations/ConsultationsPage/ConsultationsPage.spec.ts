@@ -74,6 +74,8 @@ test("two pharmacists work on one consultation, and its patient hears only what 
   await expect(ownNote).toHaveValue("Called back twice");
 
   const [followUp] = await backEnd.rows("follow_up", { status: "ACTIVE" });
+  // Where only the answer gets lost the row shows what is stored.
+  backEnd.disturb({ match: "mutation UpdateFollowUp", loseAnswer: true });
   await choose(page, "Calls", "1st Attempt", `C-${followUp!.seq_id}`);
   await expect
     .poll(() => backEnd.row("follow_up", String(followUp!.id)))

@@ -80,13 +80,13 @@ export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
     });
   };
 
-  return (row: PatientsCareRow, columnId: string, value: unknown) =>
-    runAction(async () => {
+  return (row: PatientsCareRow, columnId: string, value: unknown) => {
+    const save = async () => {
       if (columnId === "contact_status" || columnId === "note") return saveConsultation(row, { [columnId]: value });
       if (!row.patient_care) return;
       if (columnId === "pathologies") await savePathologies(row.patient_care, value as config_pathology_enum[]);
       else await saveCare(row.patient_care, { [columnId]: value });
-      // Somebody who has dropped out leaves the list.
-      await refetch();
-    });
+    };
+    return runAction(save, { finally: refetch });
+  };
 }
