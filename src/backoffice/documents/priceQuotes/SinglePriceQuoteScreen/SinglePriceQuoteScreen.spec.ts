@@ -123,6 +123,15 @@ test("two colleagues start one quote: the second gets the lines of the first", a
   await expect(colleague.getByText("$42.00")).toBeVisible();
   expect(await backEnd.rows("price_quote_line_item", { price_quote_id: id })).toMatchObject([{ total_amount: 4200 }]);
 
+  // Who changes the price reads that the quantity isn't the same any more.
+  await colleague.getByLabel("Total Amount").fill("41");
+  await colleague.keyboard.press("Enter");
+  await page.getByLabel("Total Quantity").fill("60");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("button", { name: "Send" })).toBeEnabled();
+  await colleague.getByRole("button", { name: "Save" }).click();
+  await expect(colleague.getByText(/On file now: Crestor 10 mg, .*Total Quantity: 60, \$42\.00/)).toBeVisible();
+
   // What isn't saved, or has no price, isn't sent.
   await colleague.getByLabel(/^Note/).fill("Ask for the generic.");
   await expect(colleague.getByRole("button", { name: "Send" })).toBeDisabled();

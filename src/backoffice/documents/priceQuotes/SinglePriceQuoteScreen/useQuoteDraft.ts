@@ -43,10 +43,16 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
     const { conflicts, isBegunByOthers, ...followed } = followQuote(stored, begun);
     edit(followed);
     if (conflicts.length > 0 || isBegunByOthers) {
-      const texts = conflicts.map(({ note, total_amount, deleted_at, ...product }) => {
+      const texts = conflicts.map(({ note, duration_in_months, quantity, total_amount, deleted_at, ...product }) => {
         const name = note ?? getNameWithStrength(product);
         if (deleted_at) return t("removedLine", { name });
-        return [name, total_amount && formatMoney(total_amount)].filter(Boolean).join(", ");
+        const values = [
+          name,
+          duration_in_months && `${t("form.fields.durationInMonths")}: ${duration_in_months}`,
+          quantity && `${t("form.fields.totalQuantity")}: ${quantity}`,
+          total_amount && formatMoney(total_amount),
+        ];
+        return values.filter(Boolean).join(", ");
       });
       throw new ChangedMeanwhile(stored, texts.join("; "));
     }
