@@ -180,6 +180,7 @@ test("a patient changes what an order holds, and leaves alone what is private or
     schedule: ["EVENING"],
     requested_quantity: "45 tablets",
   });
+  await backEnd.update("medication", pantoprazole, { requested_quantity: "60 tablets" });
   await page.getByRole("button", { name: "Save changes" }).click();
 
   await expect(content.getByRole("listitem")).toHaveText([
@@ -191,7 +192,7 @@ test("a patient changes what an order holds, and leaves alone what is private or
   const lines = await readLines();
   expect(lines).toEqual(expect.arrayContaining(delivered));
   expect(lines.filter(({ order_id }) => order_id === 4008)).toMatchObject([
-    { packaging: "DOSE", schedule: ["EVENING"], requested_quantity: "45 tablets", deleted_at: null },
+    { packaging: "DOSE", schedule: ["EVENING"], requested_quantity: "60 tablets", deleted_at: null },
   ]);
 });
 

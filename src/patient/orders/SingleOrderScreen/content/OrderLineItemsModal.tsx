@@ -6,6 +6,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getFamily } from "@/domain/clients/getFamily";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { Notice } from "@/kit/feedback/Notice";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
@@ -28,7 +29,8 @@ interface OrderLineItemsModalProps extends Pick<OrderContextValue, "refetch"> {
 export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: OrderLineItemsModalProps) {
   const { t } = useTranslation("orders");
   const language = useLanguage();
-  const { data, error } = useQuery(OrderableMedicationDocument, { variables: { uid: useOwnUid() } });
+  const uid = useOwnUid();
+  const { data, error, refetch: readNow } = useQuery(OrderableMedicationDocument, { variables: { uid } });
   const { runAction, isRunning } = useRunningAction();
   const [updateLineItems] = useMutation(UpdateOrderLineItemsDocument);
   /** Only what the patient has changed here: staff may change the order meanwhile. */
@@ -41,7 +43,12 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
 
   const save = () =>
     runAction(async () => {
-      const offered = people.flatMap(({ medication }) => medication);
+      // Staff may have changed since how it is to come, or taken it off the file.
+      const { data: now } = await readNow();
+      const offered = getFamily(now?.patient_by_pk).flatMap(({ medication }) => medication);
+      const isGone = ({ id }: { id: number }) => choices[id] && !offered.some((item) => item.id === id);
+      if (people.some(({ medication }) => medication.some(isGone))) throw new ChangedMeanwhile();
+
       const changes = listLineItemChanges({ orderId, lineItems, offered, choices });
       const { data: changed } = await updateLineItems({ variables: changes });
       if (
