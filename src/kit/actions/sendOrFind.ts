@@ -3,11 +3,14 @@ import { sleep } from "@/core/utilities/sleep";
 /** The network that has lost an answer needs a moment. */
 const pause = 1_000;
 
+/** No `void`: a `find` that answers nothing has never found anything. */
+export type Findable = object | number | boolean | null | undefined;
+
 /**
  * For what the record tells better than a failure does: answers get lost, and somebody else may have been faster. `find`
  * brings what was wanted, when it is there; it is told why sending failed.
  */
-export async function sendOrFind<Sent, Found>(
+export async function sendOrFind<Sent, Found extends Findable>(
   send: () => Promise<Sent>,
   find: (reason: unknown) => Promise<Found>,
 ): Promise<Sent | NonNullable<Found>> {

@@ -1,5 +1,5 @@
 import { useRef } from "react";
-import { sendOrFind } from "./sendOrFind";
+import { type Findable, sendOrFind } from "./sendOrFind";
 
 /**
  * For what must not be there twice. A request without an answer may have done its work all the same: `find` looks for what
@@ -8,7 +8,7 @@ import { sendOrFind } from "./sendOrFind";
 export function useSendOnce() {
   const isUnanswered = useRef(false);
 
-  return async <Sent, Found>(send: () => Promise<Sent>, find: () => Promise<Found>) => {
+  return async <Sent, Found extends Findable>(send: () => Promise<Sent>, find: () => Promise<Found>) => {
     const found = isUnanswered.current ? await find() : undefined;
     isUnanswered.current = true;
     const result = found ?? (await sendOrFind(send, find));

@@ -120,7 +120,7 @@ export function useSubmitOrder() {
         orderLineItemsToAdd: items.map((item) => ({ ...toLine(item), order_id: orderId, deleted_at: null })),
       },
     });
-    if (!data?.update_order_by_pk) throw new Error(`Nothing was added to order ${orderId}`);
+    return data?.update_order_by_pk ?? fail(`Nothing was added to order ${orderId}`);
   };
 
   return { createOrder, confirmOrder, addToOrder };
