@@ -7,6 +7,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getFamily } from "@/domain/clients/getFamily";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { isCeased } from "@/domain/medication/getRenewability";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { divideMedication } from "../divideMedication";
@@ -58,9 +59,10 @@ export function useCartCheck() {
   };
 }
 
-/** What an order takes over from the file. */
-function describeItem({ drug, packaging, requested_quantity, schedule }: CartItem) {
-  return JSON.stringify([drug?.id, packaging, requested_quantity, schedule]);
+/** What an order takes over from the file, and what to know before. */
+function describeItem(item: CartItem) {
+  const { drug, packaging, requested_quantity, schedule } = item;
+  return JSON.stringify([drug?.id, packaging, requested_quantity, schedule, isCeased(item)]);
 }
 
 /** Checks the cart each time the page is opened or come back to. */

@@ -107,6 +107,10 @@ test("what was renewed by itself can be ordered again, and what staff remove or 
   await order();
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await expect(wizard(page).getByText("8 weeks")).toBeVisible();
+  const [prescription] = await backEnd.rows("prescription", { medication_id: levothyroxine });
+  await backEnd.update("prescription", Number(prescription!.id), { ceased_at: new Date() });
+  await order();
+  await expect(wizard(page).getByText("Ceased")).toBeVisible();
   await order();
   await expect(page).toHaveURL("/orders");
   expect(await findNewestOrder(backEnd, "demo-patient")).toMatchObject({
@@ -285,6 +289,7 @@ test("an open order takes back what was once taken out of it, until it is closed
   await backEnd.update("order", id, { status });
   await page.reload();
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  backEnd.disturb({ match: "mutation UpdateOrder", loseAnswer: true });
   await confirm(page).click();
   await expect(page.getByText("Your items were added to your order.")).toBeVisible();
   expect(await backEnd.row("order", id)).toMatchObject({ status, patient_note: "Ring twice" });
