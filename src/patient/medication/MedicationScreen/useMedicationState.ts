@@ -28,7 +28,6 @@ export function useMedicationState(medication: medication_display_fieldsFragment
 
   if (isInCart && !isCeased(medication)) return { text: t("renewability.in_your_cart") };
   if (renewability.isInActiveOrder) return { text: t("list.orderInProgress") };
-  if (renewability.isInActivePrescriptionRenewalRequest) return { text: t("renewability.in_progress") };
   if (!renewability.remainingServices) {
     const { reason } = renewability.validity;
     if (reason === RenewabilityInvalidReason.NotApplicable) return { text: getMedicationSubtitle(medication) };
