@@ -1,5 +1,5 @@
 import { useApolloClient } from "@apollo/client/react";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
@@ -7,6 +7,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { type CardFailure, type HostedField, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
+import { toastList } from "@/kit/actions/toasts";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -39,6 +40,7 @@ export function useCreditCardForm({
   const client = useApolloClient();
   const refetch = useRefetch<PatientQuery>();
   const { showError } = useToast();
+  const shownFailure = useRef<number>(undefined);
   const { loaded, setupPaysafeJs, tokenize, cardBrand, isFieldEmpty } = usePaysafeJs();
   const [paysafeFieldErrors, setFieldErrors] = useState<CardFailure["fields"]>({});
   const form = useForm<CreditCardFormValues>({ defaultValues: { isDefault: false } });
@@ -75,13 +77,18 @@ export function useCreditCardForm({
     const names = Object.keys(fields) as HostedField[];
     if (isAlreadyStored) return setFieldErrors({ cardNumber: t("form.errors.alreadyInUse") });
     if (isDeclined) return setFieldErrors({ cardNumber: t("form.errors.refused") });
-    if (names.length === 0) return showError(t(isAnswered ? "form.errors.refused" : "form.errors.notSaved"));
+    if (names.length === 0) {
+      shownFailure.current = showError(t(isAnswered ? "form.errors.refused" : "form.errors.notSaved"));
+      return;
+    }
     const tell = (name: HostedField) => t(isFieldEmpty(name) ? `form.errors.${name}` : "form.errors.invalid");
     setFieldErrors(Object.fromEntries(names.map((name) => [name, tell(name)])));
   };
 
   const handleSubmit = async ({ isDefault }: CreditCardFormValues) => {
     setFieldErrors({});
+    // What is tried again has not failed yet.
+    if (shownFailure.current) toastList.remove(shownFailure.current);
     try {
       const token = (await tokenize()) ?? fail("The card fields are not there yet");
       const card = await createCard(token, isAutomaticallyDefault || isDefault);

@@ -4,6 +4,8 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { getInvoicePayment, type InvoicePayment } from "@/domain/payment/getInvoicePayment";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
+import { useRefetch } from "@/kit/data/useRefetch";
+import type { PatientQuery } from "@/schema/generated/queryNames";
 import { useKnownCards } from "../../../account/payment/useKnownCards";
 import { getOrderPermissions } from "../getOrderPermissions";
 import { readNewestOrder } from "../newestOrder";
@@ -17,6 +19,7 @@ export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "o
   const cards = useKnownCards();
   const { loaded, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
   const reportPayment = usePaymentEvent();
+  const refetchByName = useRefetch<PatientQuery>();
   const showOutcome = () => refetch().catch(reportError);
 
   /** Staff may have cancelled the order meanwhile, charged its invoice, or written another one. */
@@ -32,7 +35,8 @@ export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "o
       { ...payment, permanentToken, isStillDue: () => isStillDue(payment) },
       { hideSuccessMessage: true },
     );
-    await showOutcome();
+    // One that was removed on another device is refused each time.
+    await Promise.all([showOutcome(), refetchByName("GetPaymentMethods")]);
   };
 
   /** Rejects when the checkout cannot be opened. */
