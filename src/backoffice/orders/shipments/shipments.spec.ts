@@ -98,6 +98,12 @@ test("a locker's door is taken for the parcel, and free again when there is none
   await expect(form).toBeHidden();
   expect(await countDoors()).toBe(before + 1);
   await expect(page.getByText("Pick-up code")).toBeVisible();
+
+  page.on("dialog", (dialog) => dialog.accept());
+  backEnd.disturb({ match: "mutation DeleteShipment", loseAnswer: true });
+  await page.getByRole("button", { name: "Delete", exact: true }).click();
+  await expect(page.getByText("Shipment deleted successfully")).toBeVisible();
+  expect(await countDoors()).toBe(before);
 });
 
 test("a parcel without a door in its locker goes to an address instead, with the rates of that place", async ({
