@@ -32,6 +32,18 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
 
   await page.getByRole("button", { name: "Modify" }).nth(2).click();
   const destination = page.locator("#auto-renew-delivery-edit");
+  await destination.getByRole("button", { name: "Pick-up point" }).click();
+  await destination.getByRole("button", { name: "Casier Jean-Talon" }).click();
+  await destination.getByRole("button", { name: "Save" }).click();
+  await expect(destination).toBeHidden();
+  const [locker] = await backEnd.rows("locker", { name: "Casier Jean-Talon" });
+  expect(await backEnd.row("patient", uid)).toMatchObject({
+    default_delivery_type: "PICK_UP",
+    default_locker_id: locker!.id,
+  });
+
+  await page.getByRole("button", { name: "Modify" }).nth(2).click();
+  await destination.getByRole("button", { name: "Postal address" }).click();
   await destination.getByText("800 Boulevard").click();
   await destination.getByRole("button", { name: "Save" }).click();
   await expect(destination).toBeHidden();
