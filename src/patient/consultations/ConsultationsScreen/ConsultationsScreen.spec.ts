@@ -18,6 +18,7 @@ test("a patient asks for a consultation, follows it and withdraws it", async ({ 
   };
   await cancel();
   await expect(page.getByText("An error has occurred.")).toBeVisible();
+  backEnd.disturb({ match: "mutation CancelConsultation", loseAnswer: true });
   await cancel();
   await expect(page).toHaveURL("/consultations");
   await expect(page.getByRole("link", { name: /Eczema/ })).toHaveCount(0);

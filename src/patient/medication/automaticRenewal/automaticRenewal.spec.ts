@@ -61,6 +61,7 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   backEnd.disturb({ match: "UnsetPatientRenewalSchedule", fail: 500 });
   await disable();
   await expect(toggle).toBeChecked();
+  backEnd.disturb({ match: "mutation UnsetPatientRenewalSchedule", loseAnswer: true });
   await disable();
   await expect(page).toHaveURL("/medication");
   expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: null, auto_renew_start_date: null });

@@ -35,6 +35,7 @@ test("a changed address takes the old one's place, but not in orders that were c
   }
 
   await page.getByRole("link", { name: /12B/ }).click();
+  backEnd.disturb({ match: "mutation PutAddressAway", loseAnswer: true });
   await page.getByRole("button", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await expect(page.getByRole("link", { name: /12B/ })).toHaveCount(0);
