@@ -30,6 +30,9 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
   await expect(page.getByRole("cell", { name: upload, exact: true })).toBeHidden();
 
+  for (const { id } of await backEnd.rows("public_insurance", { status: "PENDING" })) {
+    await backEnd.update("public_insurance", Number(id), { health_insurance_number: "MISREAD" });
+  }
   await page.goto("/admin/ops-manager/public-insurances-to-validate");
   for (const [decision, status] of [
     ["Accept", "ACCEPTED"],
@@ -41,7 +44,10 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
     await rows.first().getByRole("button", { name: decision }).click();
     await expect(page.getByRole("link", { name: client, exact: true })).toHaveCount(0);
     const now = await Promise.all(pending.map(({ id }) => backEnd.row("public_insurance", Number(id))));
-    expect(now.filter((card) => card?.status !== "PENDING")).toMatchObject([{ status }]);
+    const decided = now.filter((card) => card?.status !== "PENDING");
+    const patient = await backEnd.row("patient", String(decided[0]?.patient_uid));
+    const health_insurance_number = status === "ACCEPTED" ? patient?.health_insurance_number : "MISREAD";
+    expect(decided).toMatchObject([{ status, health_insurance_number }]);
   }
 
   await page.goto("/admin/orders-to-create");

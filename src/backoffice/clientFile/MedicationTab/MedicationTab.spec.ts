@@ -69,12 +69,13 @@ test("staff add a generic drug for a client's child, read its details and take i
   await rows.first().click();
   await details.getByRole("combobox", { name: "Packaging" }).press("ArrowDown");
   await page.getByRole("option", { name: "Packs" }).click();
+  await details.getByRole("button", { name: "Breakfast" }).click();
   await details.getByRole("button", { name: "Dinner" }).click();
   const read = () => backEnd.row("medication", added?.id as number);
-  await expect.poll(read).toMatchObject({ packaging: "DOSE", schedule: ["DINNER"] });
+  await expect.poll(read).toMatchObject({ packaging: "DOSE", schedule: ["BREAKFAST", "DINNER"] });
   // The order that is still to come follows.
   expect(await backEnd.rows("order_line_item", { order_id: 4008, medication_id })).toMatchObject([
-    { packaging: "DOSE", schedule: ["DINNER"] },
+    { packaging: "DOSE", schedule: ["BREAKFAST", "DINNER"] },
   ]);
   expect(await backEnd.row("order_line_item", String(shipped.id))).toEqual(shipped);
 

@@ -52,6 +52,7 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
     length_in_cm: 25,
     width_in_cm: 13,
     height_in_cm: 10,
+    weight_in_g: 50,
     label_printed_by_uid: expect.any(String),
   });
   expect(await backEnd.rows("shipment_carrier_change", { shipment_id: shipment?.id })).toMatchObject([

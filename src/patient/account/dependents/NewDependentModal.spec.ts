@@ -32,7 +32,8 @@ test("a patient adds a child with a pharmacy to transfer from, and a grown-up wh
   await wizard.getByRole("button", { name: "Complete" }).click();
   await wizard.getByRole("button", { name: "Return to account" }).click();
   await expect(page.getByRole("link", { name: "Léo Bouchard" })).toBeVisible();
-  expect(await backEnd.rows("patient", { first_name: "Léo", last_name: "Bouchard" })).toHaveLength(1);
+  const children = await backEnd.rows("patient", { first_name: "Léo", last_name: "Bouchard" });
+  expect(children).toMatchObject([{ takes_medication: true }]);
 
   await begin("Rose", "Parent", "1950");
   await wizard.getByLabel("Phone number").fill("514 555 0111");

@@ -29,7 +29,7 @@ test("a confirmed order whose card is no longer saved asks for another one", asy
   await page.getByRole("link", { name: "No payment method" }).click();
   const save = page.getByRole("button", { name: "Save" });
   await expect(save).toBeDisabled();
-  await page.getByRole("button", { name: /Visa/ }).click();
+  await page.getByRole("button", { name: /Mastercard/ }).click();
   await save.click();
-  await expect(page.getByRole("link", { name: /Visa/ })).toBeVisible();
+  await expect(page.getByRole("link", { name: /Mastercard/ })).toBeVisible();
 });

@@ -89,6 +89,8 @@ test("what was renewed by itself can be ordered again, and what staff remove or 
   await places.getByText("800 Boulevard").click();
   await places.getByRole("button", { name: "Save" }).click();
   await expect(wizard(page).getByText("800 Boulevard")).toBeVisible();
+  const planned_arrival_date = await page.locator("td:not(.rdp-disabled)").first().getAttribute("data-day");
+  const product_id = (await backEnd.row("medication", levothyroxine))?.drug_id;
   await chooseDay(page);
   await goOn(page);
   await page.getByRole("button", { name: "Skip" }).click();
@@ -114,11 +116,18 @@ test("what was renewed by itself can be ordered again, and what staff remove or 
   await order();
   await expect(page).toHaveURL("/orders");
   expect(await findNewestOrder(backEnd, "demo-patient")).toMatchObject({
+    planned_arrival_date,
     address_id: 2,
     delivery_type: "STANDARD",
     patient_note: "We leave for a month",
     lines: [
-      { medication_id: levothyroxine, packaging: "DOSE", schedule: ["BREAKFAST"], requested_quantity: "56_DAYS" },
+      {
+        medication_id: levothyroxine,
+        product_id,
+        packaging: "DOSE",
+        schedule: ["BREAKFAST"],
+        requested_quantity: "56_DAYS",
+      },
     ],
   });
 });

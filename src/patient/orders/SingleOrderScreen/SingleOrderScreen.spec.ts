@@ -41,6 +41,7 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
     patient_note: "Vitamin C",
   });
   expect(await backEnd.rows("order_confirmation", { order_id: id })).toMatchObject([{ confirmed_via: "SELF_SERVE" }]);
+  expect(await backEnd.rows("identity_verification", { patient_uid })).toMatchObject([{ method: "PASSPORT" }]);
 });
 
 test("an order for a locker needs no address, and each person can say that they have no insurance", async ({

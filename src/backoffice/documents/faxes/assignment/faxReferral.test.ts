@@ -18,7 +18,7 @@ const person: FaxReferralFormValues["newPatient"] = {
   birthday: null,
   healthInsuranceNumber: null,
   emailAddress: null,
-  communicationPreferences: { preferredLanguage: choose("EN"), methods: [], periods: ["day"] },
+  communicationPreferences: { preferredLanguage: choose("FR"), methods: [], periods: ["day"] },
 };
 const nowhere: FaxReferralFormValues["address"] = {
   addressType: null,
@@ -132,7 +132,7 @@ test("what is kept of a lead can become a patient, with the address and its posi
       country_code: "CA",
     },
     communication_preferences: { methods: [], periods: ["day"] },
-    preferred_language: "en",
+    preferred_language: "fr",
   });
   expect(leadToPatient(payload, {}).default_address?.data).toMatchObject({ location: "(45.5, -73.6)" });
   expect(buildLeadPayload({ newPatient: person, address: nowhere }).default_address).toBeNull();
