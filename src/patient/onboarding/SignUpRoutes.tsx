@@ -19,7 +19,7 @@ const NextStepRedirect = lazyWithForceRefresh(
 /** Signing up, and its last step: confirming the e-mail address. */
 export function SignUpRoutes() {
   const { t } = useTranslation("login");
-  const { authState, isUserAnonymous, isAcquisitionLead } = useAuth();
+  const { authState, isUserAnonymous, isAcquisitionLead, signInWithRedirectError } = useAuth();
   const isVerificationPage = useLocalizedRoutes().isCurrentRoute("verification");
   const { isSigningInWithAcquisitionLeadToken, acquisitionLeadTokenSignInError } = useAcquisitionLeadTokenSignIn();
   const scenario = useSignUpScenario(isSigningInWithAcquisitionLeadToken);
@@ -33,7 +33,8 @@ export function SignUpRoutes() {
   if (isVerificationPage) {
     if (hasProvider && user?.email) return <EmailVerificationRoute email={user.email} />;
     // A browser that keeps nothing has forgotten the new account's session on the way here.
-    if (isUserAnonymous) return <RouteRedirect to="login" state={{ messages: { warning: t("continueSignUp") } }} />;
+    if (isUserAnonymous && !signInWithRedirectError)
+      return <RouteRedirect to="login" state={{ messages: { warning: t("continueSignUp") } }} />;
     return <RouteRedirect to="sign-up" />;
   }
   if (hasProvider && hasUnverifiedEmail) return <RouteRedirect to="verification" />;

@@ -1,5 +1,5 @@
 import type { Page } from "@playwright/test";
-import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { demoPeople, expect, type TestBackEnd, test } from "~/tests/fixtures";
 
 const password = "long-enough";
 
@@ -116,4 +116,18 @@ test("an address that is on file already leads to the people who can help", asyn
   await backEnd.update("patient", "made-by-staff", { email: null });
   await page.getByRole("button", { name: "Try again" }).click();
   await expect(page.getByLabel("Verification code 1")).toBeEnabled();
+});
+
+test("former staff who never confirmed their address read why they are signed out, and sign up with another one", async ({
+  openAs,
+  page,
+  backEnd,
+}) => {
+  const { uid } = demoPeople.staff;
+  await backEnd.update("admin", uid, { deleted_at: new Date() });
+  await backEnd.signIn.updateUser(uid, { emailVerified: false });
+  await openAs("staff", "/home");
+  await expect(page.getByText("This account belongs to a member of our staff")).toBeVisible();
+  await fillForm(page, "ada@example.com");
+  await expect(page.getByLabel("Verification code 1")).toBeEnabled({ timeout: 20_000 });
 });

@@ -7,6 +7,7 @@ import type { FunctionsApiClient } from "@/core/functions/createFunctionsApi";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { getHasuraClaims, readSignedInState } from "@/core/session/readSignedInState";
+import { useAuth } from "@/core/session/useAuth";
 import { useTenant } from "@/core/tenant/useTenant";
 import { type AcquisitionLeadData, readAcquisitionLeadData } from "../leads/acquisitionLeadData";
 import { askForLeadOrigin, type LeadOrigin } from "../leads/askForLeadOrigin";
@@ -28,6 +29,7 @@ export type AcquisitionLeadRoleUpgrade = { type: "acquisition-lead-role-upgrade"
  */
 export function useSignUpScenario(isSigningInWithAcquisitionLeadToken: boolean): SignUpScenario | undefined {
   const { activeTenant } = useTenant();
+  const { isUserAnonymous } = useAuth();
   const { functionsApiClient } = useFunctionsApi();
   const loadClient = useGraphqlClient();
   const linkingState = useCredentialLinkingState();
@@ -49,8 +51,11 @@ export function useSignUpScenario(isSigningInWithAcquisitionLeadToken: boolean):
   }, [isOpen]);
 
   if (failure) throw failure;
-  return scenario;
+  // Whoever was refused here and signed out begins anew.
+  return scenario?.type === "invalid" && isUserAnonymous ? accountCreation : scenario;
 }
+
+const accountCreation = { type: "account-creation" } as const;
 
 async function decide(
   linkingState: CredentialLinkingState | null,
@@ -60,7 +65,7 @@ async function decide(
 ): Promise<SignUpScenario> {
   if (linkingState) return { type: "credential-linking", ...linkingState };
   const { currentUser } = getFirebaseAuth();
-  if (!currentUser || currentUser.isAnonymous) return { type: "account-creation" };
+  if (!currentUser || currentUser.isAnonymous) return accountCreation;
 
   const { token, isAcquisitionLead, isPatient } = await readRoles(currentUser, tenant, functionsApiClient);
   if (!isAcquisitionLead || isPatient) return { type: "invalid" };
