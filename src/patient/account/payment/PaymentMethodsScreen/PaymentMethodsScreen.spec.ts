@@ -7,7 +7,11 @@ async function typeCard(page: Page, number: string) {
   await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
 }
 
-test("a patient saves cards, chooses the default one and removes another", async ({ openAs, backEnd, page }) => {
+test("a patient saves cards, chooses the default one, removes another and agrees to automatic payments", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await backEnd.update("patient", "demo-empty-patient", { preferred_language: "en" });
   await openAs("emptyPatient", "/account/payment-methods");
   await page.getByRole("button", { name: "Add a credit card" }).click();
@@ -28,6 +32,7 @@ test("a patient saves cards, chooses the default one and removes another", async
   await modal.getByRole("button", { name: "Save" }).click();
   await page.getByRole("link", { name: /Mastercard \*0004/ }).click();
   await page.getByRole("checkbox").check();
+  backEnd.disturb({ match: "mutation SetDefaultPaymentMethod", loseAnswer: true });
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("link", { name: /Mastercard \*0004/ })).toContainText("Default");
 
@@ -36,6 +41,13 @@ test("a patient saves cards, chooses the default one and removes another", async
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await expect(page).toHaveURL("/account/payment-methods");
   await expect(visa).toHaveCount(0);
+
+  const automaticPayments = page.getByRole("link", { name: "Automatic payments" });
+  await automaticPayments.click();
+  await page.getByRole("button", { name: "Enabled" }).click();
+  backEnd.disturb({ match: "mutation UpdateConsentToAutomaticPayments", loseAnswer: true });
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(automaticPayments).toContainText("Enabled");
 });
 
 test("a press counts while the browser still leaves a closed modal's entry in the history", async ({
