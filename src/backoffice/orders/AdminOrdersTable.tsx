@@ -63,8 +63,8 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
           <InvoiceStatusBadge status={invoice_outdated ? "OUTDATED" : invoice_status} />
         ),
         wraps: true,
-        // Not a number, which would be its least width: it gives way where a long amount needs the room.
-        width: isOfOnePatient ? "84px" : undefined,
+        // Enough for two words; it gives way where a long amount needs the room.
+        width: isOfOnePatient ? "12%" : undefined,
       },
       { id: "priority", Header: t("priority"), accessor: ({ score }) => (score ? score.toFixed(3) : "") },
     ];
