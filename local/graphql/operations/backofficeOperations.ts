@@ -93,7 +93,12 @@ export const backofficeOperations: Record<string, Given> = {
   SetInvoiceStatus: { variables: { invoiceId: unpaid, status: "ON_HOLD" } },
   UpdateInvoice: { variables: { invoiceId: unpaid, invoice: { total_rx_amount: 1, refund_reason: null } } },
   GetServices: {
-    variables: { uid: "demo-patient", order_id: 4001, updated_since: "2000-01-01T00:00:00" },
+    variables: {
+      uid: "demo-patient",
+      order_id: 4001,
+      updated_since: "2000-01-01T00:00:00",
+      billed_since: "2000-01-01T00:00:00Z",
+    },
   },
   CreateInvoice: {
     variables: {

@@ -80,6 +80,7 @@ test("what another order was billed for by hand isn't billed again", async ({ op
     await backEnd.insert("order_confirmation", { order_id, confirmed_by_uid, confirmed_via: "PHONE" });
   }
   await backEnd.insert("invoice", { order_id: 4008, type: "MANUAL", status: "PENDING", amount: 908 });
+  await backEnd.update("order", 4008, { status: "PREPARED" });
   await openAs("staff", "/admin/orders/O-4009");
   await page.getByRole("button", { name: "Preview services invoice" }).click();
   const preview = page.getByRole("dialog");

@@ -7,9 +7,9 @@ import { GetServicesDocument } from "./ServicesInvoicePreview.generated";
 
 /** What the order was billed for, and what the pharmacy has dispensed to the family in the last ten days. */
 export function useBillableServices(order: AdminOrder) {
-  const [updatedSince] = useState(() => subDays(new Date(), 10).toISOString());
+  const [tenDaysAgo] = useState(() => subDays(new Date(), 10).toISOString());
   const { data, ...query } = useQuery(GetServicesDocument, {
-    variables: { uid: order.patient.uid, order_id: order.id, updated_since: updatedSince },
+    variables: { uid: order.patient.uid, order_id: order.id, updated_since: tenDaysAgo, billed_since: tenDaysAgo },
   });
   const dispensed = data?.service;
   const readServicesNow = async () => findBillable((await query.refetch()).data?.service ?? [], order);
