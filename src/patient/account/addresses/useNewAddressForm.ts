@@ -7,6 +7,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { toastList } from "@/kit/actions/toasts";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useToast } from "@/kit/actions/useToast";
@@ -74,6 +75,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   };
 
   const saved = useRef<{ text: string; id: number }>(undefined);
+  const shownRefusal = useRef<number>(undefined);
 
   const onSubmit = (values: DeliveryAddressFormValues) =>
     runAction(
@@ -82,7 +84,13 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
         // Who comes back to this step of a wizard, or tries the rest again, has only one address.
         if (saved.current?.text !== text) {
           await followReplaced();
-          if (!(await isAddressCovered(values.postcode))) return showError(t("form.messages.addressNotServed"));
+          const isCovered = await isAddressCovered(values.postcode);
+          // It would stand over the next step, and be wrong there.
+          if (shownRefusal.current) toastList.remove(shownRefusal.current);
+          if (!isCovered) {
+            shownRefusal.current = showError(t("form.messages.addressNotServed"));
+            return;
+          }
           // What takes the place of the default is the default only if that is still the one: see `usePutAddressAway`.
           const isNewDefault = values.isDefaultAddress && !(replaced && isDefault);
           const address = toAddress(values, isNewDefault);
