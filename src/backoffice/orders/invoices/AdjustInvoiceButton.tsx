@@ -1,7 +1,10 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { fail } from "@/core/utilities/fail";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { isSameValue } from "@/kit/data/recordChange";
 import { saveChange } from "@/kit/data/saveChange";
 import { useBegun } from "@/kit/data/useBegun";
 import { DialogButton } from "@/kit/modals/DialogButton";
@@ -41,6 +44,11 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
   const changeFromBegun = useBegun(toAdjustment(invoice));
   const current = invoice.invoice_adjustments[0];
 
+  const readAgain = async () => {
+    const now = getOrderInvoice(await readBilling());
+    return now?.id === invoice.id ? toAdjustment(now) : undefined;
+  };
+
   const adjust = ({ amount, reason }: InvoiceAdjustmentValue) =>
     changeFromBegun((begun) => {
       const adjustment = { amount, adjustment_code: reason.value };
@@ -51,15 +59,16 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
           const unchanged = [{ _or: [matchAdjustment(begun.adjustment), matchAdjustment(adjustment)] }];
           const { data: held } = await holdAdjustment({ variables: { invoiceId: invoice.id, unchanged } });
           if (!held?.update_invoice?.returning.length) return undefined;
-          const { data } = await createAdjustment({
-            variables: { invoiceId: invoice.id, amount, performedBy: ownUid, adjustmentCode: reason.value },
-          });
-          return data?.insert_invoice_adjustment_one && { adjustment };
+          const variables = { invoiceId: invoice.id, amount, performedBy: ownUid, adjustmentCode: reason.value };
+          await sendOrFind(
+            async () =>
+              (await createAdjustment({ variables })).data?.insert_invoice_adjustment_one ??
+              fail("The invoice wasn't adjusted"),
+            async () => isSameValue((await readAgain())?.adjustment, adjustment),
+          );
+          return { adjustment };
         },
-        readAgain: async () => {
-          const now = getOrderInvoice(await readBilling());
-          return now?.id === invoice.id ? toAdjustment(now) : undefined;
-        },
+        readAgain,
         describe: ({ adjustment: now }) =>
           now ? `${describeReason(now.adjustment_code).label}, ${formatMoney(now.amount)}` : "",
       });
