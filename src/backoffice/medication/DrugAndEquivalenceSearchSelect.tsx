@@ -38,7 +38,8 @@ export function DrugAndEquivalenceSearchSelect({ placeholder, ...selectProps }: 
       query: SearchDrugAndDrugEquivalenceDocument,
       variables: { search },
       fetchPolicy: "no-cache",
-      context: { debounceKey: "drug-and-drug-equivalence-search" },
+      // Of this field alone: another one, for somebody else in the family, would get the hits of its text.
+      context: { debounceKey: `drug-and-drug-equivalence-search/${selectProps.id}` },
     });
     return [
       {
