@@ -69,7 +69,10 @@ export function PatientSearchSelect({
       {...selectProps}
       loadOptions={loadOptions}
       // Whoever types another name no longer means the patient whom they chose before.
-      onTextChange={(text) => text && value && onChange?.(null, { action: "clear", removedValues: [] })}
+      onTextChange={(text) => {
+        if (text && value) onChange?.(null, { action: "clear", removedValues: [] });
+        selectProps.onTextChange?.(text);
+      }}
     />
   );
 }

@@ -15,7 +15,7 @@ import { useReferralFieldProps } from "./useReferralFieldProps";
 /** What the fax is about, then whose it is. Faxes that were sent belong to somebody known. */
 export function FaxReferralFields({ isInbound }: { isInbound: boolean }) {
   const { t } = useTranslation("adminFaxes");
-  const { watch } = useFormContext<FaxReferralFormValues>();
+  const { watch, setValue, trigger, formState } = useFormContext<FaxReferralFormValues>();
   const fieldProps = useReferralFieldProps();
   const [type, assignTo] = watch(["type", "assignTo"]);
   const assignment = getAssignment({ type, assignTo });
@@ -51,6 +51,14 @@ export function FaxReferralFields({ isInbound }: { isInbound: boolean }) {
               <PatientSearchSelect
                 {...control}
                 alsoSearchAcquiredPatient
+                onChange={(option) => {
+                  setValue("patientSearch", "");
+                  control.onChange(option);
+                }}
+                onTextChange={(text) => {
+                  setValue("patientSearch", text);
+                  if (formState.isSubmitted) trigger("patientSelect");
+                }}
                 // For some seconds a new lead has no account that could own a fax.
                 isOptionDisabled={({ value }) => !value.uid}
               />

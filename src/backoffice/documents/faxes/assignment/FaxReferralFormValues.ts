@@ -34,6 +34,8 @@ export interface FaxReferralFormValues {
   type: Choice<config_fax_type_enum> | null;
   assignTo: Choice<FaxAssignTo> | null;
   patientSelect: PatientOption | null;
+  /** What somebody has typed to find the patient. */
+  patientSearch?: string;
   followUpProgramOrigin: Choice<FollowUpProgramOrigin> | null;
   newPatient: {
     firstName: Typed;
@@ -85,7 +87,9 @@ export function validateFaxReferral(values: FaxReferralFormValues, isInbound: bo
     case FaxAssignTo.NewAccount:
       return validatePerson(values, false);
     case FaxAssignTo.ExistingPatient:
-      return isInbound && !values.patientSelect ? { patientSelect: "required" } : {};
+      return !values.patientSelect && (isInbound || isFilled(values.patientSearch))
+        ? { patientSelect: "required" }
+        : {};
     default:
       return {};
   }
@@ -95,7 +99,12 @@ function validatePerson({ newPatient, address }: FaxReferralFormValues, isEmailR
   const { firstName, lastName, phoneNumber, phoneType, emailAddress } = newPatient;
   const { search, addressLine1, postcode, addressType, locality, region } = address;
   // City and province only show beside a street.
-  const addressFields = { addressLine1, postcode, addressType, ...(isFilled(addressLine1) && { locality, region }) };
+  const addressFields = {
+    addressLine1: isFilled(search) ? null : addressLine1,
+    postcode,
+    addressType,
+    ...(isFilled(addressLine1) && { locality, region }),
+  };
   const hasAddress = [search, ...Object.values(addressFields)].some(isFilled);
 
   const required = {

@@ -97,12 +97,20 @@ test.each<[string, Partial<FaxReferralFormValues>, Record<string, string>]>([
     },
   ],
   ["a whole address", { ...newAccount, address: home }, {}],
+  [
+    "another street typed over a whole address",
+    { ...newAccount, address: { ...home, search: "2 rue" } },
+    { "address.addressLine1": "required" },
+  ],
 ])("a form with %s", (_, values, codes) => {
   expect(validateFaxReferral(fill(values), true)).toEqual(codes);
 });
 
-test("what the pharmacy has sent may stay without a patient", () => {
+test("what the pharmacy has sent may stay without a patient, unless somebody has typed a name", () => {
   expect(validateFaxReferral(fill(toNobody), false)).toEqual({});
+  expect(validateFaxReferral(fill({ ...toNobody, patientSearch: "cam" }), false)).toEqual({
+    patientSelect: "required",
+  });
 });
 
 test("what is kept of a lead can become a patient, with the address and its position", () => {
