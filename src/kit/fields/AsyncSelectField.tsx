@@ -20,7 +20,8 @@ export type AsyncSelectFieldProps<
 
 /**
  * A select whose options come from the caller's `loadOptions` for each typed text. It tells when they fail to come, and when
- * somebody leaves a text without choosing: this stays to go on with, unless it would hide an earlier choice.
+ * somebody leaves a text without choosing: this stays to go on with, over the choice from before if there is one. The caller
+ * sees to it that nothing is saved that the text hides.
  */
 export function AsyncSelectField<
   Option,
@@ -36,6 +37,7 @@ export function AsyncSelectField<
   cacheOptions,
   isLoading,
   onTextChange,
+  onChange,
   ...selectProps
 }: AsyncSelectFieldProps<Option, IsMulti, Group>) {
   const { t } = useTranslation("common");
@@ -49,7 +51,7 @@ export function AsyncSelectField<
 
   const handleInputChange = (newText: string, { action }: InputActionMeta) => {
     if (action === "menu-close") return;
-    if (action === "input-blur" && !selectProps.value) {
+    if (action === "input-blur") {
       // What is being pressed meanwhile must not move away.
       setTimeout(() => setLeftText(text), 200);
       return;
@@ -57,6 +59,12 @@ export function AsyncSelectField<
     setText(newText);
     search(newText);
     if (action !== "set-value") onTextChange?.(newText);
+  };
+
+  const handleChange: typeof onChange = (choice, event) => {
+    // The cross takes away all that stands in the field.
+    if (event.action === "clear") handleInputChange("", { action: "input-change", prevInputValue: text });
+    onChange?.(choice, event);
   };
 
   return (
@@ -74,6 +82,7 @@ export function AsyncSelectField<
           isLoading={isLoading || searchProps.isLoading}
           inputValue={text}
           onInputChange={handleInputChange}
+          onChange={handleChange}
         />
       )}
     </LabelledField>

@@ -1,4 +1,4 @@
-import { type FormEventHandler, useState } from "react";
+import { type FormEventHandler, useRef, useState } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
@@ -30,11 +30,22 @@ const { Home, Office, Other } = config_address_type_enum;
 
 export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAddressFormProps) {
   const { t } = useTranslation("deliveryAddresses");
-  const { formState, setValue } = form;
+  const { formState, setValue, trigger } = form;
   const fieldProps = useFieldProps(form, "deliveryAddresses:form.fields");
   const [found, setFound] = useState<AddressOption | null>(() => toAddressOption(form.getValues("addressLine1")));
+  // Somebody may have typed another street over the one from before, and not chosen it yet.
+  const searchText = useRef("");
+  const streetRule = {
+    validate: (street: string) => (searchText.current ? "required" : requiredRule.validate(street)),
+  };
+
+  const handleTextChange = (text: string) => {
+    searchText.current = text;
+    if (formState.isSubmitted) trigger("addressLine1");
+  };
 
   const handleSearch = (option: AddressOption | null) => {
+    searchText.current = "";
     const fields = readFoundAddress(option);
     setFound(option && { ...option, label: fields.addressLine1 });
     for (const name of searchedFields) {
@@ -58,7 +69,7 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
             )}
           </ControlledField>
           <FieldSpan columns={4}>
-            <ControlledField {...fieldProps("addressLine1", requiredRule)}>
+            <ControlledField {...fieldProps("addressLine1", streetRule)}>
               {(control) => (
                 <AddressAutocomplete
                   {...control}
@@ -66,6 +77,7 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
                   placeholder={t("form.fields.addressLine1.placeholder")}
                   value={found}
                   onChange={handleSearch}
+                  onTextChange={handleTextChange}
                   withoutSearch={
                     <InputField
                       {...fieldProps("addressLine1", requiredRule)}

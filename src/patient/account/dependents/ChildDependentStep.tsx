@@ -103,6 +103,8 @@ export function ChildDependentStep({ asksForTransfers, onSubmit, ...footer }: Ch
                     isClearable
                     value={value}
                     onChange={(place) => choose(index, place)}
+                    // Whoever types another pharmacy no longer means the one from before.
+                    onTextChange={(text) => text && value && form.setValue(`pharmacies.${index}.place`, null)}
                   />
                 )}
               </ControlledField>

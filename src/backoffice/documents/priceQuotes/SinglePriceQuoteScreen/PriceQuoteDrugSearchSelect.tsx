@@ -36,6 +36,8 @@ export function PriceQuoteDrugSearchSelect({ name, onChange, ...attributes }: Pr
       loadOptions={loadOptions}
       value={name ? { label: name } : null}
       onChange={(option) => onChange(option?.value ?? null)}
+      // Whoever types another drug no longer means the one from before: its price would be the wrong one.
+      onTextChange={(text) => text && name && onChange(null)}
     />
   );
 }

@@ -9,10 +9,20 @@ test("a changed address takes the old one's place, but not in orders that were c
   const old = await backEnd.row("address", before?.default_address_id as number);
   await openAs("patient", "/account/delivery-addresses");
   await page.getByRole("link", { name: new RegExp(String(old?.address_line1)) }).click();
+  // The old street doesn't get the town of one that was typed and not chosen.
+  const street = page.getByRole("combobox", { name: "Address", exact: true });
+  const save = page.getByRole("button", { name: "Save" });
+  await street.fill("4512 rang du Brûlé");
+  await page.getByLabel("City").fill("Lévis");
+  await save.click();
+  await expect(page.getByText("Choose from the list")).toBeVisible();
+  await street.clear();
+  await page.getByLabel("City").fill(String(old?.locality));
+  await expect(page.getByRole("alert")).toHaveCount(0);
+
   await page.getByLabel("Unit (optional)").fill("12B");
   await page.getByLabel("Instructions for carrier").fill("Ring twice");
   backEnd.disturb({ match: "mutation PutAddressAway", fail: 500 });
-  const save = page.getByRole("button", { name: "Save" });
   await save.click();
   await expect(page.getByText("There was an error while saving your address.")).toBeVisible();
   await save.click();
