@@ -22,6 +22,7 @@ import { refuseExcess } from "./refuseExcess";
 import { runMutation } from "./runMutation";
 import { type SelectedField, Selection, type SelectionRequest } from "./Selection";
 import { Statement } from "./Statement";
+import { Writer } from "./Writer";
 
 export const schema = buildGraphqlSchema(dictionary);
 
@@ -117,9 +118,11 @@ export class Operation {
         caller.role,
         String(caller.isEmailVerified),
       ]);
+      const writer = new Writer(caller, query);
       const answers: [string, string][] = [];
       for (const [key, field] of this.fields) {
-        answers.push([key, field.name === "__typename" ? `"mutation_root"` : await runMutation(caller, query, field)]);
+        const isName = field.name === "__typename";
+        answers.push([key, isName ? `"mutation_root"` : await runMutation(caller, query, writer, field)]);
       }
       await query("set constraints all immediate");
       return toObject(answers);

@@ -24,14 +24,20 @@ const authors = [
   "shipment_carrier_change.admin_uid",
 ];
 
+/** A transaction keeps everybody else waiting. A large residence orders for all its clients at once. */
+const mostChanges = 1000;
+
 /** Changes rows for one caller inside one transaction. Rows are answered by their keys, as texts that `rowsByKey` reads. */
 export class Writer {
+  private changes = 0;
+
   constructor(
     private readonly caller: Caller,
     private readonly query: Database["query"],
   ) {}
 
   async insert(table: Table, objects: Values[], conflict?: Conflict | null): Promise<string[]> {
+    this.count(objects.length);
     const keys: string[] = [];
     for (const object of objects) {
       const row = await this.insertOne(table, object, conflict);
@@ -41,6 +47,7 @@ export class Writer {
   }
 
   async update(table: Table, filter: Filter, set: Values = {}, append: Values = {}): Promise<string[]> {
+    this.count(1);
     const statement = new Statement(this.caller);
     const values = this.preset(table, set, false);
     const names = [...Object.keys(values), ...Object.keys(append)];
@@ -79,6 +86,13 @@ export class Writer {
   async delete(table: Table, keys: string[]) {
     const statement = new Statement(this.caller);
     await this.run(statement, `delete from ${rowsByKey(statement, table, "t", keys, "using")} returning '' as key`);
+  }
+
+  private count(changes: number) {
+    this.changes += changes;
+    if (this.changes > mostChanges && this.caller.role !== "admin") {
+      throw new OperationRefusal("validation-failed", `A request makes at most ${mostChanges} changes`);
+    }
   }
 
   private async insertOne(table: Table, object: Values, conflict?: Conflict | null) {

@@ -75,6 +75,9 @@ test("nobody keeps all others waiting by asking for very much at once", async ()
   expect(await ask("patient mia", `{ patient { ${orders.join(" ")} } }`)).toMatchObject(refusal);
   const types = repeat(200, "types { fields { args { type { name } } } }");
   expect(await ask(undefined, `{ __schema { ${types.join(" ")} } }`)).toMatchObject(refusal);
+  const quotes = Array.from({ length: 1001 }, () => '{email: "x"}');
+  const mutation = `mutation { insert_price_quote(objects: [${quotes}]) { affected_rows } }`;
+  expect(await ask(undefined, mutation)).toMatchObject(refusal);
   const answer = await fetch(`http://localhost:${door.port}/v1/graphql`, { method: "POST", body: " ".repeat(2e6) });
   expect(answer.status).toBe(413);
 });

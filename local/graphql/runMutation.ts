@@ -8,7 +8,7 @@ import { rowsByKey } from "./rowKeys";
 import type { SelectedField } from "./Selection";
 import { getKey, getTable, Statement } from "./Statement";
 import { selectList } from "./selectRows";
-import { Writer } from "./Writer";
+import type { Writer } from "./Writer";
 
 interface Call {
   caller: Caller;
@@ -19,10 +19,15 @@ interface Call {
 }
 
 /** Runs one root field of a mutation inside its transaction; the answer is JSON text. */
-export async function runMutation(caller: Caller, query: Database["query"], field: SelectedField): Promise<string> {
+export async function runMutation(
+  caller: Caller,
+  query: Database["query"],
+  writer: Writer,
+  field: SelectedField,
+): Promise<string> {
   if (dictionary.functions.some((candidate) => candidate.name === field.name)) return callCards(caller, query, field);
   const [action, table] = readName(field.name);
-  return action({ caller, query, writer: new Writer(caller, query), field, table });
+  return action({ caller, query, writer, field, table });
 }
 
 type Action = (call: Call) => Promise<string>;
