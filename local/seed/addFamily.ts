@@ -26,7 +26,12 @@ export function addFamily(seeds: Seeds, supplies: Supplies): Family {
       has_given_access_to_group_owner: access,
       entered_at: moment(-120),
     });
-  const relatives = { last_name: "Bouchard", has_accepted_terms_and_conditions: true };
+  const relatives = {
+    last_name: "Bouchard",
+    has_accepted_terms_and_conditions: true,
+    // None has an e-mail address, and the form of a grown-up asks for what they are reached by.
+    communication_preferences: { methods: ["sms"], periods: ["day"] },
+  };
   const zoe = addPatient(
     seeds,
     {
