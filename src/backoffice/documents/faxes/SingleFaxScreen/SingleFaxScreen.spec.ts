@@ -19,6 +19,8 @@ test("a fax from a business makes one lead, who gets it in spite of failures", a
   await assignment.getByLabel("Postal code").clear();
   await expect(assignment.getByText("Address is required", { exact: true })).toHaveCount(0);
 
+  await assignment.getByLabel("First name").fill("Zoé".repeat(70));
+  await expect(assignment.getByText("At most 200 characters fit here.")).toBeVisible();
   await assignment.getByLabel("First name").fill("Zoé");
   await assignment.getByLabel("Last name").fill("Lavigne");
   await assignment.getByLabel("Email address").fill("zoe@example.com");
