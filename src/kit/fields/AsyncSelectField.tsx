@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import Select, { type GroupBase, type InputActionMeta, type Props } from "react-select";
 import { LabelledField } from "./LabelledField";
@@ -66,6 +66,10 @@ export function AsyncSelectField<
     if (event.action === "clear") handleInputChange("", { action: "input-change", prevInputValue: text });
     onChange?.(choice, event);
   };
+
+  // The text goes with its field: the one that comes back is empty.
+  const forget = useEffectEvent(() => text && onTextChange?.(""));
+  useEffect(() => () => void forget(), []);
 
   return (
     <LabelledField id={id} label={label} error={shownError ? { message: shownError } : undefined} className={className}>

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from "react";
 import { useFormContext } from "react-hook-form";
 import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
 
@@ -10,15 +9,9 @@ export function useSearchText(question: "addressLine1" | "clinic" | "transferReq
   const { getValues, setValue, trigger, formState } = useFormContext<IntroductionCallFormValues>();
   const name = `${question}${index}`;
 
-  const setText = (newText: string) => {
+  return (newText: string) => {
     const { [name]: _, ...others } = getValues("searches");
     setValue("searches", newText ? { ...others, [name]: newText } : others);
     if (formState.isSubmitted) trigger(question);
   };
-
-  // The text goes with its field.
-  const forget = useEffectEvent(() => setText(""));
-  useEffect(() => () => forget(), []);
-
-  return setText;
 }

@@ -24,4 +24,18 @@ test("staff send a document by fax and see what becomes of it", async ({ openAs,
   expect(fax).toMatchObject({ direction: "OUTBOUND", status: "NEW", type: null, account_uid: null });
   expect(fax!.filename).toMatch(/^fax\/outbound\/[\w-]+\.pdf$/);
   expect(fax!.properties).toMatchObject({ To: "+15145550000" });
+
+  // A name that somebody has begun to type is in nobody's way once its field is gone.
+  await page.getByRole("button", { name: "Assign", exact: true }).click();
+  const assignment = page.getByRole("dialog");
+  const chooseType = async (name: string) => {
+    await assignment.getByLabel("Fax type").click();
+    await page.getByRole("option", { name }).click();
+  };
+  await chooseType("Insurance");
+  await assignment.getByLabel("Patient or lead").fill("cam");
+  await chooseType("Business");
+  await chooseType("Insurance");
+  await assignment.getByRole("button", { name: "Save", exact: true }).click();
+  await expect(assignment).toHaveCount(0);
 });
