@@ -40,3 +40,12 @@ test("a change of what comes by itself is asked of the pharmacy", async ({ openA
     { medication_id: lipanor, reason: "CHANGE_DOSAGE", details: "Twice a day", application: "NEXT_ORDER" },
   ]);
 });
+
+test("the sheet of a medication is about this drug, in the patient's language", async ({ openAs, backEnd, page }) => {
+  const drug = await backEnd.row("drug", Number((await backEnd.row("medication", lipanor))?.drug_id));
+  await openAs("patient", `/fr/medicaments/${lipanor}`);
+  await page.getByRole("button", { name: "Consulter la fiche du médicament" }).click();
+  const findRequest = () => backEnd.requests().find(({ path }) => path.endsWith("/service/print"));
+  await expect.poll(findRequest).toBeTruthy();
+  expect(JSON.parse(findRequest()!.body).parameters).toMatchObject({ din: drug?.number, lang: "fr" });
+});

@@ -60,8 +60,13 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await page.getByRole("menuitem", { name: "Add generic" }).click();
   await nextLine.getByLabel("Duration").click();
   await page.getByRole("option", { name: "1", exact: true }).click();
-  await nextLine.getByLabel("Drug").fill("rosuvastatin");
-  await page.getByRole("option").first().click();
+  for (const drug of ["amlodipine", "rosuvastatin"]) {
+    await nextLine.getByLabel("Drug").fill(drug);
+    await page
+      .getByRole("option", { name: new RegExp(drug, "i") })
+      .first()
+      .click();
+  }
   await nextLine.getByLabel("Total Amount").fill("12.5");
   await page.getByRole("heading", { name: "mia.roy@example.com" }).click();
   const save = page.getByRole("button", { name: "Save" });
@@ -69,9 +74,11 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   // It is disabled while it saves as well.
   await expect(save).not.toHaveAttribute("aria-busy");
   await expect(save).toBeDisabled();
-  expect(await backEnd.rows("price_quote_line_item", { price_quote_id: quote.id })).toMatchObject([
+  const lines = await backEnd.rows("price_quote_line_item", { price_quote_id: quote.id });
+  const generic = await backEnd.row("drug", Number(lines[1]?.drug_id));
+  expect(lines).toMatchObject([
     { din: "02247162", quantity: 30, duration_in_months: 1, total_amount: 4200 },
-    { total_amount: 1250, is_generic_of_id: expect.any(Number) },
+    { din: generic?.number, name: generic?.name, total_amount: 1250, is_generic_of_id: expect.any(Number) },
   ]);
   expect(await backEnd.rows("drug_price", { din: "02247162", quantity: 30 })).toMatchObject([
     { private_insurer_total_cost: 4200, service_period_in_months: -1 },

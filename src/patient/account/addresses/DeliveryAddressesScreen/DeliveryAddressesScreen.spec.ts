@@ -69,3 +69,23 @@ test("what staff correct on an address while its patient changes it goes into th
     { instructions: "Ring at the back door", deleted_at: null },
   ]);
 });
+
+test("another address is the default one only when the patient says so", async ({ openAs, backEnd, page }) => {
+  const readDefault = async () => (await backEnd.row("patient", "demo-patient"))?.default_address_id;
+  const before = await readDefault();
+  await openAs("patient", "/account/delivery-addresses");
+  for (const name of ["Neighbour", "Cottage"]) {
+    await page.getByRole("button", { name: "Add an address" }).click();
+    await page.getByLabel("Name of recipient").fill(name);
+    await page.getByRole("button", { name: "Home", exact: true }).click();
+    await page.getByRole("combobox", { name: "Address" }).fill("1200 Papineau");
+    await page.getByRole("option").first().click();
+    await expect(page.getByLabel("City")).toHaveValue("Montréal");
+    await page.getByLabel("Phone number").fill("514 555 0199");
+    if (name === "Cottage") await page.getByText("Use this default address").click();
+    await page.getByRole("button", { name: "Save" }).click();
+    await expect(page.getByRole("button", { name: "Save" })).toHaveCount(0);
+    const [added] = await backEnd.rows("address", { contact_name: name });
+    expect(await readDefault()).toBe(name === "Cottage" ? added?.id : before);
+  }
+});

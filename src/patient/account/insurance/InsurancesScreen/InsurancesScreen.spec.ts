@@ -78,10 +78,15 @@ test("a private policy is added for a child, changed, replaced and removed; then
   await page.getByLabel("Policy name").fill("Sun");
   await page.getByRole("checkbox", { name: /Zoé/ }).press("Space");
   await photos.first().setInputFiles("public/orpix.png");
-  await photos.last().setInputFiles("public/orpix.png");
+  await photos.last().setInputFiles("local/seed/files/demo-policy-back.jpg");
   await save();
   await expect(policy).toHaveCount(1);
   expect((await readPolicies())[0]).toMatchObject({ policy_name: "Sun", covers: ["demo-child"] });
+  const [added] = await backEnd.rows("private_insurance", { policy_name: "Sun" });
+  expect(await backEnd.row("upload", Number(added?.upload_id))).toMatchObject({
+    front_image_url: expect.stringMatching(/\.png$/),
+    back_image_url: expect.stringMatching(/\.jpg$/),
+  });
 
   await policy.click();
   await page.getByLabel("Policy name").fill("Sun Life");
