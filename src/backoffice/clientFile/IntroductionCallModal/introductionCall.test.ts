@@ -161,6 +161,30 @@ test.each<[string, Answers, object]>([
   }).toEqual(expected);
 });
 
+test.each<[Answers, object]>([
+  [{ hasAllergies: true }, { has_allergies: true }],
+  [{ hasHealthConditions: true }, { has_health_conditions: true }],
+  [{ hasDoctor: true }, { has_doctor: true }],
+  [
+    { hasInsurance: true, hasPrivateInsurance: true },
+    { has_insurance: true, has_private_insurance: true },
+  ],
+  [
+    { hasInsurance: true, hasPublicInsurance: true },
+    { has_insurance: true, has_public_insurance: true },
+  ],
+  [{ automaticRenewal: true }, { automatic_renewal: true }],
+  [{ hasConsentedToAutomaticPayments: true }, { has_consented_to_automatic_payments: true }],
+  [{ hasConsentedToPharmacyTransfer: true }, { has_consented_to_pharmacy_transfer: true }],
+  [{ hasConsentedForClosePersonAccess: true }, { has_consented_for_close_person_access: true }],
+  [{ hasConsentedToReceiveGenericMedications: true }, { has_consented_to_receive_generic_medications: true }],
+  [{ hasConsentedToShareWithOtherProfessionals: true }, { has_consented_to_share_with_other_professionals: true }],
+])("%j is stored as %j, and as nothing else", (answers, columns) => {
+  const { patient, consent } = save(answers, { ...camille, has_active_prescriptions_available_for_transfer: true });
+  const yes = Object.entries({ ...patient, ...consent.updated_fields }).filter(([, value]) => value === true);
+  expect(Object.fromEntries(yes)).toEqual(columns);
+});
+
 test("a request that came in during the call is not deleted with the others", () => {
   const saved = readIntroductionCall(camille);
   const late = { ...camille.transfer_requests[0]!, id: 9 };
