@@ -80,3 +80,13 @@ test("the menu entry of the list in front brings its filters and new work", asyn
   await expect(rows).toHaveCount(pending + 1);
   await expect(page).toHaveURL(/status=PENDING/);
 });
+
+test("a lead becomes a patient at the second try, and the file opens", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/ops-manager/patients-to-call?lang=en");
+  const create = page.getByRole("button", { name: "Create patient" }).first();
+  backEnd.disturb({ match: "mutation CreatePatient", fail: 500 });
+  await create.click();
+  await expect(page.getByText("Patient creation error")).toBeVisible();
+  await create.click();
+  await expect(page.getByRole("heading", { name: /^U-\d+ \// })).toBeVisible();
+});

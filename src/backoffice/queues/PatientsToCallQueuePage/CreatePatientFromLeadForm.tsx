@@ -41,7 +41,8 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
         const { data } = await client.query({
           query: FindCreatedPatientDocument,
           variables,
-          fetchPolicy: "network-only",
+          // The page of the new patient would find in the cache that there is no such person.
+          fetchPolicy: "no-cache",
         });
         return data?.patient_by_pk;
       },
