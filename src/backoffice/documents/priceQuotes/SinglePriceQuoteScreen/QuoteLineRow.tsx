@@ -63,7 +63,10 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
           type="number"
           min={1}
           value={quantity ?? ""}
-          onChange={({ target }) => onChange({ quantity: target.value ? Number.parseInt(target.value, 10) : null })}
+          onChange={({ target }) => {
+            const typed = Number.parseInt(target.value, 10);
+            onChange({ quantity: typed >= 1 ? typed : null });
+          }}
         />
       </td>
       <td className={styles.amount}>
