@@ -20,8 +20,17 @@ test("the file shows the tabs that its client has, as they are now, and leads th
   await expect(page.getByRole("heading", { name: "Oh!" })).toBeVisible();
   await expect(heading).toContainText("Zoé-Anne Bouchard");
 
+  const note = page.getByPlaceholder("Add a note");
+  await note.fill("Hates needles");
+  await page.getByRole("button", { name: "Send", exact: true }).click();
+  await expect(page.getByRole("listitem").filter({ hasText: "Hates needles" })).toBeVisible();
+  const [stored] = await backEnd.rows("note", { note: "Hates needles" });
+  expect(await backEnd.rows("patient_note", { note_id: stored?.id })).toMatchObject([{ account_uid: "demo-child" }]);
+  await note.fill("Comes with her mother");
+
   await page.getByRole("link", { name: "Camille Bouchard" }).click();
   await expect(heading).toHaveText(/^U-1001 \/ Camille Bouchard/);
+  await expect(note).toHaveValue("");
   await expect(tabs).toHaveCount(7);
   await tabs.getByText("Orders").click();
   await expect(page).toHaveURL(/\/demo-patient\/orders#menu$/);

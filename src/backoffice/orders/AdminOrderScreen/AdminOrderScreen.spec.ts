@@ -151,4 +151,10 @@ test("an order goes where its patient has moved it while staff were looking at i
   await save();
   await expect(window).toHaveCount(0);
   expect(await read()).toMatchObject({ delivery_type: "STANDARD", address_id: 1, locker_id: null });
+
+  await open();
+  await window.getByText("800 Boulevard").click();
+  await save();
+  await expect(window).toHaveCount(0);
+  expect(await read()).toMatchObject({ address_id: 2 });
 });

@@ -55,6 +55,8 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
     weight_in_g: 50,
     label_printed_by_uid: expect.any(String),
   });
+  const labels = backEnd.requests().filter(({ path }) => path.startsWith("/adminHttp/shipping/label"));
+  expect(labels).toMatchObject([{ path: expect.stringMatching(new RegExp(`shipment_id=${shipment?.id}$`)) }]);
   expect(await backEnd.rows("shipment_carrier_change", { shipment_id: shipment?.id })).toMatchObject([
     { reason: "EMERGENCY_DELIVERY" },
   ]);
