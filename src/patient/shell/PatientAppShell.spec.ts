@@ -29,7 +29,8 @@ test("the menu stands and leads on while the patient's record is on its way", as
     answer = resolve;
   });
   backEnd.disturb({ match: "query MyProfile", wait: release });
-  await openAs("patient", "/home");
+  await page.setViewportSize(phone);
+  await openAs("patient", "/consultations");
   await page.getByRole("link", { name: "Orders" }).click();
   await expect(page).toHaveURL("/orders");
   answer();

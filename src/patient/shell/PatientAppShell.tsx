@@ -22,9 +22,16 @@ import { ProgramEnrollmentsProvider } from "../profile/ProgramEnrollmentsProvide
 import { useMyProfileQuery } from "../profile/useMyProfileQuery";
 import { useReferralSourcesSync } from "../profile/useReferralSourcesSync";
 import { SupportLinks } from "../support/SupportLinks";
+import { messagesSection, sections } from "./navigation/sections";
 import { PageIsIdleProvider, usePageIsIdle } from "./PageIsIdle";
 import { PatientToasts } from "./PatientToasts";
 import { ShellLayout } from "./ShellLayout";
+
+/** The others lead back to one of these, and stand on a phone without the tabs. */
+const pagesWithTabs: readonly (string | undefined)[] = [
+  ...[...sections, messagesSection].map(({ route }) => route),
+  "shopping-cart",
+];
 
 const ZendeskChat = lazyExtra(async () => (await import("../support/chat/ZendeskChat")).ZendeskChat);
 
@@ -99,7 +106,7 @@ function PatientPages() {
     <PersonalInformationCompletionProvider patient={patient}>
       <ProgramEnrollmentsProvider programEnrollments={data?.account_by_pk?.program_enrollments ?? []}>
         <CartProvider>
-          <PageContextProvider beginsWithChildPage={!firstRoute?.isRootPage}>
+          <PageContextProvider beginsWithChildPage={!pagesWithTabs.includes(firstRoute?.name)}>
             <PageStackRouter>
               <IonApp>
                 <PatientToasts aboveTabs />
