@@ -1,16 +1,15 @@
 import { useTranslation } from "react-i18next";
 import { isCeased } from "@/domain/medication/getRenewability";
 import { Tag } from "@/kit/feedback/Tag";
-import type { CartItem } from "../medication/cart/storedCart";
 import styles from "./CartItemTags.module.css";
 
 interface CartItemTagsProps {
-  item: CartItem;
+  item: Parameters<typeof isCeased>[0];
   /** Whether it is to join an open order. */
-  isAdded: boolean;
+  isAdded?: boolean;
 }
 
-/** What to know of a medication in the cart. Under its name, since a phone has no room beside it. */
+/** What to know of a medication before it is ordered. Under its name, since a phone has no room beside it. */
 export function CartItemTags({ item, isAdded }: CartItemTagsProps) {
   const { t } = useTranslation("shoppingCart");
   const isStopped = isCeased(item);

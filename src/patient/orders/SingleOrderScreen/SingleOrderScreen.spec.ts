@@ -159,6 +159,7 @@ test("a patient changes what an order holds, and leaves alone what is private or
   await expect(content.getByRole("listitem")).toHaveText([/Rosuvastatin/, "Private medication"]);
 
   await content.getByRole("button", { name: "Edit" }).click();
+  await expect(page.getByRole("button", { name: /Gabapentin/ })).toContainText("Ceased");
   await page.getByRole("checkbox", { name: "Rosuvastatin 20 mg" }).uncheck();
   await page.getByRole("checkbox", { name: "Pantoprazole 40 mg" }).check();
   const [added] = await backEnd.rows("medication", { patient_uid: "demo-patient" });

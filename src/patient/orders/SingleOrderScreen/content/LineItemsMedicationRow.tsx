@@ -4,6 +4,7 @@ import { Checkbox } from "@/kit/fields/Checkbox";
 import { ListItemBody } from "@/kit/lists/ListItemBody";
 import { ListItemContent, ListItemRow } from "@/kit/lists/listItemParts";
 import { useModal } from "@/kit/modals/useModal";
+import { CartItemTags } from "../../CartItemTags";
 import { OrderItemLabel } from "../../OrderItemLabel";
 import styles from "./LineItemsMedicationRow.module.css";
 import { MedicationPreferencesModal } from "./MedicationPreferencesModal";
@@ -18,12 +19,14 @@ interface LineItemsMedicationRowProps {
 /** A medication that the order may hold. A press on its name leads to how it is to come. */
 export function LineItemsMedicationRow({ medication, isSelected, onToggle }: LineItemsMedicationRowProps) {
   const language = useLanguage();
+  const prescriptions = medication.all_prescriptions;
   const [changePreferences] = useModal(MedicationPreferencesModal, { medication });
   return (
     <ListItemRow>
       <ListItemContent>
         <ListItemBody type="button" onClick={() => changePreferences()}>
           <OrderItemLabel item={medication} />
+          <CartItemTags item={{ prescriptions, latest_prescription: prescriptions }} />
         </ListItemBody>
       </ListItemContent>
       <Checkbox
