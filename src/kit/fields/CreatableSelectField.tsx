@@ -112,7 +112,6 @@ export function CreatableSelectField<Option, IsMulti extends boolean = false>({
           inputValue={typed}
           onInputChange={handleInputChange}
           onKeyDown={handleKeyDown}
-          tabSelectsValue={false}
         />
       )}
     </LabelledField>

@@ -1,15 +1,17 @@
 import { type ReactNode, type Ref, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
-import Select from "react-select";
+import Select, { type GroupBase } from "react-select";
 import { getPlatform } from "@/core/getPlatform";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { ControlLabel } from "./ControlLabel";
 import styles from "./DateOfBirthField.module.css";
 import { FieldContainer } from "./FieldContainer";
 import { FieldError } from "./FieldError";
+import { leaveOnWheel } from "./leaveOnWheel";
 import { type DateParts, readDateOfBirth } from "./readDateOfBirth";
 import { selectStyles } from "./selectStyles";
 import { useSelectDefaults } from "./useSelectDefaults";
+import { useTypedMark } from "./useTypedMark";
 
 interface DateOfBirthFieldProps {
   id: string;
@@ -39,6 +41,7 @@ export function DateOfBirthField({
   const { t } = useTranslation("common");
   const labelId = useId();
   const selectDefaults = useSelectDefaults();
+  const typedMark = useTypedMark<MonthOption, false, GroupBase<MonthOption>>();
   const months = getMonthOptions(useLanguage());
   const isErrorShown = Boolean(touched && error);
 
@@ -72,6 +75,7 @@ export function DateOfBirthField({
         <input
           ref={ref}
           type="number"
+          onWheel={leaveOnWheel}
           inputMode="numeric"
           id={`${id}-day`}
           name="day"
@@ -84,6 +88,7 @@ export function DateOfBirthField({
         />
         <Select<MonthOption>
           {...selectDefaults}
+          {...typedMark}
           inputId={`${id}-month`}
           name="month"
           className={styles.month}
@@ -98,6 +103,7 @@ export function DateOfBirthField({
         />
         <input
           type="number"
+          onWheel={leaveOnWheel}
           inputMode="numeric"
           id={`${id}-year`}
           name="year"

@@ -6,6 +6,7 @@ import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
 import { useSelectDefaults } from "./useSelectDefaults";
+import { useTypedMark } from "./useTypedMark";
 
 type FormSelectFieldProps<
   Option,
@@ -33,6 +34,7 @@ export function FormSelectField<
 }: FormSelectFieldProps<Option, IsMulti, Group, Values>) {
   const { field } = useController({ name, rules });
   const selectDefaults = useSelectDefaults();
+  const typedMark = useTypedMark<Option, IsMulti, Group>(field.ref);
   const error = findFieldError(errors, name);
 
   return (
@@ -44,8 +46,8 @@ export function FormSelectField<
           // Without a value at all the widget would keep a choice of its own after the form was reset.
           value={field.value ?? null}
           {...selectDefaults}
+          {...typedMark}
           {...selectProps}
-          ref={field.ref}
           name={name}
           inputId={name}
           styles={selectStyles({ error, touched: true })}

@@ -3,6 +3,7 @@ import type { FieldValues } from "react-hook-form";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
+import { leaveOnWheel } from "./leaveOnWheel";
 import styles from "./TextControl.module.css";
 
 type InputFieldProps<Values extends FieldValues> = FormFieldProps<Values> &
@@ -32,6 +33,7 @@ export function InputField<Values extends FieldValues>({
         <div className={styles.frame}>
           <input
             {...names}
+            onWheel={inputProps.type === "number" ? leaveOnWheel : undefined}
             {...inputProps}
             id={id}
             name={name}

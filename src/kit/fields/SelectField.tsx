@@ -3,6 +3,7 @@ import Select, { type GroupBase, type Props } from "react-select";
 import { LabelledField } from "./LabelledField";
 import { selectStyles } from "./selectStyles";
 import { useSelectDefaults } from "./useSelectDefaults";
+import { useTypedMark } from "./useTypedMark";
 
 export interface LabelledSelectProps {
   id: string;
@@ -24,8 +25,9 @@ export function SelectField<
   Option,
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
->({ id, label, className, touched, error, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
+>({ id, label, className, touched, error, ref, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
   const selectDefaults = useSelectDefaults();
+  const typedMark = useTypedMark<Option, IsMulti, Group>(ref);
 
   return (
     <LabelledField
@@ -40,6 +42,7 @@ export function SelectField<
           inputId={id}
           styles={selectStyles({ error, touched })}
           {...selectDefaults}
+          {...typedMark}
           {...selectProps}
         />
       )}

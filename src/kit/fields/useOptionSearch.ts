@@ -52,8 +52,6 @@ export function useOptionSearch<Option, Group extends GroupBase<Option> = GroupB
     filterOption: null,
     // The spinner tells. The widget measures its list when it opens: only then may it have its height.
     loadingMessage: () => null,
-    // The Tab key leaves.
-    tabSelectsValue: false,
     ...(answer?.hasFailed && { noOptionsMessage: () => t("unexpectedError") }),
   };
   return { search, searchProps };

@@ -1,4 +1,3 @@
-import { type KeyboardEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import {
   type ClearIndicatorProps,
@@ -19,19 +18,13 @@ export const searchMarks = { ...selectMarks, DropdownIndicator: null, LoadingInd
 /** Our pictures and words in place of the select widget's own, which are English. */
 export function useSelectDefaults() {
   const { t } = useTranslation("common");
-  const [isMarkMeant, setIsMarkMeant] = useState(false);
 
   return {
     // Tells what is typed into a search from what was chosen by it.
     classNamePrefix: "select",
     components: selectMarks,
-    // The list opens with an option marked. The Tab key takes it only from whoever has typed for it or moved to it.
-    tabSelectsValue: isMarkMeant,
-    onKeyDown: ({ key, target }: KeyboardEvent) => {
-      const isOpen = (target as Element).matches("[aria-expanded=true]");
-      if (/^\S$/.test(key) || (isOpen && /^(Arrow|Page)/.test(key))) setIsMarkMeant(true);
-    },
-    onMenuClose: () => setIsMarkMeant(false),
+    // The Tab key leaves.
+    tabSelectsValue: false,
     // Enter chooses. Where nothing is marked, it would send the form around the field with the choice from before.
     form: "",
     // Over the page, where the window has room: within a box that scrolls, or below it, nobody would see the list whole.

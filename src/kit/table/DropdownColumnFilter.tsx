@@ -48,7 +48,6 @@ export function DropdownColumnFilter({ column, dropdownProps }: DropdownColumnFi
       isClearable={multiple}
       closeMenuOnSelect={!multiple}
       hideSelectedOptions={false}
-      tabSelectsValue={false}
       options={options}
       value={chosen}
       getOptionLabel={(option) => option.text}

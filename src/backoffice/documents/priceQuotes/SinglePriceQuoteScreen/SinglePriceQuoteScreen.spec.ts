@@ -35,7 +35,12 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   // An amount that was quoted before, once its duration is known.
   await expect(line.getByLabel("Total Amount")).toBeDisabled();
   await line.getByLabel("Duration").click();
-  await page.getByRole("option", { name: "1", exact: true }).click();
+  await page.getByRole("option", { name: "12", exact: true }).click();
+  // "1" isn't the "12" that was chosen before, and the Tab key goes on with it.
+  await line.getByLabel("Duration").click();
+  await page.keyboard.type("1");
+  await page.keyboard.press("Tab");
+  await expect(line.getByLabel("Total Quantity")).toBeFocused();
   const amount = line.getByRole("cell").nth(3);
   await line.getByLabel("Total Amount").click();
   await page.getByRole("option", { name: "$42.00" }).click();

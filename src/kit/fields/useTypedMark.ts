@@ -1,0 +1,54 @@
+import { type KeyboardEvent, type RefCallback, useLayoutEffect, useRef, useState } from "react";
+import type { GroupBase, InputActionMeta, SelectInstance } from "react-select";
+
+/**
+ * For a select with a list of its own. The mark goes to the first option that fits what is typed, and the Tab key takes it
+ * along, from whoever has typed for it or moved to it: the list opens with an option marked.
+ */
+export function useTypedMark<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
+  ref?: RefCallback<SelectInstance<Option, IsMulti, Group>>,
+) {
+  const select = useRef<SelectInstance<Option, IsMulti, Group>>(null);
+  const [typed, setTyped] = useState("");
+  const isMeant = useRef(false);
+
+  // It would stay on the choice from before as long as that fits as well: "12" for who types "1".
+  useLayoutEffect(() => {
+    if (typed) select.current?.focusOption("first");
+  }, [typed]);
+
+  return {
+    ref: (instance: SelectInstance<Option, IsMulti, Group> | null) => {
+      select.current = instance;
+      ref?.(instance);
+    },
+    filterOption: beginsWord,
+    onInputChange: (text: string, { action }: InputActionMeta) => {
+      setTyped(text);
+      // Among several the list stays open, with a mark that nobody has moved.
+      if (action === "set-value") isMeant.current = false;
+    },
+    onKeyDown: ({ key, shiftKey }: KeyboardEvent) => {
+      const widget = select.current!;
+      const { focusedOption, selectValue } = widget.state;
+      const isOpen = widget.props.menuIsOpen;
+      if (/^\S$/.test(key) || (isOpen && /^(Arrow|Page)/.test(key))) isMeant.current = true;
+      if (key !== "Tab" || shiftKey || !isMeant.current || !isOpen || !focusedOption) return;
+      // With `tabSelectsValue` the focus would stay, and what is typed next be lost. A chosen one among several would go.
+      if (!widget.isOptionSelected(focusedOption, selectValue)) widget.selectOption(focusedOption);
+    },
+    onMenuClose: () => {
+      isMeant.current = false;
+    },
+  };
+}
+
+/** "que" means "Québec", and not "Colombie-Britannique", which comes before it. */
+function beginsWord({ label, value }: { label: string; value: string }, text: string) {
+  return toWords(`${label} ${value}`).includes(toWords(text).trimEnd());
+}
+
+function toWords(text: string) {
+  const plain = text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
+  return ` ${plain.replace(/[^\p{L}\p{N}]+/gu, " ").trim()}`;
+}
