@@ -65,7 +65,8 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
           value={quantity ?? ""}
           onChange={({ target }) => {
             const typed = Number.parseInt(target.value, 10);
-            onChange({ quantity: typed >= 1 ? typed : null });
+            // On the way from 100 to 200 there may be 00.
+            onChange({ quantity: typed >= 0 ? typed : null });
           }}
         />
       </td>
