@@ -37,6 +37,23 @@ test("the file shows the tabs that its client has, as they are now, and leads th
   await expect(tabs.and(page.locator("[aria-current]"))).toHaveText("Orders");
 });
 
+test("staff read what a client has answered, and what nobody has asked yet", async ({ openAs, backEnd, page }) => {
+  const uid = "demo-empty-patient";
+  await backEnd.update("patient", uid, { has_allergies: null, has_health_conditions: false });
+  await backEnd.insert("consent", {
+    patient_uid: uid,
+    has_consented_to_share_with_other_professionals: false,
+    has_consented_for_close_person_access: true,
+  });
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  const below = (name: string) => page.getByRole("heading", { name, exact: true }).locator("..");
+  await expect(below("Allergies")).toContainText("Unknown");
+  await expect(below("No health conditions")).toBeVisible();
+  await expect(below("Sharing of medical records with Orpix-affiliated pharmacists")).toContainText("Refused");
+  await expect(below("Authorization of access to medical records for a close person")).toContainText("Accepted");
+  await expect(page.getByRole("row", { name: "Preferred language" })).toContainText("French");
+});
+
 test("a client without any preferences gets some; a failed save keeps what was chosen", async ({
   openAs,
   backEnd,
