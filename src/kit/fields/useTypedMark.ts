@@ -31,8 +31,9 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
     onKeyDown: ({ key, shiftKey }: KeyboardEvent) => {
       const widget = select.current!;
       const { focusedOption, selectValue } = widget.state;
-      const isOpen = widget.props.menuIsOpen;
-      if (/^\S$/.test(key) || (isOpen && /^(Arrow|Page)/.test(key))) isMeant.current = true;
+      const { menuIsOpen: isOpen, isSearchable } = widget.props;
+      // Without a search a letter moves nothing.
+      if ((isSearchable && /^\S$/.test(key)) || (isOpen && /^(Arrow|Page)/.test(key))) isMeant.current = true;
       if (key !== "Tab" || shiftKey || !isMeant.current || !isOpen || !focusedOption) return;
       // With `tabSelectsValue` the focus would stay, and what is typed next be lost. A chosen one among several would go.
       if (!widget.isOptionSelected(focusedOption, selectValue)) widget.selectOption(focusedOption);
