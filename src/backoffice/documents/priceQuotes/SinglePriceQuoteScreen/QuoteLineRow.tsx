@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
 import { InputField } from "@/kit/fields/InputField";
@@ -26,6 +27,8 @@ interface QuoteLineRowProps {
 export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLineRowProps) {
   const { t } = useTranslation(["adminPriceQuotes", "adminOrders"]);
   const { key, din, duration_in_months: duration, quantity, total_amount } = line;
+  // Stands as it was typed until it is left: from 100 to 200 there may be 00, and the 5 of 30.5 isn't the end of 305.
+  const [typedQuantity, setTypedQuantity] = useState<string>();
 
   return (
     <tr className={line.is_generic_of_id ? styles.generic : undefined}>
@@ -62,12 +65,13 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
           aria-label={t("form.fields.totalQuantity")}
           type="number"
           min={1}
-          value={quantity ?? ""}
+          value={typedQuantity ?? quantity ?? ""}
           onChange={({ target }) => {
-            const typed = Number.parseInt(target.value, 10);
-            // On the way from 100 to 200 there may be 00.
-            onChange({ quantity: typed >= 0 ? typed : null });
+            setTypedQuantity(target.value);
+            const number = Number.parseInt(target.value, 10);
+            onChange({ quantity: number >= 1 ? number : null });
           }}
+          onBlur={() => setTypedQuantity(undefined)}
         />
       </td>
       <td className={styles.amount}>

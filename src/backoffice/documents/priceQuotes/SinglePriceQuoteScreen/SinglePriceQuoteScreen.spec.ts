@@ -41,8 +41,10 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await page.keyboard.type("1");
   await page.keyboard.press("Tab");
   await expect(line.getByLabel("Total Quantity")).toBeFocused();
+  await page.keyboard.type("30.5");
   const amount = line.getByRole("cell").nth(3);
   await line.getByLabel("Total Amount").click();
+  await expect(line.getByLabel("Total Quantity")).toHaveValue("30");
   await page.getByRole("option", { name: "$42.00" }).click();
   // Typed digits are an amount, however many of them an older one has too.
   await line.getByLabel("Total Amount").click();
