@@ -90,3 +90,17 @@ test("a lead becomes a patient at the second try, and the file opens", async ({ 
   await create.click();
   await expect(page.getByRole("heading", { name: /^U-\d+ \// })).toBeVisible();
 });
+
+test("who makes a patient of a lead right after a colleague reads that the address is another one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("staff", "/admin/ops-manager/patients-to-call?lang=en");
+  const email = await page.getByLabel("Email", { exact: true }).first().inputValue();
+  const [lead] = await backEnd.rows("patient_and_acquired_patient", { email });
+  await backEnd.insert("patient", { uid: lead?.lead_uid, email: "home@example.com" });
+  await page.getByRole("button", { name: "Create patient" }).first().click();
+  await expect(page.getByText("On file now: home@example.com")).toBeVisible();
+  await expect(page.getByRole("heading", { name: /^U-\d+/ })).toBeVisible();
+});

@@ -9,6 +9,7 @@ import { leadToPatient } from "@/domain/clients/leadToPatient";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
@@ -28,10 +29,11 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
   const form = useForm({ defaultValues: { email: patientToCall.email ?? "" } });
   const fieldProps = useFieldProps(form, "opsManager:patientsToCall.form");
 
-  const create = async (email: string) => {
+  const create = async (typed: string) => {
+    const email = typed.trim();
     const uid = patientToCall.lead_uid ?? fail("Cannot create a patient without a lead uid");
-    const patient = leadToPatient(patientToCall.payload, { uid, email: email.trim() });
-    await sendOnce(
+    const patient = leadToPatient(patientToCall.payload, { uid, email });
+    const made = await sendOnce(
       async () => {
         const { data } = await createPatient({ variables: { patientUid: uid, patient } });
         return data?.insert_patient_one ?? fail("The patient wasn't made");
@@ -48,6 +50,8 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
       },
     );
     navigate(fillPath(getRouteByName("admin-single-client").path, { uid }));
+    // A colleague was faster, with another address: the link to sign up would go there.
+    if (made.email !== email) throw new ChangedMeanwhile(made, made.email ?? undefined);
   };
 
   return (
