@@ -35,13 +35,21 @@ export function DateField({ id, label, value, disabledDays, touched, error, ref,
   const [typed, setTyped] = useState<string>();
   const frame = useRef<HTMLDivElement>(null);
 
+  /** Answers whether the text was a day that can be chosen. */
+  const take = (text: string, form: RegExp) => {
+    const day = parse(text.trim(), "yyyy-M-d", new Date());
+    const isDay = form.test(text.trim()) && isValid(day) && !dateMatchModifiers(day, disabledDays ?? []);
+    if (isDay) events.onChange(day);
+    return isDay;
+  };
   const type = (text: string) => {
     setTyped(text);
-    const day = parse(text.trim(), pattern, new Date());
-    const isWhole = /^\s*\d{4}-\d\d-\d\d\s*$/.test(text) && isValid(day);
-    if (isWhole && !dateMatchModifiers(day, disabledDays ?? [])) events.onChange(day);
+    take(text, /^\d{4}-\d\d-\d\d$/);
   };
+  // "2027-1-2" may still become another day until then.
+  const takeFinished = () => typed === undefined || take(typed, /^\d{4}-\d\d?-\d\d?$/);
   const leave = () => {
+    takeFinished();
     setTyped(undefined);
     events.onBlur?.();
   };
@@ -59,6 +67,10 @@ export function DateField({ id, label, value, disabledDays, touched, error, ref,
             className={controlStyles.control}
             value={typed ?? (value ? format(value, pattern) : "")}
             onChange={(event) => type(event.target.value)}
+            onKeyDown={(event) => {
+              // It would send the form with the day from before.
+              if (event.key === "Enter" && !takeFinished()) event.preventDefault();
+            }}
             onBlur={leave}
           />
           <IconButton

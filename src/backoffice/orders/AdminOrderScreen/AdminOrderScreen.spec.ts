@@ -114,6 +114,8 @@ test("staff move the arrival of an order, but not to a day gone by", async ({ op
   const field = page.getByRole("textbox", { name: "Arrival date" });
   const before = await field.inputValue();
   await field.fill("2001-01-02");
+  await field.press("Enter");
+  await expect(field).toHaveValue("2001-01-02");
   await page.getByText("When is the order scheduled to arrive?").click();
   await expect(field).toHaveValue(before);
 
