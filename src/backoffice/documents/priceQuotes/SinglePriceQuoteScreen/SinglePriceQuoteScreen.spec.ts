@@ -144,7 +144,7 @@ test("two colleagues start one quote: the second gets the lines of the first", a
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("button", { name: "Send" })).toBeEnabled();
   await colleague.getByRole("button", { name: "Save" }).click();
-  await expect(colleague.getByText(/On file now: Crestor 10 mg, .*Total Quantity: 60, \$42\.00/)).toBeVisible();
+  await expect(colleague.getByText(/On file now: Crestor 10 mg, .*Total Quantity 60, \$42\.00/)).toBeVisible();
 
   // What isn't saved, or has no price, isn't sent.
   await colleague.getByLabel(/^Note/).fill("Ask for the generic.");

@@ -48,8 +48,8 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
         if (deleted_at) return t("removedLine", { name });
         const values = [
           name,
-          duration_in_months && `${t("form.fields.durationInMonths")}: ${duration_in_months}`,
-          quantity && `${t("form.fields.totalQuantity")}: ${quantity}`,
+          duration_in_months && `${t("form.fields.durationInMonths")} ${duration_in_months}`,
+          quantity && `${t("form.fields.totalQuantity")} ${quantity}`,
           total_amount && formatMoney(total_amount),
         ];
         return values.filter(Boolean).join(", ");
