@@ -79,7 +79,11 @@ export function OrderArrivalDateForm({ operation, title, submitButtonText, onClo
       <p>{t("form.fields.arrivalDate.title")}</p>
       <ControlledField {...fieldProps("arrivalDate", requiredRule)}>
         {(control) => (
-          <DateField {...control} disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]} />
+          <DateField
+            {...control}
+            disabledDays={[{ before: startOfToday() }, { dayOfWeek: [Weekday.Sunday] }]}
+            onMistype={() => control.onChange(null)}
+          />
         )}
       </ControlledField>
     </FormModal>

@@ -18,6 +18,8 @@ interface DateFieldProps {
   value: Date | null;
   /** Receives the first moment of the day, in the zone of the device. */
   onChange: (day: Date) => void;
+  /** The text is no day that can be chosen. It stays then; without this, the day from before comes back. */
+  onMistype?: () => void;
   onBlur?: () => void;
   /** Days that cannot be chosen. */
   disabledDays?: Matcher[];
@@ -28,7 +30,7 @@ interface DateFieldProps {
   ref?: RefCallback<{ focus: () => void }>;
 }
 
-/** A day, typed or picked from a calendar. What is typed and is no such day changes nothing. */
+/** A day, typed or picked from a calendar. */
 export function DateField({ id, label, value, disabledDays, touched, error, ref, ...events }: DateFieldProps) {
   const { t } = useTranslation("common");
   const [isOpen, setIsOpen] = useState(false);
@@ -49,8 +51,8 @@ export function DateField({ id, label, value, disabledDays, touched, error, ref,
   // "2027-1-2" may still become another day until then.
   const takeFinished = () => typed === undefined || take(typed, /^\d{4}-\d\d?-\d\d?$/);
   const leave = () => {
-    takeFinished();
-    setTyped(undefined);
+    if (takeFinished() || !events.onMistype) setTyped(undefined);
+    else events.onMistype();
     events.onBlur?.();
   };
 
@@ -69,7 +71,9 @@ export function DateField({ id, label, value, disabledDays, touched, error, ref,
             onChange={(event) => type(event.target.value)}
             onKeyDown={(event) => {
               // It would send the form with the day from before.
-              if (event.key === "Enter" && !takeFinished()) event.preventDefault();
+              if (event.key !== "Enter" || takeFinished()) return;
+              if (events.onMistype) events.onMistype();
+              else event.preventDefault();
             }}
             onBlur={leave}
           />
@@ -96,6 +100,7 @@ export function DateField({ id, label, value, disabledDays, touched, error, ref,
                 disabled={disabledDays}
                 onSelect={(day) => {
                   events.onChange(day);
+                  setTyped(undefined);
                   setIsOpen(false);
                 }}
               />

@@ -112,12 +112,12 @@ test("staff move the arrival of an order, but not to a day gone by", async ({ op
   await page.getByText("Arrival at").hover();
   await page.getByRole("button", { name: "Edit", exact: true }).click();
   const field = page.getByRole("textbox", { name: "Arrival date" });
-  const before = await field.inputValue();
-  await field.fill("2001-01-02");
-  await field.press("Enter");
-  await expect(field).toHaveValue("2001-01-02");
-  await page.getByText("When is the order scheduled to arrive?").click();
-  await expect(field).toHaveValue(before);
+  for (const text of ["2001-01-02", "20/01/2040", ""]) {
+    await field.fill(text);
+    await page.getByRole("button", { name: "Save order" }).click();
+    await expect(page.getByText("Arrival date is required")).toBeVisible();
+    await expect(field).toHaveValue(text);
+  }
 
   // A holiday.
   page.on("dialog", (dialog) => dialog.accept());
