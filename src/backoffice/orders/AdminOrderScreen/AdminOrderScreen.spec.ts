@@ -36,6 +36,7 @@ test("two people bring an order forward and see each other's steps", async ({ op
   await note.getByRole("button", { name: "Delete this note" }).click();
   await expect(colleague.getByText("Called twice")).toHaveCount(0);
 
+  backEnd.disturb({ match: "mutation AdminCancelOrder", loseAnswer: true });
   await page.getByRole("button", { name: "Cancel the order" }).click();
   await expect(colleague.getByText("Cancelled by admin")).toBeVisible();
   expect(await backEnd.row("order", 4010)).toMatchObject({
@@ -44,6 +45,7 @@ test("two people bring an order forward and see each other's steps", async ({ op
   });
   await colleague.getByRole("button", { name: "Restore the order" }).click();
   await expect(status(page)).toContainText("Renewal in progress");
+  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
   expect(await backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
 });
 
