@@ -8,7 +8,8 @@ export type Findable = object | number | boolean | null | undefined;
 
 /**
  * For what the record tells better than a failure does: answers get lost, and somebody else may have been faster. `find`
- * brings what was wanted, when it is there; it is told why sending failed.
+ * brings what was wanted, when it is there; it is told why sending failed. What does no harm twice is simply sent again:
+ * `sendOrFind(send, send)`.
  */
 export async function sendOrFind<Sent, Found extends Findable>(
   send: () => Promise<Sent>,
