@@ -138,10 +138,11 @@ test("the campaign that brought a patient here reaches their record once", async
   expect(written).toHaveLength(1);
 });
 
-test("somebody who left the pharmacy sees only the way back, and takes it", async ({ openAs, page }) => {
+test("somebody who left the pharmacy sees only the way back, and takes it", async ({ openAs, backEnd, page }) => {
   await openAs("droppedPatient", "/fr/commandes");
   await expect(page.getByRole("heading", { name: "Re-bonjour, Hugo" })).toBeVisible();
   await expect(page.getByRole("link", { name: "Commandes" })).toBeHidden();
+  backEnd.disturb({ match: "mutation ReactivateAccount", loseAnswer: true });
   await page.getByRole("button", { name: "Réactiver mon compte" }).click();
   await expect(page).toHaveURL("/fr/accueil");
   await expect(page.getByRole("link", { name: "Commandes", exact: true })).toBeVisible();
