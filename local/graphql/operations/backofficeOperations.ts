@@ -175,6 +175,7 @@ export const backofficeOperations: Record<string, Given> = {
   AddMedication: {
     variables: { medication: { status: "ACTIVE", patient_uid: "demo-patient", drug_id: 1, drug_equivalence_id: null } },
   },
+  FindNewestMedication: { variables: { where: { patient_uid: { _eq: "demo-patient" } } } },
   SearchDrugAndDrugEquivalence: { variables: { search: "ator" } },
   SingleClient: { variables: { uid: "demo-patient" } },
   UpdatePatient: { variables: { uid: "demo-patient", patient: { preferred_language: "fr" } } },

@@ -31,6 +31,37 @@ test("a drug typed ahead of a slow search is the one that gets into the file", a
   await expect(search).toBeFocused();
 });
 
+test("a drug is in the file once, though nobody could tell whether the first try had worked", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const uid = "demo-empty-patient";
+  const count = async () => (await backEnd.rows("medication", { patient_uid: uid })).length;
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  const add = async () => {
+    await page.getByRole("combobox", { name: "Add drug by DIN or name" }).fill("02246925");
+    await page.getByRole("option", { name: "02246925" }).click();
+  };
+  backEnd.disturb({ match: "mutation AddMedication", loseAnswer: true });
+  // The look into the file before it works, those after it don't.
+  backEnd.disturb({ match: "query FindNewestMedication", wait: 0 });
+  backEnd.disturb({ match: "query FindNewestMedication", fail: 500, times: 2 });
+  await add();
+  await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
+  expect(await count()).toBe(1);
+  await add();
+  await expect(page.getByText("An unexpected error occurred!")).toHaveCount(0);
+  await expect(page.getByRole("cell", { name: /rosuvastatin/i })).toHaveCount(1);
+  expect(await count()).toBe(1);
+
+  // Whoever wants it twice gets it twice.
+  backEnd.disturb({ match: "mutation AddMedication", loseAnswer: true });
+  await add();
+  await expect(page.getByRole("cell", { name: /rosuvastatin/i })).toHaveCount(2);
+  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
+});
+
 test("staff add a generic drug for a client's child, read its details and take it off again", async ({
   openAs,
   backEnd,
