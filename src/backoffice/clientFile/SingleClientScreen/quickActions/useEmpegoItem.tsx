@@ -9,6 +9,7 @@ import type { DropdownMenuItem } from "@/kit/modals/DropdownMenu";
 import type { ClientRecord } from "../../ClientRecord";
 import { canBeSentOn } from "./canBeSentOn";
 import { getEmpegoPatientIdByPatientUidDocument } from "./QuickActionsMenu.generated";
+import { readAccountAgain } from "./readAccountAgain";
 
 /** The client at the follow-up platform, where a new follow-up begins, or the way to get them there. */
 export function useEmpegoItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {
@@ -43,12 +44,9 @@ export function useEmpegoItem(client: ClientRecord, runAction: RunAction): Dropd
     // Until the answer is there the client may have one already.
     disabled: !data || !canBeSentOn(client),
     onClick: () =>
-      runAction(
-        async () => {
-          await openPageWhenReady(create);
-          await refetch();
-        },
-        { messages: { error: t("empego.requestFailed") } },
-      ),
+      runAction(() => openPageWhenReady(create), {
+        messages: { error: t("empego.requestFailed") },
+        finally: () => readAccountAgain(refetch),
+      }),
   };
 }

@@ -8,6 +8,7 @@ import type { DropdownMenuItem } from "@/kit/modals/DropdownMenu";
 import type { ClientRecord } from "../../ClientRecord";
 import { canBeSentOn } from "./canBeSentOn";
 import { getLeoMedSubjectIdByPatientUidDocument } from "./QuickActionsMenu.generated";
+import { readAccountAgain } from "./readAccountAgain";
 
 /** The client at the questionnaire platform, or the way to get them there. */
 export function useLeoMedItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {
@@ -29,10 +30,7 @@ export function useLeoMedItem(client: ClientRecord, runAction: RunAction): Dropd
     };
   }
 
-  const create = async () => {
-    await functionsApiClient.post("/adminHttp/leomed/createSubject", { patientUid: client.uid });
-    await refetch();
-  };
+  const create = () => functionsApiClient.post("/adminHttp/leomed/createSubject", { patientUid: client.uid });
   return {
     key: "leomed",
     label: t("leomed.create"),
@@ -42,6 +40,7 @@ export function useLeoMedItem(client: ClientRecord, runAction: RunAction): Dropd
     onClick: () =>
       runAction(create, {
         messages: { success: t("leomed.requestSuccess"), error: t("leomed.requestFailed") },
+        finally: () => readAccountAgain(refetch),
       }),
   };
 }
