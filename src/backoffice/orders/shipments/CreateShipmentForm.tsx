@@ -57,12 +57,12 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
   const door = useLockerDoorAvailability(locker?.id, dimensions);
   const notes = getOrderNotes(order).flatMap((note) => ("note_id" in note && isTaggedNote(note.note) ? [note] : []));
 
-  const save = form.handleSubmit((values) => {
+  const save = form.handleSubmit(async (values) => {
     if (isPickedUp(order) && door.status !== "available") {
       window.alert(t("shipment.locker.errorShipmentCreation"));
       return;
     }
-    return runAction(
+    const isMade = await runAction(
       async () => {
         const isAsWanted = await createShipment(values, plan, door.status === "available" ? door.door : undefined);
         if (!isAsWanted) showError(t("shipment.madeBySomebodyElse"));
@@ -70,6 +70,8 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
       },
       { messages: { error: t("shipment.createError") } },
     );
+    // Somebody has taken the door, or this try has, and only the answer got lost: it would be refused again.
+    if (!isMade && door.status === "available") door.retry();
   });
 
   // Another destination has rates of its own, or none.

@@ -109,6 +109,22 @@ test("a locker's door is taken for the parcel, and free again when there is none
   expect(await countDoors()).toBe(before);
 });
 
+test("a parcel gets the next door when the one it was offered is taken", async ({ openAs, backEnd, page }) => {
+  const order = await findReadyOrder(backEnd);
+  const [locker] = await backEnd.rows("locker");
+  await backEnd.update("order", order.id as number, { delivery_type: "PICK_UP", locker_id: locker!.id });
+  await openAs("staff", `/admin/orders/O-${order.id}`);
+  await page.getByRole("button", { name: "Add Shipment" }).click();
+  const form = page.getByRole("dialog");
+  // Taken by this very try, whose answer gets lost.
+  backEnd.disturb({ match: "POST /adminHttp/expedibox/reservations", loseAnswer: true });
+  await form.getByRole("button", { name: "Create shipment" }).click();
+  await expect(page.getByText("The shipment could not be created")).toBeVisible();
+  await form.getByRole("button", { name: "Create shipment" }).click();
+  await expect(form).toBeHidden();
+  expect(await backEnd.rows("shipment", { order_id: order.id })).toHaveLength(1);
+});
+
 test("a parcel without a door in its locker goes to an address instead, with the rates of that place", async ({
   openAs,
   backEnd,

@@ -4,7 +4,8 @@ import type { PackageDimensions } from "./packageFormats";
 
 export type LockerDoorAvailability =
   | { status: "none" | "verifying" | "unavailable" }
-  | { status: "available"; door: string }
+  /** `retry` is for a door that may have been taken since. */
+  | { status: "available"; door: string; retry: () => void }
   /** The locker couldn't be asked. */
   | { status: "unknown"; retry: () => void };
 
@@ -27,7 +28,7 @@ export function useLockerDoorAvailability(
   });
 
   if (!request) return { status: lockerId ? "none" : "unavailable" };
-  if (door) return { status: "available", door };
+  if (door) return { status: "available", door, retry };
   if (hasFailed) return { status: "unknown", retry };
   return { status: door === null ? "unavailable" : "verifying" };
 }
