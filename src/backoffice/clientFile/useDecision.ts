@@ -1,4 +1,5 @@
 import { titleCase } from "@/core/utilities/titleCase";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import type { Unchanged } from "@/kit/data/recordChange";
 import { saveChange } from "@/kit/data/saveChange";
 import { useReadNow } from "@/kit/data/useReadNow";
@@ -14,16 +15,24 @@ export function useDecision<Status extends string>(
   find: (client: ClientRecord) => { status: Status } | undefined,
 ) {
   const readClient = useReadNow(SingleClientDocument, ({ client }) => client);
+  const readAgain = async () => {
+    const client = await readClient({ uid: clientUid });
+    return client && find(client);
+  };
 
   return (seen: { status: Status }, status: Status, send: (unchanged: Unchanged) => Promise<object | undefined>) =>
     saveChange({
       begun: seen,
       wanted: { status },
-      send: ({ unchanged }) => send(unchanged),
-      readAgain: async () => {
-        const client = await readClient({ uid: clientUid });
-        return client && find(client);
-      },
+      send: ({ unchanged }) =>
+        sendOrFind(
+          () => send(unchanged),
+          async () => {
+            const now = await readAgain();
+            return now?.status === status ? now : undefined;
+          },
+        ),
+      readAgain,
       describe: (now) => titleCase(now.status),
     });
 }

@@ -86,10 +86,15 @@ test("of two that wait of each kind, the one accepted is accepted and the one re
     const decide = (decision: string) =>
       titles.first().locator("xpath=../..").getByRole("button", { name: decision }).click();
     await expect(titles).toHaveCount(2);
+    backEnd.disturb({ match: "mutation", loseAnswer: true });
     await decide("Accept");
     await expect(titles).toHaveCount(1);
+    // The rest of a double click: the next one lies there by now.
+    await page.mouse.down({ clickCount: 2 });
+    await page.mouse.up({ clickCount: 2 });
     await decide("Refuse");
     await expect(titles).toHaveCount(0);
+    await expect(page.getByRole("alert")).toHaveCount(0);
   }
 
   const read = (table: keyof typeof waiting) =>

@@ -4,6 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { titleCase } from "@/core/utilities/titleCase";
 import { formatConsultationId } from "@/domain/displayIds";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { CameraIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
@@ -42,7 +43,8 @@ export function IdentityVerificationEvent({ identityVerification }: { identityVe
     // Or decided by this person already: the answer to an earlier try may have got lost.
     const own = { [isApproved ? "approved_by" : "rejected_by"]: { _eq: ownUid } };
     const unchanged = [{ _or: [{ approved_at: { _is_null: true }, rejected_at: { _is_null: true } }, own] }];
-    const { data } = await updateVerification({ variables: { id, unchanged, identityVerification } });
+    const send = () => updateVerification({ variables: { id, unchanged, identityVerification } });
+    const { data } = await sendOrFind(send, send);
     // A colleague was faster; what is decided leaves the list.
     if (!data?.update_identity_verification?.returning.length) throw new ChangedMeanwhile();
   };
