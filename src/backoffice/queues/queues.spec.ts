@@ -27,8 +27,16 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await rows.first().getByRole("checkbox", { name: "Done" }).click({ force: true });
   await expect(page.getByText(/unexpected error/i)).toBeVisible();
   await expect(rows.first().getByRole("checkbox", { name: "Done" })).not.toBeChecked();
+  const next = (await rows.nth(1).getByRole("cell").first().textContent())!;
   await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
   await expect(page.getByRole("cell", { name: upload, exact: true })).toBeHidden();
+  // The rest of a double click: the next row lies there by now.
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect(rows.first().getByRole("checkbox", { name: "Done" })).toBeEnabled();
+  expect(await backEnd.rows("prescription_upload", { upload_id: next.replace("P-", "") })).toMatchObject([
+    { done: false },
+  ]);
 
   for (const { id } of await backEnd.rows("public_insurance", { status: "PENDING" })) {
     await backEnd.update("public_insurance", Number(id), { health_insurance_number: "MISREAD" });
