@@ -82,7 +82,8 @@ function PrescriptionUploadDetails({ prescriptionId, prescriptionUpload }: Presc
   const { t } = useTranslation("medication");
   const language = useLanguage();
   const { activeTenantStorage } = useTenantStorage();
-  const { created_at, front_image_url, patient } = prescriptionUpload;
+  const { status, created_at, front_image_url, patient } = prescriptionUpload;
+  const isOriginalWanted = !["REFUSED", "CLIENT_CANCELLED", "ADMIN_CANCELLED"].includes(status);
 
   return (
     <>
@@ -91,9 +92,11 @@ function PrescriptionUploadDetails({ prescriptionId, prescriptionUpload }: Presc
         <RequestOwnerLine id={prescriptionId} patient={patient} />
       </PageHeader>
       <Section>
-        <Notice type="warning" icon="warning" title={t("singlePrescription.alertTitle")}>
-          {t("singlePrescription.alertText")}
-        </Notice>
+        {isOriginalWanted && (
+          <Notice type="warning" icon="warning" title={t("singlePrescription.alertTitle")}>
+            {t("singlePrescription.alertText")}
+          </Notice>
+        )}
         <div className={styles.photo}>
           <StorageImage storageRef={ref(activeTenantStorage)} imagePath={front_image_url ?? ""} clickable />
         </div>

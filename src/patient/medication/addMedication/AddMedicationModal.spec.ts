@@ -43,10 +43,17 @@ test("a patient sends a prescription for a child, and takes it back as long as n
 
   await backEnd.update("upload", upload?.id as number, { status: "PENDING" });
   await page.reload();
+  const original = page.getByText("Don't throw away the original!");
+  await expect(original).toBeVisible();
   backEnd.disturb({ match: "mutation CancelPrescriptionUploads", loseAnswer: true });
   await remove();
   await expect(page).toHaveURL("/medication");
   expect(await backEnd.row("upload", upload?.id as number)).toMatchObject({ status: "CLIENT_CANCELLED" });
+
+  // Nobody comes for the original of what was withdrawn or refused.
+  await page.goto(`/medication/prescriptions/${upload?.id}`);
+  await expect(page.getByText(`#${upload?.id}`)).toBeVisible();
+  await expect(original).toHaveCount(0);
 });
 
 test("a transfer for a child survives a reload in the middle, unreadable for others", async ({
