@@ -4,9 +4,10 @@ import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageContext } from "@/kit/page/PageContext";
 import { PageFrame } from "@/kit/page/PageFrame";
-import { type BackRoute, ChildPageHeader } from "./ChildPageHeader";
+import { ChildPageHeader } from "./ChildPageHeader";
 import { PageContentColumn } from "./PageContentColumn";
 import contentStyles from "./pageContent.module.css";
+import type { BackRoute } from "./useGoBack";
 import { usePageLifecycle } from "./usePageLifecycle";
 import { useScrollShadows } from "./useScrollShadows";
 

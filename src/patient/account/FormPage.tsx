@@ -1,9 +1,8 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import type { BackRoute } from "@/kit/layout/ChildPageHeader";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
-import { useGoBack } from "@/kit/layout/useGoBack";
+import { type BackRoute, useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 
