@@ -68,6 +68,28 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await expect(rows.first()).toContainText("Transfer out");
 });
 
+test("ticks down a queue hit one client after the other, though each ticked row leaves", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
+  const rows = page.locator("tbody tr");
+  const boxes = rows.getByRole("checkbox", { name: "Done" });
+  await expect(boxes.nth(3)).toBeEnabled();
+  const numbers = await rows.locator("td:first-child").allTextContents();
+  const places = await Promise.all([0, 1, 2].map((place) => boxes.nth(place).boundingBox()));
+  for (const place of places) {
+    await page.mouse.click(place!.x + 8, place!.y + 8);
+    // The list has been asked anew by then.
+    await page.waitForTimeout(400);
+  }
+  await expect(page.getByRole("cell", { name: numbers[2], exact: true })).toBeHidden();
+  const uploads = numbers.slice(0, 5).map((number) => number.replace("P-", ""));
+  const now = await Promise.all(uploads.map((upload_id) => backEnd.rows("prescription_upload", { upload_id })));
+  expect(now.map(([upload]) => upload?.done)).toEqual([true, true, true, false, false]);
+});
+
 test("the menu entry of the list in front brings its filters and new work", async ({ openAs, backEnd, page }) => {
   const rows = page.locator("tbody tr");
   await openAs("staff", "/admin/ops-manager/transfer-requests?contact_status=show_all&page=9");

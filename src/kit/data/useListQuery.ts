@@ -69,6 +69,7 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
       onFilterChanged: address.handleFilterChangeAndApplyFilters,
       /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
       loading: loading || isPageGone,
+      about: shown?.key,
       /** Why the rows asked for can't be shown. */
       error: loading ? answer.error : undefined,
       pagination,

@@ -5,6 +5,7 @@ import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Failure } from "@/kit/feedback/Failure";
+import { useCalmRows } from "@/kit/lists/useCalmRows";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DataTable.module.css";
 import type { DataTableColumn, OnActionTaken } from "./DataTableColumn";
@@ -24,6 +25,8 @@ interface DataTableProps<Row> {
   title?: ReactNode;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
+  /** Names what the rows answer. With it they keep their places while somebody works among them. */
+  about?: string;
   /** There are no rows to show, since asking for them has failed. */
   error?: unknown;
   pagination?: PaginationProps;
@@ -32,7 +35,7 @@ interface DataTableProps<Row> {
 /** What `useListQuery` gives the table of its rows. */
 export type ListTableProps = Pick<
   DataTableProps<object>,
-  "filters" | "onFilterChanged" | "loading" | "error" | "pagination"
+  "filters" | "onFilterChanged" | "loading" | "about" | "error" | "pagination"
 >;
 
 /** A table of one page of rows. It filters and sorts nothing itself: filters are for the screen's query. */
@@ -53,13 +56,15 @@ function Table<Row extends object>({
   onActionTaken,
   title,
   loading,
+  about,
   pagination,
 }: Omit<DataTableProps<Row>, "error">) {
   const { t } = useTranslation("common");
   const { scroller, isTooWide } = useIsTooWide();
   const handleFilterChange = useStableHandler(onFilterChanged);
   const handleAction = useStableHandler(onActionTaken);
-  const rows = useFirstRowsFirst(data);
+  const calm = useCalmRows(data, about, getRowKey);
+  const rows = useFirstRowsFirst(calm.rows);
 
   return (
     <div className={styles.container}>
@@ -67,17 +72,18 @@ function Table<Row extends object>({
       <div ref={scroller} className={joinClasses(styles.scroller, isTooWide && styles.tooWide)}>
         <table className={styles.table} aria-busy={loading}>
           <DataTableHead columns={columns} filters={filters} onFilterChanged={handleFilterChange} />
-          <tbody>
+          <tbody {...calm.workEvents}>
             {rows.map((row, index) => (
               <DataTableRow
-                key={getRowKey(row, index)}
+                key={getRowKey(row) ?? index}
                 columns={columns}
                 row={row}
                 index={index}
+                hasLeft={calm.left.has(row)}
                 onActionTaken={handleAction}
               />
             ))}
-            {data.length === 0 && (
+            {calm.rows.length === 0 && (
               <tr>
                 <td colSpan={columns.length} className={styles.empty}>
                   {loading ? t("loading") : t("noResults")}
@@ -101,9 +107,9 @@ function useFirstRowsFirst<Row>(data: readonly Row[]) {
 }
 
 /** A row keeps its cells when others come or go above it. */
-function getRowKey(row: object, index: number) {
+function getRowKey(row: object) {
   const { uid, id } = row as { uid?: string; id?: string | number };
-  return uid ?? id ?? index;
+  return uid ?? id;
 }
 
 /** A function that stays the same and calls the one given last. */

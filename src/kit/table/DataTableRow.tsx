@@ -7,12 +7,14 @@ interface DataTableRowProps<Row> {
   columns: DataTableColumn<Row>[];
   row: Row;
   index: number;
+  /** It is only still there for the others to keep their places. */
+  hasLeft: boolean;
   onActionTaken: OnActionTaken<Row>;
 }
 
-function Row<Row>({ columns, row, index, onActionTaken }: DataTableRowProps<Row>) {
+function Row<Row>({ columns, row, index, hasLeft, onActionTaken }: DataTableRowProps<Row>) {
   return (
-    <tr>
+    <tr inert={hasLeft}>
       {columns.map((column) => (
         <td key={column.id} className={column.wraps ? styles.wraps : undefined}>
           <Rendered<CellProps<Row>>

@@ -1,8 +1,9 @@
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { CardSection } from "@/kit/layout/Card";
 import styles from "./ActivityEventContent.module.css";
+import { HasLeftContext } from "./HasLeftContext";
 
 interface ActivityEventContentProps {
   title: string;
@@ -17,7 +18,7 @@ interface ActivityEventContentProps {
 export function ActivityEventContent({ title, date, icon, actions, children }: ActivityEventContentProps) {
   const language = useLanguage();
   return (
-    <CardSection>
+    <CardSection inert={use(HasLeftContext)} className={styles.event}>
       <div className={styles.head}>
         {icon}
         <div className={styles.title}>

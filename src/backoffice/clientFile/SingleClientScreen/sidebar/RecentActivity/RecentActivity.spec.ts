@@ -33,6 +33,9 @@ test("one decision at a time, which a colleague sees at once", async ({ openAs, 
     rejected_by: "demo-staff",
   });
 
+  // What is decided keeps its place until the pointer rests.
+  await expect(sidebar.getByRole("button", { name: "Accept" })).toHaveCount(1);
+
   // A failure says so and leaves the choice.
   backEnd.disturb({ match: "mutation SetServiceRequestStatus", fail: 500 });
   await sidebar.getByRole("button", { name: "Accept" }).click();

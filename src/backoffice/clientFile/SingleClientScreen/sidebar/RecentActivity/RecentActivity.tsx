@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
 import { Card } from "@/kit/layout/Card";
+import { useCalmRows } from "@/kit/lists/useCalmRows";
 import type { ClientRecord } from "../../../ClientRecord";
 import {
   ConsultationEvent,
@@ -9,22 +10,26 @@ import {
   RefillRequestEvent,
 } from "./activityEvents";
 import { type ClientActivity, getRecentActivity } from "./getRecentActivity";
+import { HasLeftContext } from "./HasLeftContext";
 import { PrivateInsuranceEvent, PublicInsuranceEvent } from "./insuranceEvents";
 
 /** What the client has sent and nobody has decided on. */
 export function RecentActivity({ client }: { client: ClientRecord }) {
   const { t } = useTranslation("adminClients");
+  const { rows, left, workEvents } = useCalmRows(getRecentActivity(client), client.uid, getKey);
   return (
-    <Card title={t("recentActivity")}>
-      {getRecentActivity(client).map((activity) => (
-        <ActivityEvent key={`${activity.kind} ${getKey(activity)}`} activity={activity} clientUid={client.uid} />
+    <Card title={t("recentActivity")} {...workEvents}>
+      {rows.map((activity) => (
+        <HasLeftContext key={getKey(activity)} value={left.has(activity)}>
+          <ActivityEvent activity={activity} clientUid={client.uid} />
+        </HasLeftContext>
       ))}
     </Card>
   );
 }
 
 function getKey({ kind, event }: ClientActivity) {
-  return kind === "privateInsurance" ? event.private_insurance_id : event.id;
+  return `${kind} ${kind === "privateInsurance" ? event.private_insurance_id : event.id}`;
 }
 
 function ActivityEvent({ activity: { kind, event }, clientUid }: { activity: ClientActivity; clientUid: string }) {
