@@ -6,6 +6,7 @@ import { watchBrowserButtons } from "@/core/routes/browserButtons";
 import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
 import { confirmStart } from "@/core/updates/confirmStart";
+import { ignoreStrayClicks } from "@/kit/modals/ignoreStrayClicks";
 import { allowZoom } from "./allowZoom";
 import { configureScreenFramework } from "./configureScreenFramework";
 
@@ -15,6 +16,7 @@ export function startServices() {
   initErrorReporting();
   configureScreenFramework();
   allowZoom();
+  ignoreStrayClicks();
   watchBrowserButtons();
   leaveFieldsAtPageEnd();
   if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);

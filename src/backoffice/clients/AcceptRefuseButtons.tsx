@@ -2,7 +2,6 @@ import { useState } from "react";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { CheckIcon, CloseIcon } from "@/kit/icons/pictures";
-import { useFirstClicks } from "@/kit/modals/useFirstClicks";
 import styles from "./AcceptRefuseButtons.module.css";
 
 interface AcceptRefuseButtonsProps {
@@ -14,8 +13,6 @@ interface AcceptRefuseButtonsProps {
 /** Decides on something a patient has sent. While one decision is on its way, the other can't be taken. */
 export function AcceptRefuseButtons({ accept, refuse, disabled }: AcceptRefuseButtonsProps) {
   const { runAction, isRunning } = useRunningAction();
-  // What is decided leaves its list: the second click of a double click would decide on the next as well.
-  const firstClicks = useFirstClicks();
   const [decision, setDecision] = useState<"accept" | "refuse">();
   const getProps = (name: "accept" | "refuse", decide: () => Promise<unknown>) => ({
     compact: true,
@@ -28,7 +25,7 @@ export function AcceptRefuseButtons({ accept, refuse, disabled }: AcceptRefuseBu
   });
 
   return (
-    <span className={styles.buttons} {...firstClicks}>
+    <span className={styles.buttons}>
       <IconButton label="Accept" icon={<CheckIcon width={18} height={18} />} {...getProps("accept", accept)} />
       <IconButton label="Refuse" icon={<CloseIcon width={18} height={18} />} {...getProps("refuse", refuse)} />
     </span>

@@ -10,7 +10,6 @@ import { useBackSteps } from "./useBackSteps";
 import { useEndWithPage } from "./useEndWithPage";
 import { useFirstClicks } from "./useFirstClicks";
 import { useFocusReturn } from "./useFocusReturn";
-import { useLastClick } from "./useLastClick";
 import { useLayerKeys } from "./useLayerKeys";
 
 interface ModalFrameProps {
@@ -50,7 +49,6 @@ export function ModalFrame({
   // In a modal the browser's back button would otherwise lead away below the dialog.
   useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, () => leave(onClose));
   const firstClicks = useFirstClicks();
-  useLastClick();
 
   const handlePress = (event: MouseEvent) => {
     if (event.target !== event.currentTarget || !closeOnDimmerClick) return;

@@ -4,7 +4,6 @@ import { PlacedBox } from "./PlacedBox";
 import { leavesWithTab } from "./tabStops";
 import { useClickOutside } from "./useClickOutside";
 import { useFocusReturn } from "./useFocusReturn";
-import { useLastClick } from "./useLastClick";
 import { useLayerKeys } from "./useLayerKeys";
 
 interface PopoverBoxProps extends Omit<ComponentProps<typeof PlacedBox>, "ref"> {
@@ -24,7 +23,6 @@ export function PopoverBox({ anchor, onClose, children, ...attributes }: Popover
     return anchor.contains(target as Node) ? !guard.current?.(onClose) : leave(onClose);
   });
   useFocusReturn(box, anchor.matches("button") ? anchor : (anchor.querySelector("button") ?? anchor));
-  useLastClick();
   useLayerKeys({
     onEscape: () => leave(onClose),
     onTab: (event) => {

@@ -27,6 +27,6 @@ export function useFirstClicks() {
 }
 
 /** A press on a label is one on its field. */
-function findControl(element: Element) {
+export function findControl(element: Element) {
   return element.closest("label")?.control ?? element.closest("button, a, [role=button]") ?? element;
 }

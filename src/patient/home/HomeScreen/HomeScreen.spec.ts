@@ -54,3 +54,15 @@ test("missing personal information comes before every other invitation", async (
   await page.getByRole("button", { name: "Complete your profile" }).click();
   await expect(page).toHaveURL("/account/profile/demo-patient/personal-information");
 });
+
+test("a double click on a way opens its page, and nothing that lies there by then", async ({ openAs, page }) => {
+  await openAs("patient", "/home?lang=en");
+  await page.getByRole("link", { name: "Refill my medication" }).click();
+  const medication = page.getByRole("link", { name: /Metformin/ });
+  await medication.hover();
+  await page.mouse.down({ clickCount: 2 });
+  await page.mouse.up({ clickCount: 2 });
+  await expect(page).toHaveURL(/\/medication$/);
+  await medication.click();
+  await expect(page).toHaveURL(/\/medication\/./);
+});
