@@ -20,6 +20,13 @@ test("one tap renews a medication; the cart outlasts a reload and can join an op
 
   const id = Number(new URL(page.url()).searchParams.get("orderId"));
   expect(await backEnd.row("order", id)).toMatchObject({ patient_uid: "demo-patient" });
+
+  await page.reload();
+  await page.getByRole("button", { name: "Cancel" }).click();
+  await expect(page).toHaveURL("/medication");
+  // It led back to the page, not on to another one above the cart.
+  await page.goForward();
+  await expect(page).toHaveURL(/\/shopping-cart/);
 });
 
 test("what staff remove, or take off automatic renewal, shows as soon as the page is come back to", async ({

@@ -8,6 +8,7 @@ import { getFamily } from "@/domain/clients/getFamily";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { IllustratedEmptyState } from "@/kit/layout/IllustratedEmptyState";
 import { PageLayout } from "@/kit/layout/PageLayout";
+import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
@@ -26,6 +27,7 @@ export function ShoppingCartScreen() {
   const { t } = useTranslation("shoppingCart");
   const navigate = useNavigate();
   const { getRouteByName } = useLocalizedRoutes();
+  const goBack = useGoBack("medication");
   const cart = useShoppingCart()!;
   const { items, activeOrderItems } = cart.getContent();
   const orderId = useExtendedOrderId();
@@ -72,7 +74,7 @@ export function ShoppingCartScreen() {
           <FormFooterButtons
             next={hasItems ? { type: "button", ...next } : undefined}
             cancel={{
-              onClick: () => navigate(getRouteByName("medication").path),
+              onClick: goBack,
               children: t(hasItems ? "common:cancel" : "common:goBack"),
             }}
           />
