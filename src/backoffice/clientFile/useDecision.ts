@@ -1,5 +1,4 @@
 import { titleCase } from "@/core/utilities/titleCase";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import type { Unchanged } from "@/kit/data/recordChange";
 import { saveChange } from "@/kit/data/saveChange";
 import { useReadNow } from "@/kit/data/useReadNow";
@@ -24,14 +23,7 @@ export function useDecision<Status extends string>(
     saveChange({
       begun: seen,
       wanted: { status },
-      send: ({ unchanged }) =>
-        sendOrFind(
-          () => send(unchanged),
-          async () => {
-            const now = await readAgain();
-            return now?.status === status ? now : undefined;
-          },
-        ),
+      send: ({ unchanged }) => send(unchanged),
       readAgain,
       describe: (now) => titleCase(now.status),
     });

@@ -86,7 +86,17 @@ test.each<[string, { wanted: object; answers: (object | null)[]; now?: object | 
     new ChangedMeanwhile(),
   ],
   [
-    "an answer that got lost",
+    "a change whose answer got lost",
+    { wanted: { name: "Ray" }, answers: [new Error("Offline")], now: { ...file, name: "Ray" } },
+    { ...file, name: "Ray" },
+  ],
+  [
+    "a change that never arrived",
+    { wanted: { name: "Ray" }, answers: [new Error("Offline")], now: file },
+    new Error("Offline"),
+  ],
+  [
+    "another try after an answer that got lost",
     { wanted: { times: [] }, answers: [{}], now: { ...file, times: [] } },
     { ...file, times: [] },
   ],
@@ -95,7 +105,11 @@ test.each<[string, { wanted: object; answers: (object | null)[]; now?: object | 
     begun: file,
     wanted: wanted as Record<string, unknown>,
     incomparable: ["times"],
-    send: async () => answers.shift(),
+    send: async () => {
+      const answer = answers.shift();
+      if (answer instanceof Error) throw answer;
+      return answer;
+    },
     readAgain: async () => now,
   });
   if (expected instanceof Error) await expect(saving).rejects.toThrow(expected.message);

@@ -1,4 +1,5 @@
 import { fail } from "@/core/utilities/fail";
+import { sendOrFind } from "../actions/sendOrFind";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue, type RecordChange, type RecordEdit } from "./recordChange";
 
@@ -38,7 +39,14 @@ export async function saveChange<Row extends object, Changes extends object>({
     }
   }
 
-  const saved = await send(change);
+  const saved = await sendOrFind(
+    () => send(change),
+    // Only the answer may have got lost.
+    async () => {
+      const now = await readAgain();
+      return now && columns.every(isIn(now, { ...edit.begun, ...set })) ? now : undefined;
+    },
+  );
   if (saved) return { ...edit.begun, ...set, ...saved };
 
   const now = await readAgain();

@@ -25,14 +25,15 @@ test("a pharmacist keeps the care of a patient beside a colleague, and tells the
 
   await choose("Transfer", "Completed");
   await expect.poll(() => backEnd.row("patient_care", id)).toMatchObject({ transfer_status: null });
-  // Where only the answer gets lost the row shows what is stored.
   backEnd.disturb({ match: "mutation UpdateFormConsultation", loseAnswer: true });
   await choose("Calls", "Consult done");
-  await expect(page.getByText(/unexpected error/i)).toBeVisible();
   await expect(row).toContainText("Consult done");
   await expect
     .poll(() => backEnd.row("form_consultation", id))
     .toMatchObject({ contact_status: "DONE", notification_last_updated_at: null });
+  await choose("Consultation", "Done");
+  await expect(row).toContainText("Done");
+  await expect(page.getByText(/unexpected error/i)).toHaveCount(0);
   await choose("Consultation", "Drop");
   await expect(row).toBeHidden();
 });

@@ -34,8 +34,10 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   const destination = page.locator("#auto-renew-delivery-edit");
   await destination.getByRole("button", { name: "Pick-up point" }).click();
   await destination.getByRole("button", { name: "Casier Jean-Talon" }).click();
+  backEnd.disturb({ match: "mutation UpdateAutoRenewDelivery", loseAnswer: true });
   await destination.getByRole("button", { name: "Save" }).click();
   await expect(destination).toBeHidden();
+  await expect(page.getByText("7150 Rue Berri")).toBeVisible();
   const [locker] = await backEnd.rows("locker", { name: "Casier Jean-Talon" });
   expect(await backEnd.row("patient", uid)).toMatchObject({
     default_delivery_type: "PICK_UP",
