@@ -6,6 +6,7 @@ test("a patient asks for a consultation, follows it and withdraws it", async ({ 
   await page.getByRole("button", { name: "Eczema" }).click();
   const questionnaire = page.frameLocator("#leomed");
   await questionnaire.getByRole("textbox").first().fill("It itches");
+  backEnd.disturb({ match: "mutation SetFormConsultationFormCompletedAt", loseAnswer: true });
   await questionnaire.getByRole("button").click();
 
   await page.getByRole("link", { name: /Eczema.*Pharmacist review/ }).click();

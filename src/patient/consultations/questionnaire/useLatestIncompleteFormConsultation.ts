@@ -3,6 +3,7 @@ import { useEffect } from "react";
 import { useAuth } from "@/core/session/useAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import {
   GetLatestIncompleteFormConsultationByProgramDocument,
   SetFormConsultationFormCompletedAtDocument,
@@ -36,7 +37,8 @@ export function useLatestIncompleteFormConsultation(programName: string) {
 
   const completeForm = async () => {
     const { id } = consultation ?? fail(`Cannot complete ${consultation === null ? "a null" : "an undefined"} form`);
-    await setCompleted({ variables: { formConsultationId: id } });
+    const send = () => setCompleted({ variables: { formConsultationId: id } });
+    await sendOrFind(send, send);
   };
 
   return { formFillUrl: consultation && getFormAddress(consultation.form_fill_url, language), completeForm };

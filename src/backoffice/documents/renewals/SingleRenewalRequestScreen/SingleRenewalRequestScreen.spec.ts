@@ -42,8 +42,11 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(0);
   await page.getByRole("checkbox").nth(2).check();
   await marks.nth(1).click();
+  backEnd.disturb({ match: "mutation UpdatePrescriptionRenewalRequestItemsStatus", loseAnswer: true });
   await page.getByRole("menuitem", { name: "Refused" }).click();
   await expect(page.getByRole("cell", { name: "Refused" })).toHaveCount(1);
+  await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(0);
+  await expect(page.getByText("An unexpected error occurred!")).toHaveCount(0);
   const items = await backEnd.rows("prescription_renewal_request_item", {
     prescription_renewal_request_id: request.id,
   });
