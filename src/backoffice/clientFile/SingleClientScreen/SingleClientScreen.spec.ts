@@ -146,6 +146,19 @@ test("a dependent gets an account at an address that nobody has yet", async ({ o
   await expect(page.getByRole("dialog")).toBeHidden();
   await expect(dependent).toBeHidden();
   expect(await backEnd.row("patient", "demo-adult")).toMatchObject({ email: "marc@example.com" });
+
+  const dependent_uid = "demo-parent";
+  const [member] = await backEnd.rows("patient_group_dependent", { dependent_uid });
+  await page.route("**/makeDependentAutonomous", async (route) => {
+    // A colleague was a moment faster, with another address.
+    await backEnd.update("patient_group_dependent", Number(member!.id), { dependent_uid: "patient-1" });
+    await backEnd.update("patient", dependent_uid, { email: "louise@example.com" });
+    await route.abort();
+  });
+  await page.getByRole("button", { name: "Delete dependent Louise" }).click();
+  await page.getByRole("textbox", { name: "Email" }).fill("louise.lavallee@example.com");
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await expect(page.getByText("On file now: louise@example.com")).toBeVisible();
 });
 
 test("a partner's client gets the link to sign in, starts a treatment, and misses the call", async ({

@@ -3,11 +3,14 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { FormModal } from "@/kit/layout/FormModal";
-import { useIsDependent } from "../status/useIsDependent";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
+import { GetClientStatusDocument } from "../status/ClientStatusButton.generated";
 
 interface MakeDependentAutonomousModalProps {
   dependentUid: string;
@@ -26,19 +29,30 @@ export function MakeDependentAutonomousModal({
 }: MakeDependentAutonomousModalProps) {
   const { t } = useTranslation(["adminClients", "common"]);
   const { functionsApiClient } = useFunctionsApi();
-  const isDependent = useIsDependent();
+  const readStatus = useReadNow(GetClientStatusDocument, (data) => data.patient_by_pk);
   const { runAction, isRunning } = useRunningAction();
   const form = useForm({ defaultValues: { email: "" } });
   const fieldProps = useFieldProps(form, "createAccount:form.fields");
 
-  const save = form.handleSubmit(({ email }) =>
+  const save = form.handleSubmit(({ email: typed }) =>
     runAction(async () => {
-      const body = { email: email.trim(), dependentUid, previousOwnerId };
-      await sendOrFind(
-        () => functionsApiClient.post("/adminHttp/familyAccountManagement/makeDependentAutonomous", body),
-        async () => !(await isDependent(dependentUid)),
+      const email = typed.trim();
+      const body = { email, dependentUid, previousOwnerId };
+      const client = await sendOrFind(
+        async () => {
+          await functionsApiClient.post("/adminHttp/familyAccountManagement/makeDependentAutonomous", body);
+          return { email };
+        },
+        async () => {
+          const now = await readStatus({ uid: dependentUid });
+          return now?.status === config_patient_status_enum.Dependent ? undefined : now;
+        },
       );
       onClose();
+      // A colleague was faster, with another address: the link to choose a password went there.
+      if (client.email?.toLowerCase() !== email.toLowerCase()) {
+        throw new ChangedMeanwhile(client, client.email ?? undefined);
+      }
     }),
   );
 
