@@ -380,6 +380,7 @@ export const backofficeOperations: Record<string, Given> = {
     variables: {
       transactionId: find("select transaction_id from refund order by id"),
       amount: find("select amount from refund order by id"),
+      code: {},
       known: [],
     },
   },

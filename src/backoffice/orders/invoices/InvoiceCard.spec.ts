@@ -155,7 +155,12 @@ test("staff give back a part of a card payment, and note what they gave back on 
     payment_method: "Cards",
     transaction_id: crypto.randomUUID(),
   });
-  await backEnd.insert("transaction", { ...payment, amount: 1080, payment_method: "PayPal", transaction_id: "PP-1" });
+  const byPaypal = await backEnd.insert("transaction", {
+    ...payment,
+    amount: 1080,
+    payment_method: "PayPal",
+    transaction_id: "PP-1",
+  });
   await openAs("staff", `/admin/orders/O-${order}`);
   await page.getByRole("button", { name: "View or refund transactions" }).click();
   const form = page.getByRole("row", { name: "Amount to refund" });
@@ -175,9 +180,20 @@ test("staff give back a part of a card payment, and note what they gave back on 
   expect(await backEnd.rows("refund", { transaction_id: byCard.id })).toMatchObject([{ amount: 1005 }]);
 
   await page.getByRole("row", { name: "PayPal" }).getByRole("button").click();
+  await page.getByLabel("Amount to refund").fill("5.40");
   await page.getByLabel("PayPal refund code").fill(" 4KT90217HX835604M ");
+  // In the moment in which this one gets lost, a colleague notes another one of the same amount.
+  const other = { transaction_id: byPaypal.id, amount: 540, status: "COMPLETED", external_id: "OTHER" };
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes("mutation InsertManualRefund"));
+  backEnd.disturb({
+    match: "mutation InsertManualRefund",
+    wait: sent.then(() => backEnd.insert("refund", { ...other, transaction_time: "2026-01-02" })),
+    fail: 500,
+  });
   await refund.click();
-  await expect(page.getByRole("row", { name: "4KT90217HX835604M" })).toContainText("$10.80");
+  await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
+  await refund.click();
+  await expect(page.getByRole("row", { name: "4KT90217HX835604M" })).toContainText("$5.40");
   expect(await backEnd.rows("refund", { external_id: "4KT90217HX835604M" })).toHaveLength(1);
 });
 

@@ -17,15 +17,16 @@ export function ManualRefundForm({ transaction, ...form }: TransactionRefundProp
 
   const refundOnce = useRefundOnce(transaction);
 
-  const refund = ({ amount, external_id }: RefundValues) =>
-    refundOnce(amount, async () => {
+  const refund = ({ amount, external_id }: RefundValues) => {
+    // The back end knows by the code that a refund was noted already.
+    const code = external_id.trim();
+    const note = async () => {
       const { data } = await insertRefund({
         variables: {
           invoiceId: transaction.invoice_id,
           refund: {
             amount,
-            // The back end knows by the code that a refund was noted already.
-            external_id: external_id.trim(),
+            external_id: code,
             transaction_id: transaction.id,
             status: "COMPLETED",
             transaction_time: "now()",
@@ -33,7 +34,9 @@ export function ManualRefundForm({ transaction, ...form }: TransactionRefundProp
         },
       });
       return data?.insert_refund_one ?? fail("The refund wasn't noted");
-    });
+    };
+    return refundOnce(amount, note, code);
+  };
 
   return (
     <tr>

@@ -20,11 +20,15 @@ export function TransactionRow({ transaction }: { transaction: admin_transaction
   const language = useLanguage();
   const formatMoney = useMoneyFormatter();
   const availability = useRefundAvailability(transaction);
-  /** How many refunds there were when the form opened: with a new one it is done, also when only its answer got lost. */
+  const isByHand = availability?.refundMethod === "MANUAL";
+  /**
+   * How many refunds there were when the form opened: with a new one the money is given back, also when only the answer got
+   * lost. What was given back elsewhere is still to be noted.
+   */
   const [refundsBefore, setRefundsBefore] = useState<number>();
-  const isRefunding = refundsBefore === transaction.refunds.length;
+  const isRefunding = isByHand ? refundsBefore !== undefined : refundsBefore === transaction.refunds.length;
   const available = availability?.availableToRefund ?? 0;
-  const Form = availability?.refundMethod === "MANUAL" ? ManualRefundForm : AutomaticRefundForm;
+  const Form = isByHand ? ManualRefundForm : AutomaticRefundForm;
 
   return (
     <tbody>
