@@ -1,4 +1,5 @@
-import type { ReactNode } from "react";
+import { type ReactNode, use } from "react";
+import { HasLeftContext } from "@/kit/lists/HasLeftContext";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./NoteItem.module.css";
 import { PinToggle } from "./PinToggle";
@@ -22,7 +23,7 @@ export function NoteItem({
   rightContent,
 }: NoteItemProps) {
   return (
-    <li className={joinClasses(styles.note, styles[status])}>
+    <li inert={use(HasLeftContext)} className={joinClasses(styles.note, styles[status])}>
       <div className={styles.text}>
         <div className={styles.content}>
           {noteId && pinned !== undefined && <PinToggle noteId={noteId} pinned={pinned} />}

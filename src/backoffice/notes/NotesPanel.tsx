@@ -2,6 +2,8 @@ import type { ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
 import { PushPinFilledIcon } from "@/kit/icons/pictures";
+import { HasLeftContext } from "@/kit/lists/HasLeftContext";
+import { useCalmRows } from "@/kit/lists/useCalmRows";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { AccountPatientNoteItem } from "./AccountPatientNoteItem";
 import type { BackOfficeNote } from "./BackOfficeNote";
@@ -34,16 +36,24 @@ export function NotesPanel({
   className,
   ...attributes
 }: NotesPanelProps) {
+  const { rows, left, workEvents } = useCalmRows(notes, about, getKey);
+
   return (
     <div className={joinClasses(styles.panel, className)} {...attributes}>
-      <ul className={styles.notes}>
-        {notes.map((note) => (
-          <Note key={"note_id" in note ? note.note_id : note.__typename} note={note} fromAccount={fromAccount} />
+      <ul className={styles.notes} {...workEvents}>
+        {rows.map((note) => (
+          <HasLeftContext key={getKey(note)} value={left.has(note)}>
+            <Note note={note} fromAccount={fromAccount} />
+          </HasLeftContext>
         ))}
       </ul>
       <NoteComposer key={about} about={about} onSubmit={onSubmit} placeholder={placeholder} />
     </div>
   );
+}
+
+function getKey(note: BackOfficeNote) {
+  return "note_id" in note ? note.note_id : note.__typename;
 }
 
 function Note({ note, fromAccount }: { note: BackOfficeNote; fromAccount?: boolean }) {

@@ -3,7 +3,7 @@ import { findControl } from "./useFirstClicks";
 /**
  * The second click of a double click is meant for what the first one has pressed. Whatever lies there by then (the next
  * row of a list, the button below a window that has closed, another page) isn't pressed by it. A key that is held down
- * doesn't go on with what has the focus next either.
+ * neither goes on with what has the focus next, nor presses a button again and again.
  */
 export function ignoreStrayClicks() {
   let pressed: Element | undefined;
@@ -17,8 +17,9 @@ export function ignoreStrayClicks() {
   };
   const handleKey = (event: KeyboardEvent) => {
     if (event.key !== "Enter" && event.key !== " ") return;
-    if (!event.repeat) entered = document.activeElement;
-    else if (entered !== document.activeElement) ignore(event);
+    const { activeElement } = document;
+    if (!event.repeat) entered = activeElement;
+    else if (entered !== activeElement || activeElement?.matches("button, a")) ignore(event);
   };
   window.addEventListener("mousedown", handlePress, true);
   window.addEventListener("click", handlePress, true);

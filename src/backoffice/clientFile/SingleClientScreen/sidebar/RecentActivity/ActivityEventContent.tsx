@@ -2,8 +2,8 @@ import { type ReactNode, use } from "react";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { CardSection } from "@/kit/layout/Card";
+import { HasLeftContext } from "@/kit/lists/HasLeftContext";
 import styles from "./ActivityEventContent.module.css";
-import { HasLeftContext } from "./HasLeftContext";
 
 interface ActivityEventContentProps {
   title: string;

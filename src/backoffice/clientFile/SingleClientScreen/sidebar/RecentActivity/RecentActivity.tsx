@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
 import { Card } from "@/kit/layout/Card";
+import { HasLeftContext } from "@/kit/lists/HasLeftContext";
 import { useCalmRows } from "@/kit/lists/useCalmRows";
 import type { ClientRecord } from "../../../ClientRecord";
 import {
@@ -10,7 +11,6 @@ import {
   RefillRequestEvent,
 } from "./activityEvents";
 import { type ClientActivity, getRecentActivity } from "./getRecentActivity";
-import { HasLeftContext } from "./HasLeftContext";
 import { PrivateInsuranceEvent, PublicInsuranceEvent } from "./insuranceEvents";
 
 /** What the client has sent and nobody has decided on. */
