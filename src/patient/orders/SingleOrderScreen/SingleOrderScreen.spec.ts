@@ -183,6 +183,7 @@ test("a patient changes what an order holds, and leaves alone what is private or
     requested_quantity: "45 tablets",
   });
   await backEnd.update("medication", pantoprazole, { requested_quantity: "60 tablets" });
+  backEnd.disturb({ match: "mutation UpdateOrderLineItems", loseAnswer: true });
   await page.getByRole("button", { name: "Save changes" }).click();
 
   await expect(content.getByRole("listitem")).toHaveText([
