@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconButton } from "@/kit/buttons/IconButton";
+import { onFirstClick } from "@/kit/buttons/onFirstClick";
 import { PushPinFilledIcon, PushPinIcon } from "@/kit/icons/pictures";
 import { UpdateNoteDocument } from "./Notes.generated";
 import styles from "./PinToggle.module.css";
@@ -27,7 +28,7 @@ export function PinToggle({ noteId, pinned }: { noteId: string; pinned: boolean 
       aria-pressed={pinned}
       icon={pinned ? <PushPinFilledIcon width={16} height={16} /> : <PushPinIcon width={16} height={16} />}
       disabled={isRunning}
-      onClick={toggle}
+      onClick={onFirstClick(toggle)}
     />
   );
 }

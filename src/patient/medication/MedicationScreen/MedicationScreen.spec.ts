@@ -10,8 +10,11 @@ test("one tap renews a medication; the cart outlasts a reload and can join an op
   const add = page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" });
   await add.dblclick();
   await expect(cart).toBeVisible();
+  // Sooner, it would be the second click of a slow hand.
+  await page.waitForTimeout(700);
   await page.getByRole("button", { name: "Remove from cart: Pantoprazole 40 mg" }).click();
   await expect(cart).toBeHidden();
+  await page.waitForTimeout(700);
   await add.click();
   await page.reload();
   await cart.click();
