@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type PointerEvent, useEffect, useLayoutEffect, useRef, useState } from "react";
 
 /** In milliseconds: time to go on to the next row. */
 const pauseOfHands = 1_000;
@@ -17,7 +17,9 @@ export function useCalmRows<Row extends object>(
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const last = useRef({ about, rows });
 
-  const noteWork = () => {
+  const noteWork = ({ target, currentTarget }: PointerEvent) => {
+    // Rows that have left feel no pointer: it is the list that does.
+    if (target === currentTarget) return;
     clearTimeout(timer.current);
     timer.current = setTimeout(() => setIsAtWork(false), pauseOfHands);
     setIsAtWork(true);
