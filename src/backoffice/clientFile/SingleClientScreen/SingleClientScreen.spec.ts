@@ -134,7 +134,10 @@ test("a client is dropped with reasons, comes back, and then depends on somebody
   await expect(page.getByRole("link", { name: /^Julien/ })).toBeVisible();
 });
 
-test("a dependent gets an account at an address that nobody has yet", async ({ openAs, backEnd, page }) => {
+test("a dependent gets an account at an address that nobody else has", async ({ openAs, backEnd, page }) => {
+  // This one had an account before.
+  await backEnd.signIn.createUser({ uid: "demo-adult", email: "marc@example.com", password: "garden-gate" });
+  await backEnd.update("patient", "demo-adult", { email: "marc@example.com" });
   await openAs("staff", "/admin/clients/demo-patient?lang=en");
   const dependent = page.getByRole("link", { name: "Marc Bouchard" });
   await page.getByRole("button", { name: "Delete dependent Marc Bouchard" }).click();

@@ -34,6 +34,14 @@ export function MakeDependentAutonomousModal({
   const form = useForm({ defaultValues: { email: "" } });
   const fieldProps = useFieldProps(form, "createAccount:form.fields");
 
+  const findFault = async (email: string) => {
+    const fault = await findEmailFault(email);
+    if (fault !== "already-in-use-no-link") return fault;
+    // Who had an account before gets it back.
+    const client = await readStatus({ uid: dependentUid });
+    return client?.email?.toLowerCase() === email.trim().toLowerCase() || fault;
+  };
+
   const save = form.handleSubmit(({ email: typed }) =>
     runAction(async () => {
       const email = typed.trim();
@@ -69,7 +77,7 @@ export function MakeDependentAutonomousModal({
     >
       <p>{t("adminClients:groupInfo.deleteDependent.message")}</p>
       <InputField
-        {...fieldProps("email", { validate: findEmailFault })}
+        {...fieldProps("email", { validate: findFault })}
         label={t("common:email")}
         type="email"
         autoComplete="off"
