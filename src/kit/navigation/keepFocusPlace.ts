@@ -1,5 +1,8 @@
 import { focusPlace } from "./focusPlace";
 
+/** In milliseconds: a key pressed again so soon was meant for what the first press has taken away. */
+const longestDoublePress = 500;
+
 /**
  * For people at the keyboard: where the focused element goes away or is disabled, the browser lets the focus fall to the
  * page. It then returns to the element as soon as that can be used again, or goes to what stands in its place now. After a
@@ -9,6 +12,10 @@ export function keepFocusPlace() {
   /** What had the focus, the latest last, as long as nobody has left it on purpose. */
   let trail = listFocused();
   const removals = new WeakMap<Element, MutationRecord>();
+  /** What has got the focus in the place of something else. */
+  let successor: Element | undefined;
+  // This code is fetched at the first one.
+  let lastPress = performance.now();
 
   const forget = () => {
     trail = [];
@@ -27,8 +34,18 @@ export function keepFocusPlace() {
     );
     const target = targets.findLast((element) => element && element.getClientRects().length > 0);
     // What is disabled may be on its way back.
-    if (target instanceof HTMLElement && !target.matches(":disabled")) focusPlace(target);
+    if (!(target instanceof HTMLElement) || target.matches(":disabled")) return;
+    successor = trail.includes(target) ? undefined : target;
+    focusPlace(target);
   };
+  const handlePress = (event: KeyboardEvent) => {
+    if (event.key !== "Enter" && event.key !== " ") return;
+    if (event.target === successor && event.timeStamp - lastPress < longestDoublePress) {
+      event.preventDefault();
+      event.stopPropagation();
+    } else lastPress = event.timeStamp;
+  };
+  document.addEventListener("keydown", handlePress, true);
 
   new MutationObserver((changes) => {
     for (const element of trail) {
