@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { HasLeftContext } from "@/kit/lists/HasLeftContext";
+import { useCalmRows } from "@/kit/lists/useCalmRows";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { fax_detailsFragment } from "../documents/faxes/Fax.generated";
 import { UnprocessedFaxItem } from "../documents/faxes/UnprocessedFaxItem";
@@ -21,6 +23,7 @@ export function UnprocessedFaxList({ faxes, onClose }: UnprocessedFaxListProps) 
   // Not in its item: that one goes as soon as somebody has assigned the fax, and would take the window along.
   const [opened, setOpened] = useState<{ fax: fax_detailsFragment; place: number }>();
   const list = useRef<HTMLUListElement>(null);
+  const { rows, left, workEvents } = useCalmRows(faxes, "faxes", ({ id }) => id);
 
   // Whoever has assigned one goes on with the next, which has taken its place.
   useEffect(() => {
@@ -34,9 +37,11 @@ export function UnprocessedFaxList({ faxes, onClose }: UnprocessedFaxListProps) 
 
   return (
     <>
-      <ul ref={list} className={styles.list}>
-        {faxes.map((fax, place) => (
-          <UnprocessedFaxItem key={fax.id} fax={fax} onAssign={() => setOpened({ fax, place })} />
+      <ul ref={list} className={styles.list} {...workEvents}>
+        {rows.map((fax, place) => (
+          <HasLeftContext key={fax.id} value={left.has(fax)}>
+            <UnprocessedFaxItem fax={fax} onAssign={() => setOpened({ fax, place })} />
+          </HasLeftContext>
         ))}
       </ul>
       <Button as={LocalizedLink} to="admin-send-fax" primary fluid onClick={onClose}>

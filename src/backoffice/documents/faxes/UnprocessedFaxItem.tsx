@@ -1,3 +1,4 @@
+import { use } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -5,6 +6,7 @@ import { formatFaxId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { DocumentIcon, PersonIcon } from "@/kit/icons/pictures";
+import { HasLeftContext } from "@/kit/lists/HasLeftContext";
 import type { fax_detailsFragment } from "./Fax.generated";
 import { type FaxProperties, parseFaxProperties } from "./faxProperties";
 import styles from "./UnprocessedFaxItem.module.css";
@@ -26,7 +28,7 @@ export function UnprocessedFaxItem({ fax, onAssign }: UnprocessedFaxItemProps) {
   );
 
   return (
-    <li className={styles.item}>
+    <li inert={use(HasLeftContext)} className={styles.item}>
       <DocumentIcon width={28} height={28} className={styles.picture} />
       <div className={styles.details}>
         <div className={styles.header}>
