@@ -1,4 +1,3 @@
-import { useFirstClicks } from "@/kit/modals/useFirstClicks";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { Button, type ButtonProps } from "./Button";
 import styles from "./FormFooterButtons.module.css";
@@ -13,12 +12,10 @@ interface FormFooterButtonsProps {
 
 /** The buttons at the end of a form or a step. In a modal's footer they stand outside the form: `next` names it. */
 export function FormFooterButtons({ next, previous, cancel, loading }: FormFooterButtonsProps) {
-  // Its buttons change with the form: what a double click has made of the first isn't pressed by the second.
-  const firstClicks = useFirstClicks();
   if (loading) return null;
 
   return (
-    <div className={styles.footer} {...firstClicks}>
+    <div className={styles.footer}>
       {next && (
         <div className={styles.group}>
           {/* Not of type "submit": the Enter key would press the first submit button of the form, and go back. */}

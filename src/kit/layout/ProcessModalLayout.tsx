@@ -4,8 +4,8 @@ import { Loader } from "@/kit/feedback/Loader";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { FrameGuardContext, useGuardedClosing } from "@/kit/modals/frameGuard";
 import { useBackSteps } from "@/kit/modals/useBackSteps";
-import { useFirstClicks } from "@/kit/modals/useFirstClicks";
 import { useLayerKeys } from "@/kit/modals/useLayerKeys";
+import { useOwnPresses } from "@/kit/modals/useOwnPresses";
 import { PageFrame } from "@/kit/page/PageFrame";
 import { PageFooterSlot } from "@/kit/page/pageFooter";
 import { PageContentColumn } from "./PageContentColumn";
@@ -51,7 +51,7 @@ export function ProcessModalLayout({
   const hasHeader = Boolean(onClose || title);
   const close = unclosable ? undefined : onClose;
   const { guard, leave } = useGuardedClosing();
-  const firstClicks = useFirstClicks();
+  const ownPresses = useOwnPresses();
   // The framework itself keeps the Tab key inside.
   useLayerKeys({ onEscape: () => leave(close), onTab: () => {} });
   useBackSteps(1, () => leave(onBack ?? close));
@@ -64,7 +64,7 @@ export function ProcessModalLayout({
       {...shadows}
     >
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
-        <PageContentColumn fullHeight {...firstClicks}>
+        <PageContentColumn fullHeight {...ownPresses}>
           <FrameGuardContext value={guard}>
             <AskBeforeLeaving hasSteps={!savesSteps} isSaving={isSaving}>
               {loading ? <Loader /> : children}

@@ -8,9 +8,9 @@ import { ownEvents } from "./ownEvents";
 import { keepTabInside } from "./tabStops";
 import { useBackSteps } from "./useBackSteps";
 import { useEndWithPage } from "./useEndWithPage";
-import { useFirstClicks } from "./useFirstClicks";
 import { useFocusReturn } from "./useFocusReturn";
 import { useLayerKeys } from "./useLayerKeys";
+import { useOwnPresses } from "./useOwnPresses";
 
 interface ModalFrameProps {
   /** Escape or a press beside the box; without it, or when it answers `false`, the box stays. */
@@ -48,7 +48,7 @@ export function ModalFrame({
   useEndWithPage(onClose);
   // In a modal the browser's back button would otherwise lead away below the dialog.
   useBackSteps(hasBackStep || layer !== document.body ? 1 : 0, () => leave(onClose));
-  const firstClicks = useFirstClicks();
+  const ownPresses = useOwnPresses();
 
   const handlePress = (event: MouseEvent) => {
     if (event.target !== event.currentTarget || !closeOnDimmerClick) return;
@@ -59,7 +59,7 @@ export function ModalFrame({
 
   return createPortal(
     // biome-ignore lint/a11y/noStaticElementInteractions: the Escape key does what a press beside the box does
-    <div className={styles.layer} onMouseDown={handlePress} {...ownEvents} {...firstClicks}>
+    <div className={styles.layer} onMouseDown={handlePress} {...ownEvents} {...ownPresses}>
       <div
         ref={box}
         role="dialog"

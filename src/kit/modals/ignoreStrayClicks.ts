@@ -1,5 +1,3 @@
-import { findControl } from "./useFirstClicks";
-
 /**
  * The second click of a double click is meant for what the first one has pressed. Whatever lies there by then (the next
  * row of a list, the button below a window that has closed, another page) isn't pressed by it. A key that is held down
@@ -29,4 +27,9 @@ export function ignoreStrayClicks() {
 function ignore(event: Event) {
   event.preventDefault();
   event.stopImmediatePropagation();
+}
+
+/** A press on a label is one on its field. */
+function findControl(element: Element) {
+  return element.closest("label")?.control ?? element.closest("button, a, [role=button]") ?? element;
 }
