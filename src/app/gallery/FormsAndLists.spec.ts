@@ -130,4 +130,32 @@ for (const [language, words] of Object.entries(wordings)) {
   });
 }
 
+for (const language of ["en", "fr"]) {
+  test(`each month of a date of birth is typed by its number or its name in "${language}"`, async ({ page }) => {
+    await page.goto(`/gallery?lang=${language}`);
+    const field = page.locator("#birthday-month");
+    const chosen = page.locator(".select__control", { has: field });
+    const { format } = new Intl.DateTimeFormat(language, { month: "long" });
+    for (let number = 1; number <= 12; number++) {
+      const name = format(new Date(2000, number - 1, 1));
+      const [short, long] = [String(number), String(number).padStart(2, "0")];
+      for (const [typed, key] of [
+        [short, "Tab"],
+        [long, "Tab"],
+        [name, "Tab"],
+        [short, "Enter"],
+        [name, "Enter"],
+      ] as const) {
+        // Another month stands there before, and would stay if nothing fitted.
+        await field.focus();
+        await page.keyboard.type(format(new Date(2000, number % 12, 1)));
+        await page.keyboard.press("Enter");
+        await page.keyboard.type(typed);
+        await page.keyboard.press(key);
+        await expect(chosen, `${typed}, ${key}`).toHaveText(name);
+      }
+    }
+  });
+}
+
 const onePixel = "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==";

@@ -44,12 +44,13 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
   };
 }
 
-/** "que" means "Québec", and not "Colombie-Britannique", which comes before it. */
+/** "que" means "Québec", and not "Colombie-Britannique", which comes before it; "1" is January, whose value is "01". */
 function beginsWord({ label, value }: { label: string; value: string }, text: string) {
   return toWords(`${label} ${value}`).includes(toWords(text).trimEnd());
 }
 
 function toWords(text: string) {
   const plain = text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
-  return ` ${plain.replace(/[^\p{L}\p{N}]+/gu, " ").trim()}`;
+  const words = ` ${plain.replace(/[^\p{L}\p{N}]+/gu, " ").trim()}`;
+  return words.replace(/ 0+(?=\d)/g, " ");
 }

@@ -36,3 +36,15 @@ test("a patient and a pharmacist write in one file, and each keeps what the othe
   await expect(page.getByRole("link", { name: /Roy Date of birth/ })).toBeVisible();
   expect(await read()).toMatchObject({ phone_number: "+15145550199", last_name: "Roy" });
 });
+
+test("a date of birth typed by keyboard alone is the day that is stored", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/account/profile/demo-patient/personal-information");
+  await page.getByPlaceholder("Day").focus();
+  await page.keyboard.press("ControlOrMeta+a");
+  for (const part of ["7", "3", "2001"]) {
+    await page.keyboard.type(part);
+    await page.keyboard.press("Tab");
+  }
+  await page.getByRole("button", { name: "Save" }).press("Enter");
+  await expect.poll(() => backEnd.row("patient", "demo-patient")).toMatchObject({ birthday: "2001-03-07" });
+});
