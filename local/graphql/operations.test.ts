@@ -1,4 +1,5 @@
 import {
+  type ArgumentNode,
   type FieldNode,
   type OperationDefinitionNode,
   parse,
@@ -31,25 +32,36 @@ beforeAll(async () => {
 });
 afterAll(() => engine.database.close());
 
-const usual = { uid: "demo-patient", patientUid: "demo-patient", accountUid: "demo-patient", unchanged: [] };
+const usual = {
+  uid: "demo-patient",
+  patientUid: "demo-patient",
+  accountUid: "demo-patient",
+  unchanged: [],
+  set: {},
+  where: {},
+  limit: 3,
+  offset: 0,
+};
 
 const cases = [
   ...listCases("patient", patientOperations, "patient demo-patient"),
   ...listCases("backoffice", backofficeOperations, "admin demo-staff"),
 ];
 
-test.each(cases)("$name of the $face face", async ({ operation, text, given, as }) => {
+test.each(cases)("$name of the $face face", async ({ operation, text, given, as, face }) => {
   await engine.try(async (trial) => {
     const declared = (operation.variableDefinitions ?? []).map((definition) => definition.variable.name.value);
-    const all = { ...usual, ...given.variables };
+    const id = declared.includes("id") && !given.variables?.id && (await findSeenRow(trial, as, operation));
+    const all = { ...usual, id, ...given.variables };
     const wanted = Object.fromEntries(Object.entries(all).filter(([name]) => declared.includes(name)));
     const variables = (await lookUp(trial, wanted)) as Record<string, unknown>;
 
     const answer = await trial.ask(as, text, variables);
 
-    expect(answer, trial.refusal).toBeTypeOf("object");
-    for (const [name, value] of Object.entries(answer)) {
-      if (!given.empty?.includes(name)) expect(isEmpty(value), `${name} is empty`).toBe(false);
+    const advice = `It may need variables of its own in local/graphql/operations/${face}Operations.ts`;
+    expect(answer, `${trial.refusal}\n${advice}`).toBeTypeOf("object");
+    for (const [field, value] of Object.entries(answer)) {
+      if (!given.empty?.includes(field)) expect(isEmpty(value), `${field} is empty. ${advice}`).toBe(false);
     }
     // What an earlier field answered may have changed by a later one.
     const last = (operation.selectionSet.selections.at(-1) as FieldNode).name.value;
@@ -100,6 +112,18 @@ function withKeys(text: string, role: Role) {
       }),
     ),
   );
+}
+
+/** The key of a record that this person may see, of the table that the operation finds by `$id`. */
+async function findSeenRow(trial: TestEngine, as: string, { selectionSet }: OperationDefinitionNode) {
+  const field = (selectionSet.selections as FieldNode[]).find((each) => each.arguments?.some(isById));
+  const table = field?.name.value.replace(/^(update|delete)_|_(by_pk|aggregate)$/g, "");
+  const answer = await trial.ask(as, `{ ${table}(limit: 1) { id } }`);
+  return typeof answer === "object" ? (answer[table!] as { id: unknown }[])[0]?.id : undefined;
+}
+
+function isById(argument: ArgumentNode) {
+  return print(argument).includes("$id");
 }
 
 /** Replaces each `find(...)` by what it finds. */

@@ -91,7 +91,7 @@ export const backofficeOperations: Record<string, Given> = {
   MarkShipmentAsDelivered: { variables: { shipmentId: find(livePendingShipment) } },
   MarkShipmentAsLost: { variables: { shipmentId: find(livePendingShipment) } },
   SetInvoiceStatus: { variables: { invoiceId: unpaid, status: "ON_HOLD" } },
-  UpdateInvoice: { variables: { invoiceId: unpaid, invoice: { total_rx_amount: 1, refund_reason: null } } },
+  UpdateInvoice: { variables: { id: unpaid, set: { total_rx_amount: 1, refund_reason: null } } },
   GetServices: {
     variables: {
       uid: "demo-patient",
@@ -178,7 +178,7 @@ export const backofficeOperations: Record<string, Given> = {
   FindNewestMedication: { variables: { where: { patient_uid: { _eq: "demo-patient" } } } },
   SearchDrugAndDrugEquivalence: { variables: { search: "ator" } },
   SingleClient: { variables: { uid: "demo-patient" } },
-  UpdatePatient: { variables: { uid: "demo-patient", patient: { preferred_language: "fr" } } },
+  UpdatePatient: { variables: { set: { preferred_language: "fr" } } },
   getEmpegoPatientIdByPatientUid: { variables: { patientUid: "demo-patient" } },
   getLeoMedSubjectIdByPatientUid: { variables: { patientUid: "demo-patient" } },
   InsertOutgoingChange: { variables: { outgoingChange: { patient_uid: "demo-patient", data: { a: [1] } } } },

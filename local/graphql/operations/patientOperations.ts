@@ -185,17 +185,17 @@ export const patientOperations: Record<string, Given> = {
   },
   UpdateFamilyDoctor: {
     variables: {
-      patient: { doctor_name: "Dr", clinic_id: "place-2" },
+      set: { doctor_name: "Dr", clinic_id: "place-2" },
       clinic: [{ id: "place-2", name: "Clinique", google_place_data: {} }],
     },
   },
   UpdatePersonalInformation: {
-    variables: { uid: "demo-child", personalInformation: { pronouns: "she" }, relationship: "CHILD" },
+    variables: { uid: "demo-child", set: { pronouns: "she" }, isFileClosed: false, relationship: "CHILD" },
   },
   ReactivateAccount: { as: "patient demo-dropped-patient", variables: { uid: "demo-dropped-patient" } },
   UpdatePreferredLanguage: { variables: { preferredLanguage: "fr" } },
   UpdateCommunicationPreferences: {
-    variables: { communicationPreferences: { communication_preferences: { methods: ["sms"], periods: ["day"] } } },
+    variables: { set: { communication_preferences: { methods: ["sms"], periods: ["day"] } } },
   },
   GetAddressById: { variables: { id: 1 } },
   GetLockerById: { variables: { id: locker } },
@@ -216,7 +216,7 @@ export const patientOperations: Record<string, Given> = {
     },
   },
   ConfirmAutonomousOrder: { variables: { orderId: pendingOrder, confirmationMethod: "AUTONOMOUS" } },
-  UpdateOrder: { variables: { id: pendingOrder, order: {} } },
+  UpdateOrder: { variables: { id: pendingOrder } },
   "UpdateOrder 2": {
     variables: {
       orderId: pendingOrder,
@@ -240,8 +240,8 @@ export const patientOperations: Record<string, Given> = {
     variables: {
       id: find(`select medication_id from order_line_item l join "order" o on o.id = order_id
                 where o.patient_uid = 'demo-patient' and o.status = 'PENDING' and l.deleted_at is null`),
-      packaging: "DOSE",
-      schedule: ["BREAKFAST"],
+      set: { packaging: "DOSE", schedule: ["BREAKFAST"] },
+      lineSet: { packaging: "DOSE", schedule: ["BREAKFAST"] },
     },
   },
   SetHasNoInsurance: { variables: { uids: ["demo-patient", "demo-child"] } },

@@ -18,6 +18,9 @@ interface AsyncActionOptions {
   finally?: () => unknown;
 }
 
+/** Saves that stood behind one that failed fail with it. People read it once. */
+const toldFailures = new WeakSet<object>();
+
 /**
  * Runs an action and tells its outcome by a toast. What fails is also reported, unless somebody else was only faster. The
  * promise says whether it worked.
@@ -43,6 +46,8 @@ export function useAsyncAction() {
       if (messages?.success) showSuccess(messages.success);
       return true;
     } catch (error) {
+      if (error instanceof Error && toldFailures.has(error)) return false;
+      if (error instanceof Error) toldFailures.add(error);
       if (error instanceof ChangedMeanwhile) {
         const news = error.text && t("common:onFileNow", { value: error.text });
         shownFailure.current = showError([t("common:changedMeanwhile"), news].filter(Boolean).join(". "));

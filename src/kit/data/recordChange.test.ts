@@ -1,8 +1,10 @@
 import { expect, test } from "vitest";
+import { sleep } from "@/core/utilities/sleep";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findListChange } from "./findListChange";
 import { findRecordChange } from "./recordChange";
 import { saveChange } from "./saveChange";
+import { saveInTurn } from "./saveInTurn";
 
 const order = {
   id: 1,
@@ -63,11 +65,7 @@ test.each<[string, Record<string, unknown>, object | undefined, object[]?]>([
 const file = { name: "Roy", times: ["NOON"], updated: 1 };
 
 test.each<[string, { wanted: object; answers: (object | null)[]; now?: object | null }, unknown]>([
-  [
-    "a save begins the next one",
-    { wanted: { name: "Ray" }, answers: [{ updated: 2 }] },
-    { ...file, name: "Ray", updated: 2 },
-  ],
+  ["a save begins the next one", { wanted: { name: "Ray" }, answers: [{ updated: 2 }] }, { ...file, name: "Ray" }],
   ["nothing changed, nothing sent", { wanted: { name: "Roy" }, answers: [] }, file],
   [
     "somebody else was faster",
@@ -124,4 +122,31 @@ test("of a list only what somebody added and took away counts", () => {
     added: [{ id: 3 }, typed],
     removed: [{ id: 1 }],
   });
+});
+
+test("saves of one record go one after the other, each from what the one before has stored", async () => {
+  const shown = { id: 1, times: ["BREAKFAST"], packaging: "DOSE" };
+  const stored: object[] = [];
+  const save = (record: typeof shown, change: Partial<typeof shown>, delay = 0) =>
+    saveInTurn("medication 1", record, async (begun) => {
+      await sleep(delay);
+      if (change.packaging === "NONE") throw new Error("Offline");
+      stored.push(begun);
+      return { ...begun, ...change };
+    });
+
+  // The page shows the first choice before it is stored.
+  await Promise.all([
+    save(shown, { times: ["BREAKFAST", "DINNER"] }, 20),
+    save({ ...shown, times: ["BREAKFAST", "DINNER"] }, { times: ["DINNER"] }),
+    save(shown, { packaging: "BOTTLE" }),
+  ]);
+  expect(stored).toEqual([shown, { ...shown, times: ["BREAKFAST", "DINNER"] }, { ...shown, times: ["DINNER"] }]);
+
+  const lost = [save(shown, { packaging: "NONE" }, 5), save(shown, { packaging: "DOSE" })];
+  expect((await Promise.allSettled(lost)).map(({ status }) => status)).toEqual(["rejected", "rejected"]);
+  expect(stored).toHaveLength(3);
+
+  // Who is still handed the record as it was goes on from the last save.
+  expect(await save(shown, {})).toEqual({ ...shown, times: ["DINNER"], packaging: "BOTTLE" });
 });

@@ -11,10 +11,8 @@ export interface RecordEdit<Row extends object, Changes extends object> {
   wanted: Changes;
   /** What `wanted` is as long as nobody touches the form, where it writes things otherwise than the file. */
   untouched?: Changes;
-  /** Columns that only make sense together: each list is one value. */
-  together?: readonly (readonly (keyof Changes)[])[];
-  /** Columns that a condition can't compare: those of type `json`, for which PostgreSQL has no "=", and of other tables. */
-  incomparable?: readonly (keyof Changes)[];
+  together?: readonly (readonly string[])[];
+  incomparable?: readonly string[];
 }
 
 export interface RecordChange<Changes extends object> {
@@ -33,8 +31,8 @@ export function findRecordChange<Row extends object, Changes extends object>(
   const begun = edit.begun as Columns;
   const wanted = dropAbsent(edit.wanted);
   const untouched = { ...begun, ...dropAbsent(edit.untouched) };
-  const together = (edit.together ?? []) as readonly (readonly string[])[];
-  const incomparable = (edit.incomparable ?? []) as readonly string[];
+  const together = edit.together ?? [];
+  const incomparable = edit.incomparable ?? [];
 
   const changed = Object.keys(wanted).filter((name) => !isSameValue(wanted[name], untouched[name]));
   if (changed.length === 0) return undefined;

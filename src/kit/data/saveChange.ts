@@ -31,7 +31,7 @@ export async function saveChange<Row extends object, Changes extends object>({
     isSameValue((record as Record<string, unknown>)?.[name], (other as Record<string, unknown>)[name]);
 
   // What no condition can compare is compared here, a moment before.
-  const incomparable = columns.filter((name) => (edit.incomparable as string[] | undefined)?.includes(name));
+  const incomparable = columns.filter((name) => edit.incomparable?.includes(name));
   if (incomparable.length > 0) {
     const now = await readAgain();
     if (![edit.begun, { ...edit.begun, ...set }].some((record) => incomparable.every(isIn(now, record)))) {
@@ -47,10 +47,15 @@ export async function saveChange<Row extends object, Changes extends object>({
       return now && columns.every(isIn(now, { ...edit.begun, ...set })) ? now : undefined;
     },
   );
-  if (saved) return { ...edit.begun, ...set, ...saved };
+  // What others have changed beside it, nobody here has seen yet.
+  if (saved) return { ...edit.begun, ...set, ...pick(saved, columns) };
 
   const now = await readAgain();
   // A row that stands as it was is one that this person may not change.
   if (now && columns.every(isIn(now, edit.begun))) fail("The record wasn't changed");
   throw changedMeanwhile(now);
+}
+
+function pick(row: object, names: string[]) {
+  return Object.fromEntries(Object.entries(row).filter(([name]) => names.includes(name)));
 }

@@ -1,13 +1,20 @@
-import { useEffect, useEffectEvent } from "react";
+import type { OperationVariables } from "@apollo/client";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { type DefaultValues, type FieldValues, type Path, type UseFormProps, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue } from "./recordChange";
-import { type SaveOptions, saveChange } from "./saveChange";
-import { useBegun } from "./useBegun";
+import { type RecordSaveDetails, type RecordSaveOptions, type SetOf, useRecordSave } from "./useRecordSave";
 
-interface RecordFormOptions<Values extends FieldValues, Row extends object, Changes extends object>
-  extends Pick<SaveOptions<Row, Changes>, "together" | "incomparable" | "readAgain">,
+interface RecordFormOptions<
+  Values extends FieldValues,
+  Row extends object,
+  Changes extends SetOf<Variables>,
+  Data,
+  Variables extends OperationVariables,
+  Answer,
+  Key extends OperationVariables,
+> extends Omit<RecordSaveOptions<Data, Variables, Answer, Key, Row>, "isShownAtOnce">,
     Omit<UseFormProps<Values>, "defaultValues"> {
   /** As it is when the form opens. */
   record: Row;
@@ -24,20 +31,31 @@ interface RecordFormOptions<Values extends FieldValues, Row extends object, Chan
  * A form on a record that others change at the same time. `saveForm` sends what somebody has changed in it. When somebody
  * else was faster, what was typed stays, the rest follows the file, and the next try begins from there.
  */
-export function useRecordForm<Values extends FieldValues, Row extends object, Changes extends object>({
+export function useRecordForm<
+  Values extends FieldValues,
+  Row extends object,
+  Changes extends SetOf<Variables>,
+  Data,
+  Variables extends OperationVariables,
+  Answer,
+  Key extends OperationVariables,
+>({
   record,
   live,
   toValues,
   toColumns,
+  update,
+  now,
+  read,
   together,
   incomparable,
-  readAgain,
   describe = {},
   ...formOptions
-}: RecordFormOptions<Values, Row, Changes>) {
+}: RecordFormOptions<Values, Row, Changes, Data, Variables, Answer, Key>) {
   const { t } = useTranslation("common");
   const form = useForm<Values>({ ...formOptions, defaultValues: toValues(record) as DefaultValues<Values> });
-  const changeFromBegun = useBegun(record);
+  const save = useRecordSave({ update, now, read, together, incomparable });
+  const begun = useRef(record);
 
   const follow = (before: Values, now: Values) => {
     const typed = form.getValues();
@@ -54,35 +72,38 @@ export function useRecordForm<Values extends FieldValues, Row extends object, Ch
     }
   };
 
-  const followLive = useEffectEvent((now: Row) =>
-    changeFromBegun(async (begun) => {
-      const before = toValues(begun);
-      const wanted = toColumns(form.getValues(), begun);
-      const untouched = toColumns(before, begun);
-      const { columns = [] } = findRecordChange({ begun, wanted, untouched, together, incomparable }) ?? {};
-      // What somebody is changing is still compared with what they have seen.
-      const seen = Object.fromEntries(Object.entries(begun).filter(([name]) => columns.includes(name)));
-      const next = { ...now, ...seen };
-      if (!isSameValue(toValues(next), before)) follow(before, toValues(next));
-      return next;
-    }),
-  );
+  const describeEdit = () => {
+    const before = toValues(begun.current);
+    const untouched = toColumns(before, begun.current);
+    return { before, untouched, wanted: toColumns(form.getValues(), begun.current) };
+  };
+
+  const followLive = useEffectEvent((now: Row) => {
+    const { before, ...edit } = describeEdit();
+    const { columns = [] } = findRecordChange({ begun: begun.current, ...edit, together, incomparable }) ?? {};
+    // What somebody is changing is still compared with what they have seen.
+    const seen = Object.fromEntries(Object.entries(begun.current).filter(([name]) => columns.includes(name)));
+    begun.current = { ...now, ...seen };
+    const next = toValues(begun.current);
+    if (!isSameValue(next, before)) follow(before, next);
+  });
   useEffect(() => {
     if (live) followLive(live);
   }, [live]);
 
-  const saveForm = (send: SaveOptions<Row, Changes>["send"]) =>
-    changeFromBegun(async (begun) => {
-      const before = toValues(begun);
-      const wanted = toColumns(form.getValues(), begun);
-      const untouched = toColumns(before, begun);
-      try {
-        return await saveChange({ begun, wanted, untouched, together, incomparable, send, readAgain });
-      } catch (error) {
-        if (error instanceof ChangedMeanwhile && error.now) follow(before, toValues(error.now as Row));
-        throw error;
+  const saveForm = async (variables?: RecordSaveDetails<Variables, Row, Changes>["variables"]) => {
+    const { before, wanted, untouched } = describeEdit();
+    try {
+      begun.current = await save(begun.current, wanted, { untouched, variables });
+      return begun.current;
+    } catch (error) {
+      if (error instanceof ChangedMeanwhile && error.now) {
+        begun.current = error.now as Row;
+        follow(before, toValues(begun.current));
       }
-    });
+      throw error;
+    }
+  };
 
   return { form, saveForm };
 }

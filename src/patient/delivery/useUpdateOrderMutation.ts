@@ -1,8 +1,6 @@
-import { useMutation } from "@apollo/client/react";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { saveChange } from "@/kit/data/saveChange";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { formatAddress } from "@/kit/places/formatAddress";
 import { OrderNowDocument, type OrderNowQuery, UpdateOrderDocument } from "./UpdateOrder.generated";
 
@@ -20,22 +18,16 @@ export type OrderChanges = Partial<Pick<OrderNow, Column>>;
  */
 export function useUpdateOrderMutation() {
   const language = useLanguage();
-  const [updateOrder] = useMutation(UpdateOrderDocument);
-  const readOrder = useReadNow(OrderNowDocument, (data) => data.order_by_pk);
+  const save = useRecordSave({
+    update: UpdateOrderDocument,
+    now: OrderNowDocument,
+    together: [["delivery_type", "address_id", "locker_id"]],
+  });
 
   return (begun: SeenOrder, wanted: OrderChanges, untouched?: OrderChanges) =>
-    saveChange<SeenOrder, OrderChanges>({
-      begun,
-      wanted,
+    save(begun, wanted, {
       untouched,
-      together: [["delivery_type", "address_id", "locker_id"]],
-      send: async ({ set, unchanged }) => {
-        const { data } = await updateOrder({ variables: { id: begun.id, unchanged, order: set } });
-        return data?.update_order?.returning[0];
-      },
-      readAgain: () => readOrder({ id: begun.id }),
-      describe: (now) => {
-        const { planned_arrival_date, patient_note, delivery_type, address, locker } = now as OrderNow;
+      describe: ({ planned_arrival_date, patient_note, delivery_type, address, locker }) => {
         if ("planned_arrival_date" in wanted)
           return planned_arrival_date ? formatDate(planned_arrival_date, language, "full") : "";
         if ("patient_note" in wanted) return patient_note ?? "";

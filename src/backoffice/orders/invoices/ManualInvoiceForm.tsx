@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
@@ -17,11 +16,10 @@ import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { isOrderClosed } from "../lifecycle/orderPredicates";
 import { isBelowNothing } from "./isBelowNothing";
 import { isSameInvoice } from "./isSameInvoice";
-import { UpdateInvoiceDocument } from "./ManualInvoiceForm.generated";
+import { InvoiceNowDocument, UpdateInvoiceDocument } from "./ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 import { OtherInvoiceNotice } from "./OtherInvoiceNotice";
 import { usePublishInvoice } from "./usePublishInvoice";
-import { useReadBilling } from "./useReadBilling";
 
 interface ManualInvoiceFormProps {
   order: AdminOrder;
@@ -47,8 +45,6 @@ export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceForm
   const { activeTenantStorage } = useTenantStorage();
   const { runAction, isRunning } = useRunningAction();
   const publishInvoice = usePublishInvoice(order);
-  const readBilling = useReadBilling(order);
-  const [updateInvoice] = useMutation(UpdateInvoiceDocument);
   const [wasClosed] = useState(isOrderClosed(order.details));
   // Whose place a new invoice takes, once somebody has looked at it.
   const [former, setFormer] = useState<admin_invoice_fieldsFragment>();
@@ -56,10 +52,13 @@ export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceForm
   const current = getOrderInvoice(order);
   const isOther = invoice ? current?.id !== invoice.id : !isSameInvoice(current, former);
   const hasOther = !isRunning && current !== undefined && isOther;
-  const { form, saveForm } = useRecordForm<ManualInvoiceValues, ManualInvoice, Partial<ManualInvoice>>({
+  const { form, saveForm } = useRecordForm({
     record: invoice ?? newInvoice,
+    update: UpdateInvoiceDocument,
+    now: InvoiceNowDocument,
+    read: (answer): ManualInvoice | undefined => answer.invoice[0],
     live: invoice && !isOther ? current : undefined,
-    toValues: ({ document_url, total_rx_amount, amount }) => ({
+    toValues: ({ document_url, total_rx_amount, amount }): ManualInvoiceValues => ({
       document: document_url ? { url: document_url } : null,
       total_rx_amount,
       amount,
@@ -68,7 +67,6 @@ export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceForm
       ...amounts,
       document_url: isDroppedFile(document) ? document.preview : document?.url,
     }),
-    readAgain: async () => (await readBilling()).invoices.find(({ id }) => id === invoice?.id),
     describe: { total_rx_amount: formatMoney, amount: formatMoney, document: () => "PDF" },
   });
   const fieldProps = useFieldProps(form, "adminOrders:invoice.form.fields");
@@ -79,10 +77,7 @@ export function ManualInvoiceForm({ order, invoice, onClose }: ManualInvoiceForm
     const files = await uploadFiles(activeTenantStorage, "invoices", { document }, order.patient.uid);
     if (invoice) {
       form.setValue("document", { url: files.document });
-      await saveForm(async ({ set, unchanged }) => {
-        const { data } = await updateInvoice({ variables: { invoiceId: invoice.id, unchanged, invoice: set } });
-        return data?.update_invoice?.returning[0];
-      });
+      await saveForm();
     } else {
       const status = amounts.amount === 0 ? "PAID" : "PENDING";
       await publishInvoice({ ...amounts, document_url: files.document, type: "MANUAL", status }, former);

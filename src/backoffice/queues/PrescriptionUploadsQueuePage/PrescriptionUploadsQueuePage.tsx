@@ -1,9 +1,7 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { saveChange } from "@/kit/data/saveChange";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { DataTable } from "@/kit/table/DataTable";
 import {
@@ -18,8 +16,11 @@ import { type PrescriptionUploadQueueRow, usePrescriptionUploadColumns } from ".
 export function PrescriptionUploadsQueuePage() {
   const { t } = useTranslation("opsManager");
   const runAction = useAsyncAction();
-  const [updateUpload] = useMutation(UpdatePrescriptionUploadDocument);
-  const readUpload = useReadNow(PrescriptionUploadNowDocument, (answer) => answer.prescription_upload_by_pk);
+  const saveUpload = useRecordSave({
+    update: UpdatePrescriptionUploadDocument,
+    now: PrescriptionUploadNowDocument,
+    isShownAtOnce: true,
+  });
   const { data, table, refetch } = useListQuery(GetPrescriptionUploadsDocument, {
     defaultFilters: prescriptionUploadDefaultFilters,
     limit: 100,
@@ -27,31 +28,15 @@ export function PrescriptionUploadsQueuePage() {
     getCount: ({ prescription_upload_aggregate }) => prescription_upload_aggregate.aggregate?.count,
   });
 
-  const updatePrescriptionUploadField = (row: PrescriptionUploadQueueRow, columnId: string, value: unknown) => {
-    const save = async () => {
-      const { upload: _, created_at: __, ...begun } = row;
-      await saveChange({
-        begun,
-        wanted: { [columnId]: value },
-        send: async ({ set, unchanged }) => {
-          const { data: answer } = await updateUpload({
-            variables: { id: row.id, unchanged, set },
-            optimisticResponse: { update_prescription_upload: { returning: [{ ...begun, ...set }] } },
-          });
-          return answer?.update_prescription_upload?.returning[0];
-        },
-        readAgain: () => readUpload({ id: row.id }),
-      });
-    };
-    return runAction(save, { finally: refetch });
-  };
+  const saveCell = (row: PrescriptionUploadQueueRow, columnId: string, value: unknown) =>
+    runAction(() => saveUpload(row, { [columnId]: value }), { finally: refetch });
 
   return (
     <AdminListLayout title={t("prescriptionUploads.title")} pagination={table.pagination}>
       <DataTable
         columns={usePrescriptionUploadColumns()}
         data={data?.prescription_upload ?? []}
-        onActionTaken={updatePrescriptionUploadField}
+        onActionTaken={saveCell}
         {...table}
       />
     </AdminListLayout>

@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import {
   communicationMethods,
@@ -7,7 +6,6 @@ import {
 } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordForm } from "@/kit/data/useRecordForm";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -35,11 +33,11 @@ export function CommunicationPreferencesForm({
 }: CommunicationPreferencesFormProps) {
   const { t } = useTranslation(["adminClients", "common", "communicationPreferences"]);
   const { runAction, isRunning } = useRunningAction();
-  const [updatePatient] = useMutation(UpdatePatientDocument);
   const languages = (["fr", "en"] as const).map((value) => ({ value, label: t(`common:languages.${value}`) }));
-  const readPreferences = useReadNow(ContactPreferencesNowDocument, (data) => data.patient_by_pk);
   const { form, saveForm } = useRecordForm({
     record: client as contact_preferencesFragment,
+    update: UpdatePatientDocument,
+    now: ContactPreferencesNowDocument,
     toValues: ({ preferred_language, communication_preferences }) => ({
       language: languages.find(({ value }) => value === preferred_language),
       ...readCommunicationPreferences(communication_preferences),
@@ -48,7 +46,6 @@ export function CommunicationPreferencesForm({
       communication_preferences: { methods, periods },
       preferred_language: language?.value,
     }),
-    readAgain: () => readPreferences({ uid: client.uid }),
     describe: {
       language: (option) => option?.label ?? "",
       methods: (methods) => methods.map((value) => t(`communicationPreferences:methods.${value as "sms"}`)).join(", "),
@@ -59,11 +56,7 @@ export function CommunicationPreferencesForm({
 
   const save = form.handleSubmit(() =>
     runAction(async () => {
-      await saveForm(async ({ set, unchanged }) => {
-        const variables = { uid: client.uid, unchanged, patient: set };
-        const { data } = await withMinimumDelay(updatePatient({ variables }));
-        return data?.update_patient?.returning[0];
-      });
+      await withMinimumDelay(saveForm());
       onClose();
     }),
   );

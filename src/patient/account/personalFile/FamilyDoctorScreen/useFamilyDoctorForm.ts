@@ -1,7 +1,5 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordForm } from "@/kit/data/useRecordForm";
 import type { GooglePlace } from "@/kit/places/googleMaps";
 import type { YesNo } from "../../YesNoField";
@@ -23,15 +21,14 @@ export interface FamilyDoctorFormValues {
 export function useFamilyDoctorForm(patient: family_doctorFragment) {
   const { t } = useTranslation("familyDoctor");
   const { uid } = patient;
-  const readDoctor = useReadNow(FamilyDoctorDocument, (data) => data.patient_by_pk);
-  const [update] = useMutation(UpdateFamilyDoctorDocument);
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
   const { form, saveForm } = useRecordForm({
     record: patient,
+    update: UpdateFamilyDoctorDocument,
+    now: FamilyDoctorDocument,
     toValues,
     toColumns,
     together: [["has_doctor", "doctor_name", "clinic_name", "clinic_id"]],
-    readAgain: () => readDoctor({ uid }),
     describe: {
       hasDoctor: (answer) => (answer ? t(`common:${answer}`) : ""),
       clinic: (clinic) => clinic?.google_place_data?.name ?? clinic?.address ?? "",
@@ -42,11 +39,9 @@ export function useFamilyDoctorForm(patient: family_doctorFragment) {
   const onSubmit = form.handleSubmit(({ clinic }) => {
     if (!isDirty) return goBack();
     return saveInFile(() =>
-      saveForm(async ({ set, unchanged }) => {
+      saveForm(({ set }) => {
         const place = set.clinic_id ? clinic?.google_place_data : undefined;
-        const variables = { uid, unchanged, patient: set, clinic: place ? [toPlaceRecord(place)] : [] };
-        const { data } = await update({ variables });
-        return data?.update_patient?.returning[0];
+        return { clinic: place ? [toPlaceRecord(place)] : [] };
       }),
     );
   });

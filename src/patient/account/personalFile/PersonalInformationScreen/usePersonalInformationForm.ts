@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -6,7 +5,6 @@ import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { isOfAge } from "@/domain/clients/isOfAge";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordForm } from "@/kit/data/useRecordForm";
 import { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { isFileClosed } from "../isFileClosed";
@@ -46,14 +44,12 @@ export function usePersonalInformationForm(patient: PersonalInformationPatient, 
   const { t } = useTranslation("personalInformation");
   const language = useLanguage();
   const { uid } = patient;
-  const readPatient = useReadNow(
-    PersonalInformationDocument,
-    (data) => data.patient_by_pk && toRecord(data.patient_by_pk),
-  );
-  const [update] = useMutation(UpdatePersonalInformationDocument);
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
   const { form, saveForm } = useRecordForm({
     record: toRecord(patient),
+    update: UpdatePersonalInformationDocument,
+    now: PersonalInformationDocument,
+    read: ({ patient_by_pk }) => patient_by_pk && toRecord(patient_by_pk),
     toValues,
     toColumns: (values, record) => toColumns(values, record, person),
     incomparable: ["relationship"],
@@ -64,17 +60,17 @@ export function usePersonalInformationForm(patient: PersonalInformationPatient, 
       communication_preferences_methods: (value) =>
         value ? t(`form.fields.communication_preferences_methods.${value}`) : "",
     },
-    readAgain: () => readPatient({ uid }),
   });
   const { isDirty } = form.formState;
 
   const onSubmit = form.handleSubmit(() => {
     if (!isDirty) return goBack();
     return saveInFile(() =>
-      saveForm(async ({ set: { relationship, ...personalInformation }, unchanged }) => {
-        const { data } = await update({ variables: { uid, personalInformation, relationship, unchanged } });
-        return data?.update_patient?.returning[0] ?? data?.update_patient_group_dependent?.returning[0];
-      }),
+      saveForm(({ set: { relationship, ...set } }) => ({
+        set,
+        relationship,
+        isFileClosed: person === "closedRelative",
+      })),
     );
   });
 

@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -8,7 +7,6 @@ import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers"
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordForm } from "@/kit/data/useRecordForm";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import {
@@ -31,13 +29,12 @@ export function useCommunicationPreferencesForm(patient: communication_preferenc
   const { functionsApiClient } = useFunctionsApi();
   const goBack = useGoBack("account");
   const { runAction, isRunning } = useRunningAction();
-  const [update] = useMutation(UpdateCommunicationPreferencesDocument);
-  const readPatient = useReadNow(CommunicationPreferencesDocument, (data) => data.patient_by_pk);
   const { form, saveForm } = useRecordForm({
     record: patient,
+    update: UpdateCommunicationPreferencesDocument,
+    now: CommunicationPreferencesDocument,
     toValues,
     toColumns,
-    readAgain: () => readPatient({ uid: patient.uid }),
     describe: {
       preferred_language: (code) => t(`common:languages.${code as "fr"}`),
       communication_preferences_methods: (methods) =>
@@ -54,11 +51,7 @@ export function useCommunicationPreferencesForm(patient: communication_preferenc
       await functionsApiClient.post(requestPath`/patientHttp/changeEmail/${email}`);
       await user.reload();
     }
-    await saveForm(async ({ set, unchanged }) => {
-      const variables = { uid: patient.uid, unchanged, communicationPreferences: set };
-      const { data } = await withMinimumDelay(update({ variables }));
-      return data?.update_patient?.returning[0];
-    });
+    await withMinimumDelay(saveForm());
   };
 
   const onSubmit = form.handleSubmit((values) => {

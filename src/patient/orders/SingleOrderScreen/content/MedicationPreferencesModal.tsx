@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useId } from "react";
 import { FormProvider } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -7,7 +6,6 @@ import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordForm } from "@/kit/data/useRecordForm";
 import { Notice } from "@/kit/feedback/Notice";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
@@ -51,14 +49,14 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
   const isMobile = useIsMobile();
   const formId = useId();
   const { runAction, isRunning } = useRunningAction();
-  const [updatePreferences] = useMutation(UpdateMedicationPreferencesDocument);
 
   const packagingOptions = packagings.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
   const quantityOptions = preferredQuantities.map((value) => ({ value, label: t(`preferredQuantity.${value}`) }));
-  const readNow = useReadNow(MedicationPreferencesNowDocument, (data) => data.medication_by_pk);
   const { id, packaging, schedule, requested_quantity } = medication;
   const { form, saveForm } = useRecordForm({
     record: { id, packaging, schedule, requested_quantity },
+    update: UpdateMedicationPreferencesDocument,
+    now: MedicationPreferencesNowDocument,
     toValues: (stored): PreferenceValues => {
       const { quantity, text } = readPreferredQuantity(stored.requested_quantity);
       return {
@@ -71,7 +69,6 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
     toColumns,
     together: [["packaging", "schedule"]],
     incomparable: ["schedule"],
-    readAgain: () => readNow({ id }),
     describe: {
       preferredPackaging: (option) => option?.label ?? "",
       schedule: (times) => times.map((time) => t(`schedule.${time}`)).join(", "),
@@ -84,10 +81,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
 
   const save = () =>
     runAction(async () => {
-      await saveForm(async ({ set, unchanged }) => {
-        const { data } = await updatePreferences({ variables: { id, unchanged, ...set } });
-        return data?.update_medication?.returning[0];
-      });
+      await saveForm(({ set }) => ({ lineSet: set }));
       onClose();
     });
 

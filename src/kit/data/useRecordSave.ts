@@ -1,0 +1,117 @@
+import type { ApolloCache, OperationVariables, TypedDocumentNode } from "@apollo/client";
+import { useApolloClient } from "@apollo/client/react";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
+import type { RecordChange } from "./recordChange";
+import { findAskedRecord, findUpdatedRecord, findUpdatedTable, takeKey } from "./recordDocuments";
+import { saveChange } from "./saveChange";
+import { continueFrom, saveInTurn } from "./saveInTurn";
+
+/** The columns that an update writes. */
+export type SetOf<Variables> = Variables extends { set: infer Set extends object } ? Set : never;
+
+type ColumnOf<Row> = NoInfer<keyof Row & string>;
+
+/** What an answer begins with. */
+type AskedRecord<Answer> = NonNullable<Answer[Exclude<keyof Answer, "__typename">]> & object;
+
+export interface RecordSaveOptions<
+  Data,
+  Variables extends OperationVariables,
+  Answer,
+  Key extends OperationVariables,
+  Row extends object,
+> {
+  /** `update_order(where: { id: { _eq: $id }, _and: $unchanged }, _set: $set)` */
+  update: TypedDocumentNode<Data, Variables>;
+  /** Asks for the record as it stands now. */
+  now: TypedDocumentNode<Answer, Key>;
+  /** Finds the record in that answer, where it isn't what the answer begins with. */
+  read?: (answer: Answer, shown: object) => Row | null | undefined;
+  /** Columns that only make sense together: each list is one value. */
+  together?: readonly (readonly ColumnOf<Row>[])[];
+  /** Columns that a condition can't compare: those of type `json`, for which PostgreSQL has no "=", and of other tables. */
+  incomparable?: readonly ColumnOf<Row>[];
+  /** The page shows the change before it is stored. */
+  isShownAtOnce?: boolean;
+}
+
+export interface RecordSaveDetails<Variables, Row extends object, Changes extends object> {
+  /** What `wanted` is as long as nobody touches it, where the page writes things otherwise than the file. */
+  untouched?: Changes;
+  /** How people read what somebody else has stored, where no field shows it. */
+  describe?: (now: Row) => string;
+  /** What the update asks for beside the record's key, `unchanged` and `set`, or in place of them. */
+  variables?: (change: RecordChange<Changes>) => Partial<Variables>;
+}
+
+/**
+ * Returns how columns of a record are written: only as long as nobody else has changed the same, and in turn with the page's
+ * other saves of that record.
+ *
+ *     const save = useRecordSave({ update: UpdateOrderDocument, now: OrderNowDocument });
+ *     await save(order, { planned_arrival_date: day });
+ *
+ * Hand it the record itself as the page shows it. As long as that is the same object, the next save begins from what this one
+ * has stored, or has found stored by somebody else.
+ */
+export function useRecordSave<
+  Data,
+  Variables extends OperationVariables,
+  Answer,
+  Key extends OperationVariables,
+  Row extends object = AskedRecord<Answer>,
+>({ update, now, read, isShownAtOnce, ...options }: RecordSaveOptions<Data, Variables, Answer, Key, Row>) {
+  const client = useApolloClient();
+
+  return async <Shown extends object, Changes extends SetOf<Variables>>(
+    shown: Shown,
+    wanted: Changes,
+    { variables, ...details }: RecordSaveDetails<Variables, Row, Changes> = {},
+  ) => {
+    const key = takeKey(update, shown);
+    const table = findUpdatedTable(update);
+
+    const readAgain = async () => {
+      const question = { query: now, variables: takeKey(now, shown) as Key, fetchPolicy: "network-only" } as const;
+      const { data } = await client.query<Answer>(question);
+      return data && (read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined));
+    };
+
+    const save = async (begun: Shown) => {
+      try {
+        const stored = await saveChange({
+          ...options,
+          ...details,
+          begun: begun as object as Row,
+          wanted,
+          send: async (change) => {
+            const { set, unchanged } = change;
+            const all = { ...key, set, unchanged, ...variables?.(change) } as object as Variables;
+            const { data } = await client.mutate({ mutation: update, variables: all });
+            return findUpdatedRecord(data as object);
+          },
+          readAgain,
+        });
+        return stored as object as Shown;
+      } catch (error) {
+        if (error instanceof ChangedMeanwhile && error.now) {
+          const names = [...Object.keys(wanted), ...(options.together ?? []).flat()] as string[];
+          const found = Object.entries(error.now).filter(([name]) => names.includes(name));
+          continueFrom(shown, { ...begun, ...Object.fromEntries(found) });
+        }
+        throw error;
+      }
+    };
+
+    const hide = isShownAtOnce ? showAtOnce(client.cache, { __typename: table, ...key }, wanted) : undefined;
+    return saveInTurn(`${table} ${Object.values(key).join(" ")}`, shown, save).finally(hide);
+  };
+}
+
+/** Lays the change over what the cache knows of the record. Returns how it is taken away again. */
+function showAtOnce(cache: ApolloCache, record: object, wanted: object) {
+  const layer = crypto.randomUUID();
+  const fields = Object.fromEntries(Object.entries(wanted).map(([name, value]) => [name, () => value]));
+  cache.recordOptimisticTransaction((page) => page.modify({ id: cache.identify(record as never), fields }), layer);
+  return () => cache.removeOptimistic(layer);
+}
