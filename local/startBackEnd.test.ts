@@ -126,5 +126,5 @@ test("somebody signs up, confirms the code, orders, pays and sees the order chan
   await expect
     .poll(() => seen.at(-1))
     .toEqual({ order: [{ id: order.id, status: "PENDING", invoices: [{ status: "PAID", balance: 0 }] }] });
-  stop();
+  await stop();
 });

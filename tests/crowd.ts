@@ -47,9 +47,9 @@ async function work({ address, patients, staff, duration }: Crowd): Promise<Crow
     const patient = patients[(second * 7) % patients.length]!;
     const day = new Date(Date.UTC(2100, 0, second + 1)).toISOString().slice(0, 10);
     pages.get(patient)!.sees(day).then(changes.start());
-    ask(staff[second % staff.length]!, { query: moveOrder, variables: { id: patient.orderId, day } });
+    void ask(staff[second % staff.length]!, { query: moveOrder, variables: { id: patient.orderId, day } });
     for (const person of [patients[second * 3]!, staff[(second * 3) % staff.length]!]) {
-      for (const request of person.next) ask(person, request);
+      for (const request of person.next) void ask(person, request);
     }
     await sleep(1_000);
   }

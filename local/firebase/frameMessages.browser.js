@@ -21,7 +21,7 @@
     window.addEventListener("message", ({ source, data }) => {
       if (source !== getWindow() || !data?.orpixFrame) return;
       if (data.orpixFrame === "answer") tellAnswer(data);
-      else if (handlers.has(data.name)) handle(data);
+      else if (handlers.has(data.name)) void handle(data);
       else early.push(data);
     });
 

@@ -16,7 +16,7 @@ export function ShortUrlPage() {
       const { data } = await functionsApiClient.get<string>(requestPath`/shortUrl/${hash}`);
       return data || fail("Failed to fetch long url");
     };
-    findAddress()
+    void findAddress()
       .catch(() => "/")
       .then((address) => !isLeft && window.location.replace(address));
     return () => {

@@ -24,7 +24,7 @@ export function useSavedCards(patient?: CardHolder) {
   };
   const loadFirst = useEffectEvent(load);
   useEffect(() => {
-    if (profile) loadFirst();
+    if (profile) void loadFirst();
   }, [profile]);
 
   const isAnswered = answer !== undefined && answer.profile === profile;

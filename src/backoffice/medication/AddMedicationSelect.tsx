@@ -24,7 +24,7 @@ export function AddMedicationSelect({ patientUid, className }: AddMedicationSele
     setChosen(option);
     if (!option) return;
     setRunningCount((count) => count + 1);
-    runAction(
+    void runAction(
       async () => {
         // Also after a failure: where only the answer got lost, the list shows what is there.
         await addMedication(patientUid, option).finally(() => refetch("ClientMedication"));

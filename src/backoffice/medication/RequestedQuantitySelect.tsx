@@ -65,7 +65,7 @@ export function RequestedQuantitySelect({
         onChange={(option) => {
           setIsAskingForWords(option?.value === "OTHER");
           if (option?.value !== "OTHER") {
-            saveRequestedQuantity(option?.value ?? null, medication.requested_quantity, value);
+            void saveRequestedQuantity(option?.value ?? null, medication.requested_quantity, value);
           }
         }}
       />
@@ -77,7 +77,7 @@ export function RequestedQuantitySelect({
           disabled={disabled}
           onBlur={() => {
             setIsAskingForWords(false);
-            words.onBlur();
+            void words.onBlur();
           }}
         />
       )}

@@ -16,7 +16,7 @@ export function initializeFirebaseApp(): FirebaseApp {
     const hosts = buildVariables.APP_FIREBASE_HOSTS;
     if (hosts) globalThis.__FIREBASE_DEFAULTS__ ??= { emulatorHosts: JSON.parse(hosts) };
     firebaseApp = initializeApp(buildConfig.firebase);
-    installAppCheck(firebaseApp);
+    void installAppCheck(firebaseApp);
   }
   return firebaseApp;
 }

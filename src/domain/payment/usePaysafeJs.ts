@@ -73,7 +73,7 @@ export function usePaysafeJs() {
     };
     window.paysafe?.fields?.setup(activeTenantConfig.paysafe.publicKey, options, (instance, error) => {
       if (error || !instance) throw error;
-      keep(instance);
+      void keep(instance);
     });
   };
 

@@ -57,7 +57,7 @@ export function AsyncSelectField<
       return;
     }
     setText(newText);
-    search(newText);
+    void search(newText);
     if (action !== "set-value") onTextChange?.(newText);
   };
 

@@ -51,7 +51,7 @@ function redirectTo<Props extends object>({ redirectTo: target }: { redirectTo?:
 export function useScreensAhead(screens: readonly FetchedScreen[]) {
   useScreensFromPress(screens);
   useEffect(() => {
-    fetchAhead(screens.map(({ Screen }) => Screen.code));
+    void fetchAhead(screens.map(({ Screen }) => Screen.code));
   }, [screens]);
 }
 

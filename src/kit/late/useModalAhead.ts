@@ -8,7 +8,7 @@ export function useModalAhead<Props>(component: ComponentType<Props> & { code?: 
 
   useEffect(() => {
     if (!code) return;
-    fetchAhead([code]);
+    void fetchAhead([code]);
     // What fails is fetched again, and then told, when the modal opens.
     const fetchNow = () => void code.fetch().catch(() => {});
     document.addEventListener("pointerdown", fetchNow, { once: true, capture: true });

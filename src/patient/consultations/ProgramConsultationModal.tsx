@@ -40,7 +40,7 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
   useEffect(() => void begin(), []);
 
   const finish = useEffectEvent(() => {
-    refetch("Consultations", "HomePage");
+    void refetch("Consultations", "HomePage");
     return setTimeout(onClose, timeForThanks);
   });
   useEffect(() => {

@@ -22,7 +22,7 @@ export function useCredentialLinkingState(): CredentialLinkingState | null | und
 
   useEffect(() => {
     let isLeft = false;
-    findCredentialToLink(signInWithRedirectError)
+    void findCredentialToLink(signInWithRedirectError)
       .catch((error) => {
         reportError(error);
         return null;

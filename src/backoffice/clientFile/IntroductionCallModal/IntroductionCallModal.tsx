@@ -57,7 +57,7 @@ export function IntroductionCallModal({ client, onClose }: IntroductionCallModal
   });
   const saveKeys = useSaveHotkey(() => {
     leaveField()?.focus();
-    save();
+    void save();
   });
 
   const mayLeave = () => {

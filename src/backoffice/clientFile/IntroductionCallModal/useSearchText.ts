@@ -12,6 +12,6 @@ export function useSearchText(question: "addressLine1" | "clinic" | "transferReq
   return (newText: string) => {
     const { [name]: _, ...others } = getValues("searches");
     setValue("searches", newText ? { ...others, [name]: newText } : others);
-    if (formState.isSubmitted) trigger(question);
+    if (formState.isSubmitted) void trigger(question);
   };
 }

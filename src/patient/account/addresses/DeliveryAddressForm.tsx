@@ -41,7 +41,7 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
 
   const handleTextChange = (text: string) => {
     searchText.current = text;
-    if (formState.isSubmitted) trigger("addressLine1");
+    if (formState.isSubmitted) void trigger("addressLine1");
   };
 
   const handleSearch = (option: AddressOption | null) => {

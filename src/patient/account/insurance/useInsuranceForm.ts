@@ -159,7 +159,7 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
     };
     if (!(await runAction(save, { messages: { failed: t("cardForm.messages.error") } }))) return;
     savedText.current = text;
-    refetch("Dependents", "GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
+    void refetch("Dependents", "GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
     onSuccess();
   };
 

@@ -10,7 +10,7 @@ export function useConsultationChange<Data>(mutation: TypedDocumentNode<Data, Op
 
   return async (id: string) => {
     const { data } = await client.mutate({ mutation, variables: { id } });
-    refetch("Consultations", "ConsultationsHistory", "GetConsultationOrFollowUp");
+    void refetch("Consultations", "ConsultationsHistory", "GetConsultationOrFollowUp");
     // Somebody at the pharmacy was faster.
     if (!Object.values(data ?? {}).some(Boolean)) throw new Error("No consultation has changed");
   };

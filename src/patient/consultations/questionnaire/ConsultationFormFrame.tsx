@@ -32,7 +32,7 @@ export function ConsultationFormFrame({ programName, onSubmit }: ConsultationFor
   };
 
   useMessagesFrom(formFillUrl, (data) => {
-    if ((data as { leomedFormSubmitted?: unknown } | null)?.leomedFormSubmitted === true) recordAnswers();
+    if ((data as { leomedFormSubmitted?: unknown } | null)?.leomedFormSubmitted === true) void recordAnswers();
   });
 
   if (!formFillUrl) return <WaitingForQuestionnaire isPreparing />;

@@ -43,7 +43,7 @@ export function EmailVerificationRoute({ email }: { email: string }) {
   const [hasSentCode, setHasSentCode] = useState(false);
   const sendFirstCode = useEffectEvent(() => {
     setHasSentCode(true);
-    sendCode();
+    void sendCode();
   });
   useEffect(() => {
     if (isCodeMissing && !hasSentCode) sendFirstCode();

@@ -32,7 +32,7 @@ export function LeadMerge({ children }: { children: ReactNode }) {
     }
   });
   useEffect(() => {
-    if (state === "merging") merge();
+    if (state === "merging") void merge();
   }, [state]);
 
   if (state === "done") return children;

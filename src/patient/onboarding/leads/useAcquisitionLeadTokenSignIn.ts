@@ -33,7 +33,7 @@ export function useAcquisitionLeadTokenSignIn() {
         setIsSigningIn(false);
       }
     };
-    signIn();
+    void signIn();
     return () => {
       isLeft = true;
     };

@@ -36,7 +36,7 @@ export function useCreatePatientProfile() {
     }
   });
   useEffect(() => {
-    if (isMissing && !hasBegun) create();
+    if (isMissing && !hasBegun) void create();
   }, [isMissing, hasBegun]);
 
   const retry = () => {

@@ -77,7 +77,7 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
   useMessagesFrom(buildConfig.calendly.baseUrl, (data) => {
     if ((data as { event?: unknown } | null)?.event !== "calendly.event_scheduled") return;
     const booking = readBooking(data);
-    if (booking) save(booking);
+    if (booking) void save(booking);
     else reportMessage("Calendly uri is missing. Cannot infer patient's Calendly id.");
   });
 

@@ -13,7 +13,7 @@ export function useRedirectionRoute() {
   useEffect(() => {
     if (isPatient || !isAcquisitionLead) return;
     let isLeft = false;
-    findSignInMethods().then((methods) => {
+    void findSignInMethods().then((methods) => {
       if (!isLeft) setLeadRoute(methods.length > 0 ? "login" : "sign-up");
     });
     return () => {

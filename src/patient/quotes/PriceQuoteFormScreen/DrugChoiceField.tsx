@@ -35,7 +35,7 @@ export function DrugChoiceField({ name, label, errors }: DrugChoiceFieldProps) {
 
   const changeText = (text: string) => {
     setTyped(text);
-    search(text);
+    void search(text);
   };
 
   const choose = (newChoice: DrugChoice | null) => {

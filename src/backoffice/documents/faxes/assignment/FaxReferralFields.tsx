@@ -57,7 +57,7 @@ export function FaxReferralFields({ isInbound }: { isInbound: boolean }) {
                 }}
                 onTextChange={(text) => {
                   setValue("patientSearch", text);
-                  if (formState.isSubmitted) trigger("patientSelect");
+                  if (formState.isSubmitted) void trigger("patientSelect");
                 }}
                 // For some seconds a new lead has no account that could own a fax.
                 isOptionDisabled={({ value }) => !value.uid}

@@ -31,7 +31,7 @@ export function ReferralAddressSection() {
 
   const handleTextChange = (text: string) => {
     setValue("address.search", text);
-    if (formState.isSubmitted) trigger();
+    if (formState.isSubmitted) void trigger();
   };
 
   return (

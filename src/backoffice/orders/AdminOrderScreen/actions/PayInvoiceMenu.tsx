@@ -28,7 +28,7 @@ export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart,
   const payAutomatically = (permanentToken: string) => {
     if (!window.confirm(t("adminOrders:payWithPermanentTokenConfirmation"))) return;
     onStart();
-    runAction(() => processPaymentUsingPermanentToken({ ...payment, permanentToken }), { finally: onEnd });
+    void runAction(() => processPaymentUsingPermanentToken({ ...payment, permanentToken }), { finally: onEnd });
   };
 
   const openCheckout = () => {
@@ -58,7 +58,7 @@ export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart,
         onEnd();
         throw error;
       });
-    runAction(open, { messages: { error: t("adminOrders:paymentFailed") } });
+    void runAction(open, { messages: { error: t("adminOrders:paymentFailed") } });
   };
 
   return (

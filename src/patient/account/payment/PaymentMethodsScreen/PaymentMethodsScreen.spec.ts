@@ -59,7 +59,7 @@ test("a press counts while the browser still leaves a closed modal's entry in th
     window.navigation.traverseTo = (key) => {
       console.debug("leaving");
       const way = new Promise((resolve) => setTimeout(resolve, 500)).then(() => traverseTo(key).finished!);
-      way.then(() => console.debug("left"));
+      void way.then(() => console.debug("left"));
       return { committed: way, finished: way };
     };
   });

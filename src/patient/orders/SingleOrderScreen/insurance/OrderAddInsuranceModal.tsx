@@ -18,7 +18,7 @@ export function OrderAddInsuranceModal({ uninsuredPeople, refetch, onClose }: Or
   const { t } = useTranslation("insurance");
   const wizard = useWizard(["Splash", "Form"], { onClose });
   const finish = () => {
-    refetch();
+    void refetch();
     onClose();
   };
 

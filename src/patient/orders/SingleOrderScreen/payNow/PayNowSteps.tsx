@@ -40,7 +40,7 @@ export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, 
             if (option.type === "card") return payWithCard(option.token);
             if (option.type === "newCreditCard") return flowActions.onNext?.();
             // The service's own dialog takes over.
-            runOrderAction(() => payByPaypal(payment));
+            void runOrderAction(() => payByPaypal(payment));
             onClose();
           };
 
