@@ -72,9 +72,12 @@ export function useRecordSave<
     const table = findUpdatedTable(update);
 
     const readAgain = async () => {
-      const question = { query: now, variables: takeKey(now, shown) as Key, fetchPolicy: "network-only" } as const;
-      const { data } = await client.query<Answer>(question);
-      return data && (read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined));
+      const question = { query: now, variables: takeKey(now, shown) as Key };
+      // Through the cache the answer would hold what the page shows before it is stored.
+      const { data } = await client.query<Answer>({ ...question, fetchPolicy: "no-cache" });
+      if (!data) return undefined;
+      client.writeQuery<Answer>({ ...question, data: data as never });
+      return read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined);
     };
 
     const save = async (begun: Shown) => {
