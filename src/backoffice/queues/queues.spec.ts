@@ -68,6 +68,29 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await expect(rows.first()).toContainText("Transfer out");
 });
 
+test("a list of statuses that stood open overrules no colleague", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
+  const row = page.locator("tbody tr").first();
+  const calls = row.getByRole("combobox", { name: "Calls" });
+  const [upload] = await backEnd.rows("prescription_upload", {
+    upload_id: (await row.getByRole("cell").first().textContent())!.replace("P-", ""),
+  });
+  const read = async () => (await backEnd.row("prescription_upload", String(upload!.id)))?.contact_status;
+
+  // The answer to one's own tick brings what a colleague has written beside it.
+  backEnd.disturb({ match: "mutation UpdatePrescriptionUpload", wait: 1_000 });
+  await row.getByRole("checkbox", { name: "Contacted" }).click({ force: true });
+  await calls.click();
+  await backEnd.update("prescription_upload", String(upload!.id), { contact_status: "ISSUE_BOOKING" });
+  await expect(calls).toHaveText("Issue Calendly");
+  await page.getByRole("option", { name: "1st Attempt" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  expect(await read()).toBe("ISSUE_BOOKING");
+  await calls.click();
+  await page.getByRole("option", { name: "1st Attempt" }).click();
+  await expect.poll(read).toBe("FIRST_ATTEMPT");
+});
+
 test("ticks down a queue hit one client after the other, though each ticked row leaves", async ({
   openAs,
   backEnd,

@@ -37,14 +37,16 @@ interface StatusSelectProps<Value extends string> {
 export function StatusSelect<Value extends string>(props: StatusSelectProps<Value>) {
   const { value, placeholder, isDisabled, isLoading, framed, className } = props;
   const { t } = useTranslation("common");
-  const [isOpen, setIsOpen] = useState(false);
+  // A choice is one against what stood here when the list was opened. Others may have changed it since.
+  const [opened, setOpened] = useState<StatusSelectProps<Value>>();
+  const isOpen = opened !== undefined;
   const button = useRef<HTMLButtonElement>(null);
   const listId = useId();
 
   const openByArrow = (event: KeyboardEvent) => {
     if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
     event.preventDefault();
-    setIsOpen(true);
+    setOpened(props);
   };
 
   return (
@@ -64,13 +66,13 @@ export function StatusSelect<Value extends string>(props: StatusSelectProps<Valu
         onClick={(event) => {
           // The row around it is not meant, and the second click of a double click closes nothing.
           event.stopPropagation();
-          if (event.detail < 2) setIsOpen(!isOpen);
+          if (event.detail < 2) setOpened(isOpen ? undefined : props);
         }}
         onKeyDown={openByArrow}
       >
         {value ? <StatusTag {...value} /> : (placeholder ?? t("select"))}
       </button>
-      {isOpen && <StatusList {...props} id={listId} anchor={button.current!} onClose={() => setIsOpen(false)} />}
+      {opened && <StatusList {...opened} id={listId} anchor={button.current!} onClose={() => setOpened(undefined)} />}
     </>
   );
 }
