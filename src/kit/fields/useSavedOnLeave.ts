@@ -1,6 +1,21 @@
-import { type ChangeEvent, type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from "react";
+import {
+  type ChangeEvent,
+  type KeyboardEvent,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from "react";
 import { useTranslation } from "react-i18next";
 import { keepDraft, readDraft } from "@/core/storage/drafts";
+
+/** For what must not go before the words in the field. */
+export interface SavedField {
+  /** Stores what was typed and isn't stored yet, also what was refused before. The promise says whether all of it is. */
+  store: () => Promise<boolean>;
+}
 
 interface SavedOnLeaveOptions<Column> {
   name: string;
@@ -17,6 +32,7 @@ interface SavedOnLeaveOptions<Column> {
   save: (text: string, begun: Column) => Promise<unknown>;
   /** What may stand in the field while somebody types. */
   accepts?: (text: string) => boolean;
+  ref?: Ref<SavedField>;
 }
 
 /**
@@ -30,6 +46,7 @@ export function useSavedOnLeave<Column>({
   onFile = saved,
   save,
   accepts,
+  ref,
 }: SavedOnLeaveOptions<Column>) {
   const { t } = useTranslation("common");
   // What could not be stored once its field was gone is there when the field comes back.
@@ -40,26 +57,37 @@ export function useSavedOnLeave<Column>({
   });
   const [begun, setBegun] = useState<{ column: Column }>();
   const [isUnsaved, setIsUnsaved] = useState(typed !== undefined);
-  const sent = useRef<{ text?: string; isOnItsWay: boolean }>({ text: typed, isOnItsWay: false });
+  const sent = useRef<{ text?: string; outcome?: Promise<boolean> }>({ text: typed });
   const isOvertaken = isUnsaved && begun?.column !== column && typed !== saved;
+
+  const send = async (text: string) => {
+    // A reload in this moment leaves nobody to hear that it wasn't stored.
+    keepDraft(draftName, text);
+    const from = begun && !isOvertaken ? begun.column : column;
+    const isLost = text !== saved && (await save(text, from)) === false;
+    keepDraft(draftName, isLost ? text : "");
+    setIsUnsaved(isLost);
+    if (isLost) return false;
+    setBegun(undefined);
+    // Somebody may have come back meanwhile and typed on.
+    setTyped((current) => (current === text ? undefined : current));
+    return true;
+  };
+
+  const store = async () => {
+    if (typed === undefined) return true;
+    if (typed === sent.current.text && sent.current.outcome) return sent.current.outcome;
+    const attempt: typeof sent.current = { text: typed, outcome: send(typed) };
+    sent.current = attempt;
+    const isStored = await attempt.outcome;
+    attempt.outcome = undefined;
+    return isStored === true;
+  };
+  useImperativeHandle(ref, () => ({ store }));
 
   const leave = async () => {
     // Who only looks at what somebody else wrote doesn't overrule it by leaving.
-    const isRepeated = typed === sent.current.text && (sent.current.isOnItsWay || isOvertaken);
-    if (typed === undefined || isRepeated) return;
-    const attempt = { text: typed, isOnItsWay: true };
-    sent.current = attempt;
-    // A reload in this moment leaves nobody to hear that it wasn't stored.
-    keepDraft(draftName, typed);
-    const from = begun && !isOvertaken ? begun.column : column;
-    const isLost = typed !== saved && (await save(typed, from)) === false;
-    attempt.isOnItsWay = false;
-    keepDraft(draftName, isLost ? typed : "");
-    setIsUnsaved(isLost);
-    if (isLost) return;
-    setBegun(undefined);
-    // Somebody may have come back meanwhile and typed on.
-    setTyped((current) => (current === typed ? undefined : current));
+    if (!isOvertaken || typed !== sent.current.text) await store();
   };
 
   const forgetStoredDraft = useEffectEvent(() => {
@@ -84,7 +112,7 @@ export function useSavedOnLeave<Column>({
     onBlur: leave,
     onKeyDown: (event: KeyboardEvent<HTMLInputElement>) => {
       if (event.key !== "Enter") return;
-      if (!sent.current.isOnItsWay) sent.current.text = undefined;
+      void store();
       event.currentTarget.blur();
     },
   };

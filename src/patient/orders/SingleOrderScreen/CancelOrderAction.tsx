@@ -8,7 +8,6 @@ import { Section } from "@/kit/layout/Section";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { CancelOrderDocument } from "./CancelOrder.generated";
-import { letNoteGoFirst } from "./letNoteGoFirst";
 import { loadOrder } from "./newestOrder";
 import { useOrderContext } from "./OrderContext";
 
@@ -16,14 +15,14 @@ export function CancelOrderAction() {
   const { t } = useTranslation("orders");
   const patientUid = useOwnUid();
   const client = useApolloClient();
-  const { order, orderState, runOrderAction } = useOrderContext();
+  const { order, orderState, note, runOrderAction } = useOrderContext();
   const [isAsked, setIsAsked] = useState(false);
   const [cancel] = useMutation(CancelOrderDocument);
 
   const cancelOrder = () => {
     setIsAsked(false);
     runOrderAction(async () => {
-      await letNoteGoFirst();
+      await note.current?.store();
       await sendOrFind(
         async () => {
           const { data } = await cancel({ variables: { orderId: order.id, patientUid } });

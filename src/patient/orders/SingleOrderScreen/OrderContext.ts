@@ -1,5 +1,6 @@
-import { createContext, useContext } from "react";
+import { createContext, type RefObject, useContext } from "react";
 import { fail } from "@/core/utilities/fail";
+import type { SavedField } from "@/kit/fields/useSavedOnLeave";
 import type { PatientOrderState } from "../getPatientOrderState";
 import type { OrderMissingInformation } from "./getMissingInformation";
 import type { OrderPermissions } from "./getOrderPermissions";
@@ -14,6 +15,8 @@ export interface OrderContextValue {
   /** What pays the order by itself; absent for whoever pays each order. */
   orderCard?: OrderCard;
   actionPermissions: OrderPermissions;
+  /** The patient's words, which go before whatever closes the order. */
+  note: RefObject<SavedField | null>;
   /** Something runs that must not meet anything else: all buttons wait. */
   isProcessing: boolean;
   /** Runs one action at a time; a failure shows the text. */

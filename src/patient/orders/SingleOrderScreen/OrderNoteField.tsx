@@ -7,19 +7,39 @@ import { Section } from "@/kit/layout/Section";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { useOrderContext } from "./OrderContext";
 
-/** The patient's words to the pharmacy. They are kept as soon as the patient pauses, or leaves the field. */
+/** The patient's words to the pharmacy. Once the order is closed, only those that have reached it. */
 export function OrderNoteField() {
   const { t } = useTranslation("orders");
-  const { order, orderState, isProcessing } = useOrderContext();
+  const { order, orderState } = useOrderContext();
+  const isOpen = orderState.status === "confirmation";
+
+  if (!isOpen && !order.patient_note) return null;
+  return (
+    <Section title={t("notes.title")}>
+      {isOpen ? (
+        <OpenNoteField />
+      ) : (
+        <TextAreaField name="note" rows={3} aria-label={t("notes.title")} value={order.patient_note ?? ""} readOnly />
+      )}
+    </Section>
+  );
+}
+
+/** Words are kept as soon as the patient pauses, or leaves the field. */
+function OpenNoteField() {
+  const { t } = useTranslation("orders");
+  const { order, note, isProcessing } = useOrderContext();
   const runAction = useAsyncAction();
   const updateOrder = useUpdateOrderMutation();
-  const isReadOnly = orderState.status !== "confirmation";
   const { onKeyDown: _, ...field } = useSavedOnLeave({
     name: `note-${order.id}`,
     saved: order.patient_note ?? "",
     column: order.patient_note,
     save: (text, patient_note) =>
-      runAction(() => updateOrder({ ...order, patient_note }, { patient_note: text.trim() ? text : null })),
+      runAction(() => updateOrder({ ...order, patient_note }, { patient_note: text.trim() ? text : null }), {
+        messages: { failed: t("notes.errorSaving") },
+      }),
+    ref: note,
   });
 
   const saveAfterPause = useEffectEvent(() => void field.onBlur());
@@ -28,16 +48,13 @@ export function OrderNoteField() {
     return () => clearTimeout(timer);
   }, [field.value]);
 
-  if (isReadOnly && !order.patient_note) return null;
   return (
-    <Section title={t("notes.title")}>
-      <TextAreaField
-        {...field}
-        rows={3}
-        aria-label={t("notes.title")}
-        placeholder={t("notes.placeholder")}
-        readOnly={isReadOnly || isProcessing}
-      />
-    </Section>
+    <TextAreaField
+      {...field}
+      rows={3}
+      aria-label={t("notes.title")}
+      placeholder={t("notes.placeholder")}
+      readOnly={isProcessing}
+    />
   );
 }

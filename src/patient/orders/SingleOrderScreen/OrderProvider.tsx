@@ -1,5 +1,6 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import type { SavedField } from "@/kit/fields/useSavedOnLeave";
 import { useKnownCards } from "../../account/payment/useKnownCards";
 import { getPatientOrderState } from "../getPatientOrderState";
 import { getMissingInformation } from "./getMissingInformation";
@@ -16,6 +17,7 @@ interface OrderProviderProps {
 
 export function OrderProvider({ order, refetch, children }: OrderProviderProps) {
   const { runAction, isRunning } = useRunningAction();
+  const note = useRef<SavedField>(null);
   const cards = useKnownCards();
   const orderCard = useOrderCard(order);
   const missingInformation = getMissingInformation(order, orderCard);
@@ -29,6 +31,7 @@ export function OrderProvider({ order, refetch, children }: OrderProviderProps) 
         missingInformation,
         orderState: getPatientOrderState(order, cards),
         actionPermissions: getOrderPermissions(order, missingInformation, cards),
+        note,
         isProcessing: isRunning,
         runOrderAction: (action, errorText) => runAction(action, { messages: { failed: errorText } }),
       }}

@@ -44,6 +44,38 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
   expect(await backEnd.rows("identity_verification", { patient_uid })).toMatchObject([{ method: "PASSPORT" }]);
 });
 
+test("a note reaches the pharmacy before the order is confirmed, however slow the line", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const note = page.getByRole("textbox", { name: "Note for the pharmacy team" });
+  await backEnd.update("order", 4009, { planned_arrival_date: findDeliveryDay() });
+  await openAs("patient", "/orders/4009");
+  backEnd.disturb({ match: "mutation UpdateOrder", fail: 500 });
+  await note.fill("No penicillin please, I am allergic");
+  await confirmButton(page).click();
+  await expect(page.getByText("There was an error saving your note")).toBeVisible();
+  await expect(confirmButton(page)).toBeEnabled();
+  expect(await backEnd.row("order", 4009)).toMatchObject({ status: "PENDING", patient_note: null });
+
+  backEnd.disturb({ match: "mutation UpdateOrder", wait: 3_000 });
+  await confirmButton(page).click();
+  await expect(page.getByText("In validation")).toBeVisible();
+  expect(await backEnd.row("order", 4009)).toMatchObject({
+    status: "CONFIRMED",
+    patient_note: "No penicillin please, I am allergic",
+  });
+
+  await page.goto("/orders/4008");
+  backEnd.disturb({ match: "mutation UpdateOrder", fail: 500, times: 9 });
+  await note.fill("Too late");
+  await page.getByRole("button", { name: "Cancel my order" }).click();
+  await page.getByRole("button", { name: "Yes, cancel" }).click();
+  await expect(note).toHaveValue("Please ring twice.");
+  expect(await backEnd.row("order", 4008)).toMatchObject({ status: "CLIENT_CANCELLED" });
+});
+
 test("an order for a locker needs no address, and each person can say that they have no insurance", async ({
   openAs,
   backEnd,

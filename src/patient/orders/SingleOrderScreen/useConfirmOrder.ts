@@ -10,7 +10,6 @@ import { isOrderConfirmed } from "../isOrderConfirmed";
 import { ConfirmOrderDocument } from "./ConfirmOrder.generated";
 import { getMissingInformation } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
-import { letNoteGoFirst } from "./letNoteGoFirst";
 import { loadOrder, readNewestOrder } from "./newestOrder";
 import { useOrderContext } from "./OrderContext";
 import type { SingleOrder } from "./SingleOrder";
@@ -21,10 +20,11 @@ export function useConfirmOrder() {
   const { t } = useTranslation("orders");
   const client = useApolloClient();
   const uid = useOwnUid();
-  const { order: drawnOrder, runOrderAction } = useOrderContext();
+  const { order: drawnOrder, note, runOrderAction } = useOrderContext();
 
   const confirm = async () => {
-    await letNoteGoFirst();
+    // The pharmacy begins with what it reads there. Why it wasn't stored, the patient has read.
+    if ((await note.current?.store()) === false) return;
     const order = readNewestOrder(client, drawnOrder);
     // Waits for the cards, should they still be on their way.
     const card = isOnAutomaticPayments(order) ? findOrderCard(order, await loadPaymentCards(client, uid)) : undefined;
