@@ -5,11 +5,13 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
   useState,
 } from "react";
 import { useTranslation } from "react-i18next";
 import { keepDraft, readDraft } from "@/core/storage/drafts";
+import { changeEdit, type FieldEdit, isOvertaken } from "./fieldEdit";
 
 /** For what must not go before the words in the field. */
 export interface SavedField {
@@ -39,80 +41,72 @@ interface SavedOnLeaveOptions<Column> {
  * Props of a text field that saves what was typed once somebody leaves it, presses Enter, or closes what it stands in. Where
  * somebody else was faster, what they wrote is shown below it.
  */
-export function useSavedOnLeave<Column>({
-  name,
-  saved,
-  column,
-  onFile = saved,
-  save,
-  accepts,
-  ref,
-}: SavedOnLeaveOptions<Column>) {
+export function useSavedOnLeave<Column>({ ref, ...options }: SavedOnLeaveOptions<Column>) {
+  const { name, saved, column, onFile = saved, accepts } = options;
   const { t } = useTranslation("common");
   // What could not be stored once its field was gone is there when the field comes back.
   const draftName = `unsaved ${name}`;
-  const [typed, setTyped] = useState(() => {
-    const draft = readDraft(draftName);
-    return draft && draft !== saved ? draft : undefined;
+  const [edit, setEdit] = useState((): FieldEdit<Column> | undefined => {
+    const text = readDraft(draftName);
+    return text && text !== saved ? { is: "refused", text } : undefined;
   });
-  const [begun, setBegun] = useState<{ column: Column }>();
-  const [isUnsaved, setIsUnsaved] = useState(typed !== undefined);
-  const sent = useRef<{ text?: string; outcome?: Promise<boolean> }>({ text: typed });
-  const isOvertaken = isUnsaved && begun?.column !== column && typed !== saved;
+  // An answer comes when the page has gone on, or the field has gone.
+  const latest = useRef({ edit, options });
+  useLayoutEffect(() => {
+    latest.current.options = options;
+  });
+  const sending = useRef<Promise<boolean>>(undefined);
 
-  const send = async (text: string) => {
-    // A reload in this moment leaves nobody to hear that it wasn't stored.
-    keepDraft(draftName, text);
-    const from = begun && !isOvertaken ? begun.column : column;
-    const isLost = text !== saved && (await save(text, from)) === false;
-    keepDraft(draftName, isLost ? text : "");
-    setIsUnsaved(isLost);
-    if (isLost) return false;
-    setBegun(undefined);
-    // Somebody may have come back meanwhile and typed on.
-    setTyped((current) => (current === text ? undefined : current));
-    return true;
+  const change = (event: Parameters<typeof changeEdit>[1]) => {
+    const { saved: text, column } = latest.current.options;
+    const next = changeEdit(latest.current.edit, event, { text, column });
+    // A reload leaves nobody to hear that it wasn't stored.
+    if (next !== latest.current.edit) keepDraft(draftName, next?.text ?? "");
+    latest.current.edit = next;
+    setEdit(next);
+    return next;
   };
 
-  const store = async () => {
-    if (typed === undefined) return true;
-    if (typed === sent.current.text && sent.current.outcome) return sent.current.outcome;
-    const attempt: typeof sent.current = { text: typed, outcome: send(typed) };
-    sent.current = attempt;
-    const isStored = await attempt.outcome;
-    attempt.outcome = undefined;
-    return isStored === true;
+  const send = async (text: string, begun: Column) => {
+    const isStored = (await latest.current.options.save(text, begun)) !== false;
+    change(isStored ? "stored" : "refused");
+    return isStored;
   };
-  useImperativeHandle(ref, () => ({ store }));
 
-  const leave = async () => {
-    // Who only looks at what somebody else wrote doesn't overrule it by leaving.
-    if (!isOvertaken || typed !== sent.current.text) await store();
+  const store = async (event: "left" | "asked"): Promise<boolean> => {
+    // What was typed since follows, unless the first part was refused.
+    if (latest.current.edit?.is === "sending") return Boolean(await sending.current) && store(event);
+    const next = change(event);
+    if (next?.is !== "sending") return !next;
+    sending.current = send(next.text, next.column as Column);
+    return sending.current;
   };
+  useImperativeHandle(ref, () => ({ store: () => store("asked") }));
 
   const forgetStoredDraft = useEffectEvent(() => {
-    if (typed === undefined && readDraft(draftName)) keepDraft(draftName, "");
+    if (!edit && readDraft(draftName)) keepDraft(draftName, "");
   });
-  const saveOnClosing = useEffectEvent(leave);
+  const saveOnClosing = useEffectEvent(() => store("left"));
   useEffect(() => {
     forgetStoredDraft();
     return () => void saveOnClosing();
   }, []);
 
+  const isRefused = edit?.is === "refused";
+  const news = isOvertaken(edit, { text: saved, column }) && t("onFileNow", { value: onFile || "–" });
+
   return {
     name,
-    value: typed ?? saved,
-    "aria-invalid": isUnsaved,
-    errors: isOvertaken ? { [name]: { message: t("onFileNow", { value: onFile || "–" }) } } : undefined,
+    value: edit?.text ?? saved,
+    "aria-invalid": isRefused || Boolean(news),
+    errors: news ? { [name]: { message: isRefused ? `${news}\n${t("typeAgainToKeep")}` : news } } : undefined,
     onChange: ({ target }: ChangeEvent<HTMLInputElement | HTMLTextAreaElement>) => {
-      if (accepts && !accepts(target.value)) return;
-      setTyped(target.value);
-      setBegun((current) => current ?? { column });
+      if (!accepts || accepts(target.value)) change({ typed: target.value });
     },
-    onBlur: leave,
+    onBlur: () => store("left"),
     onKeyDown: (event: KeyboardEvent<HTMLInputElement>) => {
       if (event.key !== "Enter") return;
-      void store();
+      void store("asked");
       event.currentTarget.blur();
     },
   };

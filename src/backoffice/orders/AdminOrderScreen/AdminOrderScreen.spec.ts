@@ -91,9 +91,13 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   await quantity.fill("30");
   await backEnd.update("order_line_item", String((await findLine())?.id), { quantity_served: 28 });
   await quantity.press("Enter");
-  await expect(added.getByText("On file now: 28")).toBeVisible();
+  await expect(added.getByText("On file now: 28 Yours isn't saved: type it again to keep it.")).toBeVisible();
+  await quantity.focus();
+  await quantity.blur();
   expect(await findLine()).toMatchObject({ quantity_served: 28 });
-  await quantity.press("Enter");
+  await quantity.selectText();
+  await quantity.pressSequentially("30");
+  await quantity.blur();
   await expect.poll(findLine).toMatchObject({ quantity_served: 30 });
 
   await added.getByRole("combobox", { name: "Quantity", exact: true }).press("ArrowDown");
