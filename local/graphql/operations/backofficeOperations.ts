@@ -47,7 +47,7 @@ export const backofficeOperations: Record<string, Given> = {
   },
   GetRefillRequests: { variables: page },
   GetTransferRequests: { variables: page },
-  UpdateTransferRequest: { variables: { id: 1, transferRequest: { notes: "x", sent: true } } },
+  UpdateTransferRequest: { variables: { id: 1, set: { notes: "x", sent: true } } },
   GetPrescriptionRenewalRequests: { variables: { ...page, where: { not_completed: { _eq: true } } } },
   GetAccountsToCreateInLogipharm: { variables: { ...page, eighteenYearsAgo: "2009-01-01" } },
   GetPatientsToCall: { variables: page },
@@ -66,7 +66,7 @@ export const backofficeOperations: Record<string, Given> = {
   GetPatientsWithoutUpcomingOrder: {
     variables: { ...page, where: { _not: { orders: { status: { _eq: "PENDING" } } } } },
   },
-  UpdatePatientNoOrderReason: { variables: { uid: "demo-patient", noUpcomingOrderReason: "NO_RX" } },
+  UpdatePatientNoOrderReason: { variables: { uid: "demo-patient", set: { no_upcoming_order_reason: "NO_RX" } } },
   UpcomingShipments: { variables: { minDate: "2000-01-01" } },
   OrphanedServices: {
     variables: { ...page, created_before: "2100-01-01T00:00:00", services_invoices_activation: "2000-01-01T00:00:00" },
@@ -339,15 +339,15 @@ export const backofficeOperations: Record<string, Given> = {
   UpdateFormConsultation: {
     variables: {
       id: find("select id from form_consultation"),
-      formConsultation: { note: "x", prescription_status: "ISSUED" },
+      set: { note: "x", prescription_status: "ISSUED" },
     },
   },
-  UpdateFollowUp: { variables: { id: find("select id from follow_up"), followUp: { contact_status: "DONE" } } },
+  UpdateFollowUp: { variables: { id: find("select id from follow_up"), set: { contact_status: "DONE" } } },
   GetFormConsultations: { variables: page },
   UpdatePatientCare: {
     variables: {
       form_consultation_id: find("select form_consultation_id from patient_care"),
-      patientCare: { consultation_status: "DONE", transfer_status: "EMPTY" },
+      set: { consultation_status: "DONE", transfer_status: "EMPTY" },
     },
   },
   InsertPatientCarePathology: {
@@ -360,7 +360,7 @@ export const backofficeOperations: Record<string, Given> = {
     },
   },
   ConsultationNow: { variables: { id: find("select id from form_consultation") }, empty: ["follow_up_by_pk"] },
-  PatientCareNow: { variables: { id: find("select form_consultation_id from patient_care") } },
+  PatientCareNow: { variables: { form_consultation_id: find("select form_consultation_id from patient_care") } },
   FindSentFax: { variables: { filename: sentFax("filename"), number: sentFax("outbound_to_number") } },
   FindLead: { variables: { where: {} } },
   MedicationWordsNow: { variables: { id: 4 } },

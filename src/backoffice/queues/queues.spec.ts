@@ -42,6 +42,14 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
     await backEnd.update("public_insurance", Number(id), { health_insurance_number: "MISREAD" });
   }
   await page.goto("/admin/ops-manager/public-insurances-to-validate");
+  await expect(rows.first().getByRole("button", { name: "Accept" })).toBeEnabled();
+  // Nobody has compared a card with a number that came later.
+  for (const { patient_uid } of await backEnd.rows("public_insurance", { status: "PENDING" })) {
+    await backEnd.update("patient", String(patient_uid), { health_insurance_number: "CORRECTED" });
+  }
+  await rows.first().getByRole("button", { name: "Accept" }).click();
+  await expect(page.getByText("On file now: CORRECTED")).toBeVisible();
+  expect(await backEnd.rows("public_insurance", { health_insurance_number: "CORRECTED" })).toEqual([]);
   for (const [decision, status] of [
     ["Accept", "ACCEPTED"],
     ["Refuse", "REFUSED"],

@@ -15,6 +15,7 @@ const order = {
   address: 4 as number | null,
   locker: null as string | null,
   times: ["NOON"],
+  terms: { from: 1, to: 2 },
 };
 const wasOrIs = (before: object, after: object) => ({ _or: [before, after] });
 const wasEmpty = { _is_null: true };
@@ -22,6 +23,7 @@ const wasEmpty = { _is_null: true };
 test.each<[string, Record<string, unknown>, object | undefined, object[]?]>([
   ["nothing", { note: null, address: 4, times: ["NOON"] }, undefined],
   ["an empty text where there was none", { note: "" }, undefined],
+  ["an object written in another order", { terms: { to: 2, from: 1 } }, undefined],
   ["what the form doesn't ask for", { note: undefined }, undefined],
   ["a number written otherwise", { phone: "+15145550123" }, undefined],
   [

@@ -39,7 +39,7 @@ export function findRecordChange<Row extends object, Changes extends object>(
 
   const values = new Set(changed.map((name) => together.find((names) => names.includes(name)) ?? name));
   const columns = [...values].flat();
-  const set = Object.fromEntries(Object.entries(wanted).filter(([name]) => columns.includes(name)));
+  const set = pick(wanted, columns);
   const unchanged = [...values]
     .map((names) => [names].flat().filter((name) => !incomparable.includes(name)))
     .filter((names) => names.length > 0)
@@ -50,7 +50,13 @@ export function findRecordChange<Row extends object, Changes extends object>(
 
 /** Whether two values say the same. An empty text is as good as none. */
 export function isSameValue(one: unknown, other: unknown) {
-  return JSON.stringify(orNull(one)) === JSON.stringify(orNull(other));
+  return JSON.stringify(orNull(one), sortKeys) === JSON.stringify(orNull(other), sortKeys);
+}
+
+/** The database, the cache and the page each have an order of their own. */
+function sortKeys(_key: string, value: unknown) {
+  if (typeof value !== "object" || value === null || Array.isArray(value)) return value;
+  return Object.fromEntries(Object.entries(value).sort(([one], [other]) => (one < other ? -1 : 1)));
 }
 
 function orNull(value: unknown) {
@@ -67,4 +73,9 @@ function matchColumns(record: Columns, names: string[]) {
 
 function dropAbsent(columns: object | undefined): Columns {
   return Object.fromEntries(Object.entries(columns ?? {}).filter(([, value]) => value !== undefined));
+}
+
+/** Some columns of a record. */
+export function pick(row: object, names: readonly string[]): Columns {
+  return Object.fromEntries(Object.entries(row).filter(([name]) => names.includes(name)));
 }

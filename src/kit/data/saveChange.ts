@@ -1,7 +1,7 @@
 import { fail } from "@/core/utilities/fail";
 import { sendOrFind } from "../actions/sendOrFind";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
-import { findRecordChange, isSameValue, type RecordChange, type RecordEdit } from "./recordChange";
+import { findRecordChange, isSameValue, pick, type RecordChange, type RecordEdit } from "./recordChange";
 
 export interface SaveOptions<Row extends object, Changes extends object> extends RecordEdit<Row, Changes> {
   /** Runs the update. Answers the row that it has found. */
@@ -54,8 +54,4 @@ export async function saveChange<Row extends object, Changes extends object>({
   // A row that stands as it was is one that this person may not change.
   if (now && columns.every(isIn(now, edit.begun))) fail("The record wasn't changed");
   throw changedMeanwhile(now);
-}
-
-function pick(row: object, names: string[]) {
-  return Object.fromEntries(Object.entries(row).filter(([name]) => names.includes(name)));
 }

@@ -1,10 +1,11 @@
 import type { ApolloCache, OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
-import type { RecordChange } from "./recordChange";
+import { pick, type RecordChange } from "./recordChange";
 import { findAskedRecord, findUpdatedRecord, findUpdatedTable, takeKey } from "./recordDocuments";
 import { saveChange } from "./saveChange";
 import { continueFrom, saveInTurn } from "./saveInTurn";
+import { showAtOnce } from "./showAtOnce";
 
 /** The columns that an update writes. */
 export type SetOf<Variables> = Variables extends { set: infer Set extends object } ? Set : never;
@@ -70,6 +71,15 @@ export function useRecordSave<
   ) => {
     const key = takeKey(update, shown);
     const table = findUpdatedTable(update);
+    const entry = client.cache.identify({ __typename: table, ...shown } as never);
+    // A row of a view has an entry of its own in the cache, which no answer about its table reaches.
+    const isOfView = isShownAtOnce && "__typename" in shown && shown.__typename !== table;
+
+    const showInView = <Found extends object>(found: Found | null | undefined) => {
+      const { __typename: _, ...columns } = { __typename: table, ...found };
+      if (isOfView) show(client.cache, entry, columns);
+      return found;
+    };
 
     const readAgain = async () => {
       const question = { query: now, variables: takeKey(now, shown) as Key };
@@ -77,7 +87,7 @@ export function useRecordSave<
       const { data } = await client.query<Answer>({ ...question, fetchPolicy: "no-cache" });
       if (!data) return undefined;
       client.writeQuery<Answer>({ ...question, data: data as never });
-      return read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined);
+      return showInView(read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined));
     };
 
     const save = async (begun: Shown) => {
@@ -91,7 +101,7 @@ export function useRecordSave<
             const { set, unchanged } = change;
             const all = { ...key, set, unchanged, ...variables?.(change) } as object as Variables;
             const { data } = await client.mutate({ mutation: update, variables: all });
-            return findUpdatedRecord(data as object);
+            return showInView(findUpdatedRecord(data as object));
           },
           readAgain,
         });
@@ -99,22 +109,18 @@ export function useRecordSave<
       } catch (error) {
         if (error instanceof ChangedMeanwhile && error.now) {
           const names = [...Object.keys(wanted), ...(options.together ?? []).flat()] as string[];
-          const found = Object.entries(error.now).filter(([name]) => names.includes(name));
-          continueFrom(shown, { ...begun, ...Object.fromEntries(found) });
+          continueFrom(shown, { ...begun, ...pick(error.now, names) });
         }
         throw error;
       }
     };
 
-    const hide = isShownAtOnce ? showAtOnce(client.cache, { __typename: table, ...key }, wanted) : undefined;
+    const hide = isShownAtOnce ? showAtOnce(client.cache, (cache) => show(cache, entry, wanted)) : undefined;
     return saveInTurn(`${table} ${Object.values(key).join(" ")}`, shown, save).finally(hide);
   };
 }
 
-/** Lays the change over what the cache knows of the record. Returns how it is taken away again. */
-function showAtOnce(cache: ApolloCache, record: object, wanted: object) {
-  const layer = crypto.randomUUID();
-  const fields = Object.fromEntries(Object.entries(wanted).map(([name, value]) => [name, () => value]));
-  cache.recordOptimisticTransaction((page) => page.modify({ id: cache.identify(record as never), fields }), layer);
-  return () => cache.removeOptimistic(layer);
+function show(cache: ApolloCache, entry: string | undefined, columns: object) {
+  const fields = Object.fromEntries(Object.entries(columns).map(([name, value]) => [name, () => value]));
+  if (entry) cache.modify({ id: entry, fields });
 }

@@ -1,8 +1,10 @@
-import { useMutation } from "@apollo/client/react";
+import type { ApolloCache } from "@apollo/client";
+import { useApolloClient } from "@apollo/client/react";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { findListChange } from "@/kit/data/findListChange";
-import { saveChange } from "@/kit/data/saveChange";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { saveInTurn } from "@/kit/data/saveInTurn";
+import { showAtOnce } from "@/kit/data/showAtOnce";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import type { config_pathology_enum } from "@/schema/generated/enumerations";
 import { ConsultationNowDocument, UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
 import {
@@ -17,76 +19,55 @@ type Care = NonNullable<PatientsCareRow["patient_care"]>;
 /** Saves one cell of a renewal's care, and tells whether that worked. The patient hears of none of it. */
 export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
   const runAction = useAsyncAction();
-  const readConsultation = useReadNow(ConsultationNowDocument, (data) => data.form_consultation_by_pk);
-  const readCare = useReadNow(PatientCareNowDocument, (data) => data.patient_care_by_pk);
-  const [updateFormConsultation] = useMutation(UpdateFormConsultationDocument);
-  const [updatePatientCare] = useMutation(UpdatePatientCareDocument);
-  const [changePathologies] = useMutation(InsertPatientCarePathologyDocument);
+  const saveConsultation = useRecordSave({
+    update: UpdateFormConsultationDocument,
+    now: ConsultationNowDocument,
+    isShownAtOnce: true,
+  });
+  const saveCare = useRecordSave({
+    update: UpdatePatientCareDocument,
+    now: PatientCareNowDocument,
+    isShownAtOnce: true,
+  });
+  const savePathologies = useSavePathologies();
 
-  const saveConsultation = ({ id, note, contact_status, prescription_status }: PatientsCareRow, wanted: object) => {
-    const begun = { __typename: "form_consultation" as const, id, note, contact_status, prescription_status };
-    return saveChange({
-      begun,
-      wanted,
-      send: async ({ unchanged }) => {
-        const { data } = await updateFormConsultation({
-          variables: { id, unchanged, formConsultation: wanted },
-          optimisticResponse: { update_form_consultation: { returning: [{ ...begun, ...wanted }] } },
-        });
-        return data?.update_form_consultation?.returning[0];
-      },
-      readAgain: () => readConsultation({ id }),
-    });
+  const save = async (row: PatientsCareRow, columnId: string, value: unknown) => {
+    if (columnId === "contact_status" || columnId === "note") await saveConsultation(row, { [columnId]: value });
+    else if (!row.patient_care) return;
+    else if (columnId === "pathologies") await savePathologies(row.patient_care, value as config_pathology_enum[]);
+    else await saveCare(row.patient_care, { [columnId]: value });
   };
 
-  const saveCare = ({ patient_care_pathologies: _, ...begun }: Care, wanted: object) => {
-    const { form_consultation_id: id } = begun;
-    return saveChange({
-      begun,
-      wanted,
-      send: async ({ unchanged }) => {
-        const { data } = await updatePatientCare({
-          variables: { form_consultation_id: id, unchanged, patientCare: wanted },
-          optimisticResponse: { update_patient_care: { returning: [{ ...begun, ...wanted }] } },
-        });
-        return data?.update_patient_care?.returning[0];
-      },
-      readAgain: () => readCare({ id }),
-    });
-  };
+  return (row: PatientsCareRow, columnId: string, value: unknown) =>
+    runAction(() => save(row, columnId, value), { finally: refetch });
+}
 
-  const savePathologies = async (
-    { form_consultation_id: patientCareId, patient_care_pathologies }: Care,
-    chosen: config_pathology_enum[],
-  ) => {
+/** Of the list goes only what was added and taken away. */
+function useSavePathologies() {
+  const client = useApolloClient();
+
+  return (care: Care, chosen: config_pathology_enum[]) => {
+    const { form_consultation_id: id, patient_care_pathologies } = care;
     const before = patient_care_pathologies.map(({ pathology }) => pathology);
     const { added, removed } = findListChange(before, chosen);
-    const describe = (pathology: config_pathology_enum) => ({ pathology, patient_care_id: patientCareId });
-    await changePathologies({
-      variables: {
-        patientCareId,
-        removedPathologies: removed,
-        patientCarePathologies: added.map(describe),
-      },
-      optimisticResponse: { delete_patient_care_pathology: null, insert_patient_care_pathology: null },
-      update: (cache) =>
-        cache.modify({
-          id: cache.identify({ __typename: "patient_care", form_consultation_id: patientCareId }),
-          fields: {
-            patient_care_pathologies: () =>
-              chosen.map((pathology) => ({ __typename: "patient_care_pathology", ...describe(pathology) })),
-          },
-        }),
-    });
-  };
-
-  return (row: PatientsCareRow, columnId: string, value: unknown) => {
-    const save = async () => {
-      if (columnId === "contact_status" || columnId === "note") return saveConsultation(row, { [columnId]: value });
-      if (!row.patient_care) return;
-      if (columnId === "pathologies") await savePathologies(row.patient_care, value as config_pathology_enum[]);
-      else await saveCare(row.patient_care, { [columnId]: value });
-    };
-    return runAction(save, { finally: refetch });
+    const patientCarePathologies = added.map((pathology) => ({ pathology, patient_care_id: id }));
+    const show = (cache: ApolloCache) =>
+      cache.modify({
+        id: cache.identify({ __typename: "patient_care", form_consultation_id: id }),
+        fields: {
+          patient_care_pathologies: (list: unknown) => [
+            ...(list as Care["patient_care_pathologies"]).filter(
+              ({ pathology }) => ![...added, ...removed].includes(pathology),
+            ),
+            ...patientCarePathologies.map((item) => ({ __typename: "patient_care_pathology", ...item })),
+          ],
+        },
+      });
+    const hide = showAtOnce(client.cache, show);
+    return saveInTurn(`patient_care_pathology ${id}`, care, async () => {
+      const variables = { patientCareId: id, removedPathologies: removed, patientCarePathologies };
+      await client.mutate({ mutation: InsertPatientCarePathologyDocument, variables, update: show });
+      return care;
+    }).finally(hide);
   };
 }

@@ -1,19 +1,16 @@
-import { useMutation } from "@apollo/client/react";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
-import { saveChange } from "@/kit/data/saveChange";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
 import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
-import type { config_no_upcoming_order_reasons_enum } from "@/schema/generated/enumerations";
 import { ClientLink } from "../../clients/ClientLink";
 import { getOrdersToCreateVariables } from "./getOrdersToCreateVariables";
 import {
@@ -30,8 +27,11 @@ const reasons = ["NO_RX", "NO_FUTURE_RX", "NO_CHRONIC_RX", "TRANSFER_OUT"] as co
 export function OrdersToCreateQueuePage() {
   const { t } = useTranslation("adminOrdersToCreate");
   const runAction = useAsyncAction();
-  const [updateReason] = useMutation(UpdatePatientNoOrderReasonDocument);
-  const readReason = useReadNow(NoOrderReasonNowDocument, (answer) => answer.patient_by_pk);
+  const saveReason = useRecordSave({
+    update: UpdatePatientNoOrderReasonDocument,
+    now: NoOrderReasonNowDocument,
+    isShownAtOnce: true,
+  });
   const { data, table, refetch } = useListQuery(GetPatientsWithoutUpcomingOrderDocument, {
     defaultFilters,
     limit: 100,
@@ -39,28 +39,12 @@ export function OrdersToCreateQueuePage() {
     getCount: ({ patient_aggregate }) => patient_aggregate.aggregate?.count,
   });
 
-  const changeReason = (row: PatientWithoutUpcomingOrderRow, _columnId: string, value: unknown) => {
-    const { uid, no_upcoming_order_reason } = row;
-    const reason = value as config_no_upcoming_order_reasons_enum | null;
-    const save = () =>
-      saveChange({
-        begun: { uid, no_upcoming_order_reason },
-        wanted: { no_upcoming_order_reason: reason },
-        send: async ({ unchanged }) => {
-          const { data: answer } = await updateReason({
-            variables: { uid, unchanged, noUpcomingOrderReason: reason },
-            optimisticResponse: { update_patient: { returning: [{ uid, no_upcoming_order_reason: reason }] } },
-          });
-          return answer?.update_patient?.returning[0];
-        },
-        readAgain: () => readReason({ uid }),
-      });
-    return runAction(save, { finally: refetch });
-  };
+  const saveCell = (row: PatientWithoutUpcomingOrderRow, columnId: string, value: unknown) =>
+    runAction(() => saveReason(row, { [columnId]: value }), { finally: refetch });
 
   return (
     <AdminListLayout title={t("title")} pagination={table.pagination}>
-      <DataTable columns={usePatientColumns()} data={data?.patient ?? []} onActionTaken={changeReason} {...table} />
+      <DataTable columns={usePatientColumns()} data={data?.patient ?? []} onActionTaken={saveCell} {...table} />
     </AdminListLayout>
   );
 }

@@ -1,9 +1,6 @@
-import { useMutation } from "@apollo/client/react";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
-import { saveChange } from "@/kit/data/saveChange";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Tag } from "@/kit/feedback/Tag";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
@@ -13,6 +10,7 @@ import { Day } from "@/kit/typography/Day";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
 import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import type { public_insurance_set_input } from "@/schema/generated/inputTypes";
 import { AcceptRefuseButtons } from "../../clients/AcceptRefuseButtons";
 import { ClientLink } from "../../clients/ClientLink";
 import {
@@ -148,30 +146,22 @@ interface DecisionProps {
 /** An accepted card takes the number that the pharmacy's system has. */
 function Decision({ insurance, onDecided }: DecisionProps) {
   const { t } = useTranslation("opsManager");
-  const { id, status, health_insurance_number, patient } = insurance;
-  const [updateInsurance] = useMutation(UpdatePublicInsuranceDocument);
-  const readInsurance = useReadNow(PublicInsuranceNowDocument, (data) => data.public_insurance_by_pk);
-  const decide = (wanted: { status: typeof status; health_insurance_number?: string | null }) =>
-    saveChange({
-      begun: { id, status, health_insurance_number, patient },
-      wanted,
-      together: [["status", "health_insurance_number"]],
-      send: async ({ set, unchanged }) => {
-        const { data } = await updateInsurance({ variables: { id, unchanged, set } });
-        return data?.update_public_insurance?.returning[0];
-      },
-      readAgain: () => readInsurance({ id }),
-      describe: (now) => t(`publicInsurancesToValidate.status.${now.status}`),
+  const { status, patient } = insurance;
+  const save = useRecordSave({
+    update: UpdatePublicInsuranceDocument,
+    now: PublicInsuranceNowDocument,
+    // Staff compare the card with the number that the pharmacy's system has.
+    together: [["status", "health_insurance_number", "patient"]],
+    incomparable: ["patient"],
+  });
+  const decide = (wanted: public_insurance_set_input) =>
+    save(insurance, wanted, {
+      describe: (now) =>
+        now.status === status
+          ? (now.patient?.health_insurance_number ?? "")
+          : t(`publicInsurancesToValidate.status.${now.status}`),
     }).finally(onDecided);
-
-  const accept = async () => {
-    const known = patient?.health_insurance_number;
-    const now = (await readInsurance({ id }))?.patient;
-    if (now?.health_insurance_number === known) return decide({ health_insurance_number: known, status: "ACCEPTED" });
-    // Nobody has compared the card with this one yet.
-    await onDecided();
-    throw new ChangedMeanwhile(now, now?.health_insurance_number ?? undefined);
-  };
+  const accept = () => decide({ status: "ACCEPTED", health_insurance_number: patient?.health_insurance_number });
 
   return (
     <AcceptRefuseButtons disabled={status !== "PENDING"} accept={accept} refuse={() => decide({ status: "REFUSED" })} />
