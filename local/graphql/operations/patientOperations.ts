@@ -81,7 +81,7 @@ export const patientOperations: Record<string, Given> = {
   CancelFollowUp: { variables: { id: followUp } },
   DismissFollowUp: { variables: { id: followUp } },
   MedicationById: { variables: { id: 4 } },
-  UpdateMedicationRequestedQuantity: { variables: { medication_id: 4, requested_quantity: "28_DAYS" } },
+  UpdateMedicationRequestedQuantity: { variables: { id: 4, set: { requested_quantity: "28_DAYS" } } },
   InsertMedicationModificationRequest: {
     variables: { medicationModificationRequest: { medication_id: 4, reason: "OTHER", application: "ALL_ORDERS" } },
   },
@@ -118,11 +118,11 @@ export const patientOperations: Record<string, Given> = {
       ],
     },
   },
-  UpdateAutoRenewDelivery: { variables: { patientSet: { default_delivery_type: "PICK_UP" } } },
+  UpdateAutoRenewDelivery: { variables: { set: { default_delivery_type: "PICK_UP" } } },
   UpdateAutoRenewMedication: {
     variables: { medicationUpdates: [{ where: { id: { _eq: 6 } }, _set: { auto_renew: true } }] },
   },
-  UpdateAutoRenewSchedule: { variables: { renewalSchedule: "F56_S3" } },
+  UpdateAutoRenewSchedule: { variables: { set: { renewal_schedule: "F56_S3" } } },
   CreateAddress: {
     variables: {
       address: {
@@ -282,7 +282,6 @@ export const patientOperations: Record<string, Given> = {
     variables: { path: find("select front_image_url from upload where patient_uid = 'demo-patient'") },
   },
   OrderNow: { variables: { id: pendingOrder } },
-  MedicationQuantityNow: { variables: { id: 4 } },
   MedicationPreferencesNow: { variables: { id: 4 } },
   DetailedInvoice: { variables: { id: 3001 } },
   FindOrderOfLine: { variables: { id: find("select id from order_line_item where order_id = 4001") } },

@@ -23,9 +23,10 @@ export function findUpdatedRecord(answer: object | null | undefined) {
   return (updated as { returning: object[] } | null | undefined)?.returning[0];
 }
 
-/** The record that was asked for. A question about one of two kinds has found the one that is there. */
+/** The record that was asked for, beside any lists. A question about one of two kinds has found the one that is there. */
 export function findAskedRecord(answer: object | null | undefined) {
-  return Object.values(answer ?? {}).find((field) => typeof field === "object" && field !== null) as object | undefined;
+  const isRecord = (field: unknown) => typeof field === "object" && field !== null && !Array.isArray(field);
+  return Object.values(answer ?? {}).find(isRecord) as object | undefined;
 }
 
 function isUpdate(name: string) {

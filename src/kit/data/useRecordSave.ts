@@ -12,8 +12,9 @@ export type SetOf<Variables> = Variables extends { set: infer Set extends object
 
 type ColumnOf<Row> = NoInfer<keyof Row & string>;
 
-/** What an answer begins with. */
-type AskedRecord<Answer> = NonNullable<Answer[Exclude<keyof Answer, "__typename">]> & object;
+/** What an answer holds beside lists. */
+type AskedRecord<Answer> = Exclude<NonNullable<Answer[Exclude<keyof Answer, "__typename">]>, readonly unknown[]> &
+  object;
 
 export interface RecordSaveOptions<
   Data,
@@ -26,7 +27,7 @@ export interface RecordSaveOptions<
   update: TypedDocumentNode<Data, Variables>;
   /** Asks for the record as it stands now. */
   now: TypedDocumentNode<Answer, Key>;
-  /** Finds the record in that answer, where it isn't what the answer begins with. */
+  /** Finds the record in that answer, where it is in a list. */
   read?: (answer: Answer, shown: object) => Row | null | undefined;
   /** Columns that only make sense together: each list is one value. */
   together?: readonly (readonly ColumnOf<Row>[])[];

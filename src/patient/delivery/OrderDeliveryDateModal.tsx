@@ -1,5 +1,5 @@
 import { format } from "date-fns";
-import { useBegun } from "@/kit/data/useBegun";
+import { useState } from "react";
 import { DeliveryDateModal, type PickerProps } from "./DeliveryDateModal";
 import { type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
 
@@ -12,13 +12,11 @@ interface OrderDeliveryDateModalProps extends Pick<PickerProps, "address" | "ord
 /** Moves the arrival of an order. */
 export function OrderDeliveryDateModal({ order, ...props }: OrderDeliveryDateModalProps) {
   const updateOrder = useUpdateOrderMutation();
-  const changeFromBegun = useBegun(order);
+  const [seen] = useState(order);
   return (
     <DeliveryDateModal
       id="order-delivery-date"
-      onSave={(day) =>
-        changeFromBegun((begun) => updateOrder(begun, { planned_arrival_date: format(day, "yyyy-MM-dd") }))
-      }
+      onSave={(day) => updateOrder(seen, { planned_arrival_date: format(day, "yyyy-MM-dd") })}
       {...props}
     />
   );

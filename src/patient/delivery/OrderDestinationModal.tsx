@@ -1,5 +1,4 @@
-import type { ComponentProps } from "react";
-import { useBegun } from "@/kit/data/useBegun";
+import { type ComponentProps, useState } from "react";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { ChooseDeliveryAddressModal } from "./ChooseDeliveryAddressModal";
 import { PickUpOrDeliveryModal } from "./PickUpOrDeliveryModal";
@@ -25,16 +24,10 @@ export function OrderDestinationModal({
 }: OrderDestinationModalProps) {
   const isPickUpAvailable = useIsPickUpAvailable();
   const updateOrder = useUpdateOrderMutation();
-  const changeFromBegun = useBegun(order);
+  const [seen] = useState(order);
 
   const save = async (wanted: OrderChanges) => {
-    await changeFromBegun((begun) =>
-      updateOrder(begun, wanted, {
-        delivery_type: begun.delivery_type,
-        address_id: begun.address_id ?? initialAddress?.id,
-        locker_id: wanted.locker_id && (begun.locker_id ?? initialLocker?.id),
-      }),
-    );
+    await updateOrder(seen, wanted);
     await onSaved();
   };
 

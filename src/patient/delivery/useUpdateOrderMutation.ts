@@ -24,9 +24,8 @@ export function useUpdateOrderMutation() {
     together: [["delivery_type", "address_id", "locker_id"]],
   });
 
-  return (begun: SeenOrder, wanted: OrderChanges, untouched?: OrderChanges) =>
+  return (begun: SeenOrder, wanted: OrderChanges) =>
     save(begun, wanted, {
-      untouched,
       describe: ({ planned_arrival_date, patient_note, delivery_type, address, locker }) => {
         if ("planned_arrival_date" in wanted)
           return planned_arrival_date ? formatDate(planned_arrival_date, language, "full") : "";

@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { useId, useRef } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -8,7 +8,6 @@ import { type HealthEntry, identifyHealthEntry, nameHealthEntry } from "@/domain
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findListChange } from "@/kit/data/findListChange";
-import { useBegun } from "@/kit/data/useBegun";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { type YesNo, YesNoField } from "../YesNoField";
@@ -65,7 +64,7 @@ interface HealthEntriesFormProps extends HealthEntriesPageProps {
 function HealthEntriesForm({ id, uid, title, record, options = [], ...page }: HealthEntriesFormProps) {
   const formId = useId();
   const language = useLanguage();
-  const changeFromBegun = useBegun(record);
+  const begun = useRef(record.entries);
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, page.failed);
   const form = useForm<HealthEntriesFormValues>({ defaultValues: toFormValues(record) });
   const { errors, isDirty } = form.formState;
@@ -76,34 +75,32 @@ function HealthEntriesForm({ id, uid, title, record, options = [], ...page }: He
     if (!isDirty) return goBack();
     const wanted = { hasAny: hasAny === "yes", entries: hasAny === "yes" ? entries : [] };
 
-    return saveInFile(() =>
-      changeFromBegun(async (begun) => {
-        const { added, removed } = findListChange<KnownEntry, HealthEntry>(
-          begun.entries,
-          wanted.entries,
-          identifyHealthEntry,
+    return saveInFile(async () => {
+      const { added, removed } = findListChange<KnownEntry, HealthEntry>(
+        begun.current,
+        wanted.entries,
+        identifyHealthEntry,
+      );
+      const removedIds = removed.map((entry) => entry.id);
+      const isDone = (now: HealthRecord | null | undefined) => {
+        const names = nameAll(now?.entries ?? []);
+        return (
+          now?.hasAny === wanted.hasAny &&
+          nameAll(added).every((name) => names.includes(name)) &&
+          !nameAll(removed).some((name) => names.includes(name))
         );
-        const removedIds = removed.map((entry) => entry.id);
-        const isDone = (now: HealthRecord | null | undefined) => {
-          const names = nameAll(now?.entries ?? []);
-          return (
-            now?.hasAny === wanted.hasAny &&
-            nameAll(added).every((name) => names.includes(name)) &&
-            !nameAll(removed).some((name) => names.includes(name))
-          );
-        };
+      };
 
-        const send = () => page.update({ hasAny: wanted.hasAny, added, removedIds });
-        const saved = await sendOrFind(send, async () => isDone(await page.readAgain()));
-        if (saved) return begun;
+      const send = () => page.update({ hasAny: wanted.hasAny, added, removedIds });
+      if (await sendOrFind(send, async () => isDone(await page.readAgain()))) return true;
 
-        const now = await page.readAgain();
-        if (!now || now.entries.length > 0 === wanted.hasAny) fail("The file wasn't changed");
-        // What somebody added is in the list of those who then say yes.
-        if (!wanted.hasAny) form.setValue("entries", now.entries);
-        throw new ChangedMeanwhile(now, nameAll(now.entries).join(", "));
-      }),
-    );
+      const now = await page.readAgain();
+      if (!now || now.entries.length > 0 === wanted.hasAny) fail("The file wasn't changed");
+      begun.current = now.entries;
+      // What somebody added is in the list of those who then say yes.
+      if (!wanted.hasAny) form.setValue("entries", now.entries);
+      throw new ChangedMeanwhile(now, nameAll(now.entries).join(", "));
+    });
   };
 
   return (

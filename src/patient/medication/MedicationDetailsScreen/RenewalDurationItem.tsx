@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
@@ -7,8 +6,7 @@ import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity
 import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
-import { saveChange } from "@/kit/data/saveChange";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -16,10 +14,8 @@ import { ListItemLinkButton } from "@/kit/lists/specialListItems";
 import { Dialog } from "@/kit/modals/Dialog";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { useConfigureAutomaticRenewal } from "../useConfigureAutomaticRenewal";
-import {
-  MedicationQuantityNowDocument,
-  UpdateMedicationRequestedQuantityDocument,
-} from "./RenewalDurationItem.generated";
+import { MedicationByIdDocument } from "./MedicationDetailsScreen.generated";
+import { UpdateMedicationRequestedQuantityDocument } from "./RenewalDurationItem.generated";
 
 const renewalDurations = ["28_DAYS", "56_DAYS", "84_DAYS"] as const;
 
@@ -29,7 +25,8 @@ export function RenewalDurationItem({ medication }: { medication: medication_dis
   const { featureFlags } = useRuntimeConfig();
   const getDurationLabel = useRequestedQuantityLabel();
   const configureAutomaticRenewal = useConfigureAutomaticRenewal();
-  const [isOpen, setIsOpen] = useState(false);
+  // What somebody chooses is a choice against what stood here when they were asked.
+  const [seen, setSeen] = useState<typeof medication>();
   const duration = getDurationLabel(medication.requested_quantity);
   const configureButton = (
     <ListItemLinkButton icon={<ChevronRightIcon />} onClick={configureAutomaticRenewal}>
@@ -57,11 +54,11 @@ export function RenewalDurationItem({ medication }: { medication: medication_dis
         select
         rightContent={duration}
         secondaryContent={configureButton}
-        onClick={() => setIsOpen(true)}
+        onClick={() => setSeen(medication)}
       >
         {t("renewalPreferences.duration")}
       </ListItem>
-      <RenewalDurationDialog open={isOpen} medication={medication} onClose={() => setIsOpen(false)} />
+      <RenewalDurationDialog open={Boolean(seen)} medication={seen ?? medication} onClose={() => setSeen(undefined)} />
     </>
   );
 }
@@ -76,29 +73,26 @@ interface RenewalDurationDialogProps {
 function RenewalDurationDialog({ open, medication, onClose }: RenewalDurationDialogProps) {
   const { t } = useTranslation("medication");
   const { runAction, isRunning } = useRunningAction();
-  const [updateRequestedQuantity] = useMutation(UpdateMedicationRequestedQuantityDocument);
-  const readQuantity = useReadNow(MedicationQuantityNowDocument, (data) => data.medication_by_pk);
+  const saveMedication = useRecordSave({
+    update: UpdateMedicationRequestedQuantityDocument,
+    now: MedicationByIdDocument,
+  });
   const getDurationLabel = useRequestedQuantityLabel();
-  const { id, requested_quantity } = medication;
-  const stored = readRequestedQuantity(requested_quantity).code;
+  const stored = readRequestedQuantity(medication.requested_quantity).code;
   const [touched, setTouched] = useState<typeof stored>();
   const chosen = touched ?? stored ?? "84_DAYS";
 
   const save = () => {
     onClose();
     return runAction(() =>
-      saveChange({
-        begun: { id, requested_quantity },
-        wanted: { requested_quantity: chosen },
-        untouched: { requested_quantity: stored ?? null },
-        send: async ({ unchanged }) => {
-          const variables = { medication_id: id, unchanged, requested_quantity: chosen };
-          const { data } = await updateRequestedQuantity({ variables });
-          return data?.update_medication?.returning[0];
+      saveMedication(
+        medication,
+        { requested_quantity: chosen },
+        {
+          untouched: { requested_quantity: stored ?? null },
+          describe: (now) => getDurationLabel(now.requested_quantity),
         },
-        readAgain: () => readQuantity({ id }),
-        describe: (now) => getDurationLabel(now.requested_quantity),
-      }),
+      ),
     );
   };
 

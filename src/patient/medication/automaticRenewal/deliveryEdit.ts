@@ -1,10 +1,11 @@
 import type { DeliveryValues } from "./AutoRenewDeliveryStep";
 import type { AutoRenewExtraData } from "./AutoRenewFormValues";
 
-type Patient = AutoRenewExtraData["patient"];
+/** A place only makes sense as a whole. */
+export const deliveryColumns = ["default_delivery_type", "default_address_id", "default_locker_id"] as const;
 
 /** Where medication that is renewed by itself goes as long as nobody chooses another place. */
-export function readDelivery(patient: Patient): DeliveryValues {
+export function readDelivery(patient: AutoRenewExtraData["patient"]): DeliveryValues {
   return {
     deliveryType: patient.default_delivery_type ?? "STANDARD",
     addressId: patient.default_address_id,
@@ -12,21 +13,16 @@ export function readDelivery(patient: Patient): DeliveryValues {
   };
 }
 
-/** What is changed of the delivery, for `saveChange` and `findRecordChange`. */
-export function describeDeliveryEdit(begun: Patient, delivery: DeliveryValues) {
-  return {
-    begun,
-    wanted: toColumns(delivery),
-    untouched: toColumns(readDelivery(begun)),
-    together: [["default_delivery_type", "default_address_id", "default_locker_id"]] as const,
-  };
-}
-
 /** The destination of the other kind stays as it was. */
-function toColumns({ deliveryType, addressId, lockerId }: DeliveryValues) {
+export function toDeliveryColumns({ deliveryType, addressId, lockerId }: DeliveryValues) {
   return {
     default_delivery_type: deliveryType,
     default_address_id: addressId || undefined,
     default_locker_id: lockerId || undefined,
   };
+}
+
+/** What is changed of the delivery, for `findRecordChange`. */
+export function describeDeliveryEdit(begun: AutoRenewExtraData["patient"], delivery: DeliveryValues) {
+  return { begun, wanted: toDeliveryColumns(delivery), together: [deliveryColumns] };
 }

@@ -2,7 +2,6 @@ import { useMutation, useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toAllergyLinks } from "@/domain/clients/healthEntries";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { currentFile } from "../../currentFile";
 import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
@@ -18,13 +17,9 @@ export function AllergiesScreen() {
   const { t } = useTranslation("allergies");
   const uid = useFileUid();
   const language = useLanguage();
-  const { data, error } = useQuery(PatientAllergiesDocument, { variables: { uid }, ...currentFile });
+  const { data, error, refetch } = useQuery(PatientAllergiesDocument, { variables: { uid }, ...currentFile });
   const patient = useOpenFile(data?.patient_by_pk);
   const { data: options } = useQuery(AllergyOptionsDocument, { variables: { uid } });
-  const readAllergies = useReadNow(
-    PatientAllergiesDocument,
-    (data) => data.patient_by_pk && toRecord(data.patient_by_pk),
-  );
   const [update] = useMutation(UpdatePatientAllergiesDocument);
 
   if (!data && error) throw error;
@@ -39,8 +34,8 @@ export function AllergiesScreen() {
       requiredText={t("form.fields.hasAllergies.errors.required")}
       failed={t("form.fields.allergies.errors.saving")}
       options={options?.allergy}
-      record={patient && toRecord(patient)}
-      readAgain={() => readAllergies({ uid })}
+      record={toRecord(patient)}
+      readAgain={async () => toRecord((await refetch()).data?.patient_by_pk)}
       update={async ({ hasAny, added, removedIds }) => {
         const isSo = hasAny ? { patient_allergies: {} } : { _not: { patient_allergies: {} } };
         const allergies = toAllergyLinks(added, uid, language);
@@ -51,9 +46,11 @@ export function AllergiesScreen() {
   );
 }
 
-function toRecord(patient: NonNullable<PatientAllergiesQuery["patient_by_pk"]>): HealthRecord {
-  return {
-    hasAny: patient.has_allergies,
-    entries: patient.patient_allergies.flatMap(({ allergy }) => allergy ?? []),
-  };
+function toRecord(patient: PatientAllergiesQuery["patient_by_pk"] | undefined): HealthRecord | null | undefined {
+  return (
+    patient && {
+      hasAny: patient.has_allergies,
+      entries: patient.patient_allergies.flatMap(({ allergy }) => allergy ?? []),
+    }
+  );
 }

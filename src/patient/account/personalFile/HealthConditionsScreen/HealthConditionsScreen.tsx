@@ -2,7 +2,6 @@ import { useMutation, useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toHealthConditionLinks } from "@/domain/clients/healthEntries";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { currentFile } from "../../currentFile";
 import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
@@ -18,13 +17,9 @@ export function HealthConditionsScreen() {
   const { t } = useTranslation("healthConditions");
   const uid = useFileUid();
   const language = useLanguage();
-  const { data, error } = useQuery(PatientHealthConditionsDocument, { variables: { uid }, ...currentFile });
+  const { data, error, refetch } = useQuery(PatientHealthConditionsDocument, { variables: { uid }, ...currentFile });
   const patient = useOpenFile(data?.patient_by_pk);
   const { data: options } = useQuery(HealthConditionOptionsDocument, { variables: { uid } });
-  const readConditions = useReadNow(
-    PatientHealthConditionsDocument,
-    (data) => data.patient_by_pk && toRecord(data.patient_by_pk),
-  );
   const [update] = useMutation(UpdatePatientHealthConditionsDocument);
 
   if (!data && error) throw error;
@@ -40,8 +35,8 @@ export function HealthConditionsScreen() {
       requiredText={t("form.fields.hasHealthConditions.errors.required")}
       failed={t("form.fields.healthConditions.errors.saving")}
       options={options?.health_condition}
-      record={patient && toRecord(patient)}
-      readAgain={() => readConditions({ uid })}
+      record={toRecord(patient)}
+      readAgain={async () => toRecord((await refetch()).data?.patient_by_pk)}
       update={async ({ hasAny, added, removedIds }) => {
         const isSo = hasAny ? { patient_health_conditions: {} } : { _not: { patient_health_conditions: {} } };
         const healthConditions = toHealthConditionLinks(added, uid, language);
@@ -53,9 +48,11 @@ export function HealthConditionsScreen() {
   );
 }
 
-function toRecord(patient: NonNullable<PatientHealthConditionsQuery["patient_by_pk"]>): HealthRecord {
-  return {
-    hasAny: patient.has_health_conditions,
-    entries: patient.patient_health_conditions.flatMap(({ health_condition }) => health_condition ?? []),
-  };
+function toRecord(patient: PatientHealthConditionsQuery["patient_by_pk"] | undefined): HealthRecord | null | undefined {
+  return (
+    patient && {
+      hasAny: patient.has_health_conditions,
+      entries: patient.patient_health_conditions.flatMap(({ health_condition }) => health_condition ?? []),
+    }
+  );
 }

@@ -1,12 +1,9 @@
 import { useMutation } from "@apollo/client/react";
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { saveChange } from "@/kit/data/saveChange";
-import { useBegun } from "@/kit/data/useBegun";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -16,7 +13,7 @@ import type { AutoRenewExtraData, AutoRenewFormValues } from "../AutoRenewFormVa
 import { autoRenewFrequencyDays } from "../AutoRenewFrequency";
 import { AutoRenewMedicationStep } from "../AutoRenewMedicationStep";
 import { AutoRenewScheduleStep } from "../AutoRenewScheduleStep";
-import { describeDeliveryEdit } from "../deliveryEdit";
+import { deliveryColumns, toDeliveryColumns } from "../deliveryEdit";
 import { getRenewalScheduleCode } from "../renewalDates";
 import { useSaveRenewedMedication } from "../useSaveRenewedMedication";
 import {
@@ -35,11 +32,13 @@ export function AutoRenewDeliveryEditModal({
   extraData,
   onClose,
 }: EditModalProps & { extraData: AutoRenewExtraData }) {
-  const patientUid = useOwnUid();
   const finish = useFinishedEdit(onClose);
-  const [updateDelivery] = useMutation(UpdateAutoRenewDeliveryDocument);
-  const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
-  const changeFromBegun = useBegun(extraData.patient);
+  const [seen] = useState(extraData.patient);
+  const saveDelivery = useRecordSave({
+    update: UpdateAutoRenewDeliveryDocument,
+    now: AutoRenewFormDataDocument,
+    together: [deliveryColumns],
+  });
 
   return (
     <EditModal id="auto-renew-delivery-edit" onClose={onClose}>
@@ -48,16 +47,7 @@ export function AutoRenewDeliveryEditModal({
         formData={formData}
         extraData={extraData}
         onSubmit={async (delivery) => {
-          await changeFromBegun((begun) =>
-            saveChange({
-              ...describeDeliveryEdit(begun, delivery),
-              send: async ({ set, unchanged }) => {
-                const { data } = await updateDelivery({ variables: { patientUid, unchanged, patientSet: set } });
-                return data?.update_patient?.returning[0];
-              },
-              readAgain: () => readPatient({ uid: patientUid }),
-            }),
-          );
+          await saveDelivery(seen, toDeliveryColumns(delivery));
           await finish();
         }}
         onCancel={onClose}
@@ -95,12 +85,13 @@ export function AutoRenewScheduleEditModal({
   extraData,
   onClose,
 }: EditModalProps & { extraData: AutoRenewExtraData }) {
-  const patientUid = useOwnUid();
   const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
   const finish = useFinishedEdit(onClose);
-  const [updateSchedule] = useMutation(UpdateAutoRenewScheduleDocument);
-  const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
-  const changeFromBegun = useBegun(extraData.patient);
+  const [seen] = useState(extraData.patient);
+  const saveSchedule = useRecordSave({
+    update: UpdateAutoRenewScheduleDocument,
+    now: AutoRenewFormDataDocument,
+  });
 
   return (
     <EditModal id="auto-renew-schedule-edit" onClose={onClose}>
@@ -109,18 +100,8 @@ export function AutoRenewScheduleEditModal({
         formData={formData}
         onSubmit={async ({ frequency, startDate }) => {
           const cycleStart = parseServerDate(autoRenewCycleStartDate);
-          const renewalSchedule = getRenewalScheduleCode(startDate, autoRenewFrequencyDays[frequency], cycleStart);
-          await changeFromBegun((begun) =>
-            saveChange({
-              begun,
-              wanted: { renewal_schedule: renewalSchedule },
-              send: async ({ unchanged }) => {
-                const { data } = await updateSchedule({ variables: { patientUid, unchanged, renewalSchedule } });
-                return data?.update_patient?.returning[0];
-              },
-              readAgain: () => readPatient({ uid: patientUid }),
-            }),
-          );
+          const renewal_schedule = getRenewalScheduleCode(startDate, autoRenewFrequencyDays[frequency], cycleStart);
+          await saveSchedule(seen, { renewal_schedule });
           await finish();
         }}
         onCancel={onClose}
