@@ -81,7 +81,7 @@ export const backofficeOperations: Record<string, Given> = {
       order_status: "CONFIRMED",
     },
   },
-  SetFlag: { variables: { id: 4009, flag: "MISSING_PRODUCT" } },
+  SetFlag: { variables: { id: 4009, set: { flag: "MISSING_PRODUCT" } } },
   AddOrderNote: { variables: { note: { order_id: 4001, note: newNote } } },
   AdminCancelOrder: { variables: { orderId: openOrder, seenStatus: "PENDING", accountUid: "demo-staff" } },
   RestoreOrder: {
@@ -136,7 +136,7 @@ export const backofficeOperations: Record<string, Given> = {
   UpsertOrderLineItem: { variables: { object: { order_id: openOrder, medication_id: 4, deleted_at: null } } },
   DeleteOrderLineItem: { variables: { id: lineOfOpenOrder } },
   QuantityServedNow: { variables: { id: lineOfOpenOrder } },
-  SetOrderLineItemQuantityServed: { variables: { id: lineOfOpenOrder, quantity_served: 2.5 } },
+  SetOrderLineItemQuantityServed: { variables: { id: lineOfOpenOrder, set: { quantity_served: 2.5 } } },
   UpdateOrderPaymentToken: { variables: { orderId: 4009, paymentToken: "card.1" } },
   UpdateOrderAddress: { variables: { order_id: 4009, set: { address_id: 2, delivery_type: "STANDARD" } } },
   CreateOrder: {
@@ -165,12 +165,15 @@ export const backofficeOperations: Record<string, Given> = {
   ClientMedication: { variables: { uid: "demo-patient" } },
   MedicationById: { variables: { id: 4 } },
   MedicationServices: { variables: { id: 4, limit: 3 } },
-  SetMedicationRequestedQuantity: {
-    variables: { id: medicationInOpenOrder, requested_quantity: "F28", order_filter: unshipped },
+  UpdateMedicationPreferences: {
+    variables: {
+      id: medicationInOpenOrder,
+      set: { packaging: null, schedule: ["LUNCH"] },
+      lineSet: { packaging: null, schedule: ["LUNCH"], requested_quantity: "F28" },
+      order_filter: unshipped,
+    },
   },
-  SetMedicationPackaging: { variables: { id: medicationInOpenOrder, packaging: null, order_filter: unshipped } },
-  SetMedicationSchedule: { variables: { id: medicationInOpenOrder, schedule: ["LUNCH"], order_filter: unshipped } },
-  SetMedicationSpecifications: { variables: { id: 4, specifications: "x" } },
+  SetMedicationSpecifications: { variables: { id: 4, set: { specifications: "x" } } },
   DeleteMedication: { variables: { id: medicationInOpenOrder } },
   AddMedication: {
     variables: { medication: { status: "ACTIVE", patient_uid: "demo-patient", drug_id: 1, drug_equivalence_id: null } },
@@ -363,7 +366,6 @@ export const backofficeOperations: Record<string, Given> = {
   PatientCareNow: { variables: { form_consultation_id: find("select form_consultation_id from patient_care") } },
   FindSentFax: { variables: { filename: sentFax("filename"), number: sentFax("outbound_to_number") } },
   FindLead: { variables: { where: {} } },
-  MedicationWordsNow: { variables: { id: 4 } },
   FindNote: { variables: { id: note, text: find("select note from note order by created_at") } },
   FindNewOrder: {
     variables: {

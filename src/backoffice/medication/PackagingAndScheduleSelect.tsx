@@ -7,8 +7,7 @@ import type { order_bool_exp } from "@/schema/generated/inputTypes";
 import { useMedicationPreferences } from "./useMedicationPreferences";
 
 interface PackagingAndScheduleSelectProps {
-  medicationId: number;
-  medication: { packaging: config_medication_packaging_enum | null; schedule: unknown };
+  medication: { id: number; packaging: config_medication_packaging_enum | null; schedule: unknown };
   /** The packagings to choose from. */
   options: readonly config_medication_packaging_enum[];
   /** The orders that follow the change. */
@@ -19,7 +18,6 @@ interface PackagingAndScheduleSelectProps {
 
 /** How a medication is packed. Packs are made for the times of the day at which it is taken. */
 export function PackagingAndScheduleSelect({
-  medicationId,
   medication,
   options,
   orderUpdateFilter,
@@ -27,8 +25,8 @@ export function PackagingAndScheduleSelect({
   compactButtonSelect,
 }: PackagingAndScheduleSelectProps) {
   const { t } = useTranslation(["orders", "adminCommon"]);
-  const { savePackaging, saveSchedule } = useMedicationPreferences(medicationId, orderUpdateFilter);
-  const id = `packaging-${medicationId}`;
+  const savePreferences = useMedicationPreferences(orderUpdateFilter);
+  const id = `packaging-${medication.id}`;
   const packagings = options.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
 
   return (
@@ -42,7 +40,7 @@ export function PackagingAndScheduleSelect({
         isSearchable={false}
         isDisabled={disabled}
         menuPlacement="auto"
-        onChange={(option) => savePackaging(option?.value ?? null)}
+        onChange={(option) => savePreferences(medication, { packaging: option?.value ?? null })}
       />
       {medication.packaging === "DOSE" && (
         <ButtonSelectField
@@ -52,7 +50,7 @@ export function PackagingAndScheduleSelect({
           compact={compactButtonSelect}
           fluid={!compactButtonSelect}
           disabled={disabled}
-          onChange={saveSchedule}
+          onChange={(schedule) => savePreferences(medication, { schedule })}
         />
       )}
     </div>

@@ -11,8 +11,8 @@ interface RequestedQuantitySelectProps {
   medication: { id: number; requested_quantity: string | null };
   /** The orders that follow the change. */
   orderUpdateFilter: order_bool_exp;
-  /** Where an order's line may have another one than the medication. */
-  value?: string | null;
+  /** Of an order, which may have another one than the medication. */
+  line?: { requested_quantity: string | null };
   disabled?: boolean;
 }
 
@@ -20,11 +20,11 @@ interface RequestedQuantitySelectProps {
 export function RequestedQuantitySelect({
   medication,
   orderUpdateFilter,
-  value = medication.requested_quantity,
+  line,
   disabled,
 }: RequestedQuantitySelectProps) {
   const { t } = useTranslation("orders");
-  const { saveRequestedQuantity } = useMedicationPreferences(medication.id, orderUpdateFilter);
+  const savePreferences = useMedicationPreferences(orderUpdateFilter);
   const id = `requested-quantity-${medication.id}`;
   const options = requestedQuantities.map((quantity) => ({
     value: quantity,
@@ -34,14 +34,15 @@ export function RequestedQuantitySelect({
     const { code, text = "" } = readRequestedQuantity(quantity);
     return { code, text, option: options.find((option) => option.value === code) ?? null };
   };
-  const { code, text, option: stored } = read(value);
+  const { code, text, option: stored } = read((line ?? medication).requested_quantity);
   const own = read(medication.requested_quantity);
   const words = useSavedOnLeave({
     name: `${id}-details`,
     saved: text,
     column: medication.requested_quantity,
     onFile: own.text || own.option?.label,
-    save: (typed, begun) => saveRequestedQuantity(typed.trim() || null, begun, value),
+    save: (typed, requested_quantity) =>
+      savePreferences({ ...medication, requested_quantity }, { requested_quantity: typed.trim() || null }, line),
   });
   /** Nothing is stored before there are words: until then the other choice stands. */
   const [isAskingForWords, setIsAskingForWords] = useState(false);
@@ -65,7 +66,7 @@ export function RequestedQuantitySelect({
         onChange={(option) => {
           setIsAskingForWords(option?.value === "OTHER");
           if (option?.value !== "OTHER") {
-            void saveRequestedQuantity(option?.value ?? null, medication.requested_quantity, value);
+            void savePreferences(medication, { requested_quantity: option?.value ?? null }, line);
           }
         }}
       />

@@ -1,3 +1,5 @@
+import { isSameValue } from "./recordChange";
+
 /** What somebody added to a list and what they took away. What others change in it meanwhile stays. */
 export function findListChange<Before, After>(
   before: readonly Before[],
@@ -10,4 +12,18 @@ export function findListChange<Before, After>(
     added: after.filter((item) => !isIn(before, item)),
     removed: before.filter((item) => !isIn(after, item)),
   };
+}
+
+/**
+ * What somebody wants of a record that is another by now than the page shows: of a list of plain values, what they added and
+ * took away counts.
+ */
+export function applyChange<Changes extends object>(shown: object, wanted: Changes, now: object): Changes {
+  const columns = Object.entries(wanted).map(([name, value]) => {
+    const [before, current] = [shown, now].map((record) => (record as Record<string, unknown[] | null>)[name] ?? []);
+    if (!Array.isArray(value) || isSameValue(before, current)) return [name, value];
+    const { added, removed } = findListChange(before!, value);
+    return [name, [...new Set([...current!, ...added])].filter((item) => !removed.includes(item))];
+  });
+  return Object.fromEntries(columns);
 }

@@ -1,6 +1,7 @@
 import type { ApolloCache, OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
+import { applyChange } from "./findListChange";
 import { pick, type RecordChange } from "./recordChange";
 import { findAskedRecord, findUpdatedRecord, findUpdatedTable, takeKey } from "./recordDocuments";
 import { saveChange } from "./saveChange";
@@ -10,6 +11,7 @@ import { showAtOnce } from "./showAtOnce";
 /** The columns that an update writes. */
 export type SetOf<Variables> = Variables extends { set: infer Set extends object } ? Set : never;
 
+type Columns = Record<string, unknown>;
 type ColumnOf<Row> = NoInfer<keyof Row & string>;
 
 /** What an answer holds beside lists. */
@@ -42,6 +44,8 @@ export interface RecordSaveDetails<Variables, Row extends object, Changes extend
   untouched?: Changes;
   /** How people read what somebody else has stored, where no field shows it. */
   describe?: (now: Row) => string;
+  /** Other records of the page with the same columns that the update changes, too: they show the change at once as well. */
+  alongside?: readonly object[];
   /** What the update asks for beside the record's key, `unchanged` and `set`, or in place of them. */
   variables?: (change: RecordChange<Changes>) => Partial<Variables>;
 }
@@ -68,7 +72,7 @@ export function useRecordSave<
   return async <Shown extends object, Changes extends SetOf<Variables>>(
     shown: Shown,
     wanted: Changes,
-    { variables, ...details }: RecordSaveDetails<Variables, Row, Changes> = {},
+    { variables, alongside = [], ...details }: RecordSaveDetails<Variables, Row, Changes> = {},
   ) => {
     const key = takeKey(update, shown);
     const table = findUpdatedTable(update);
@@ -97,7 +101,7 @@ export function useRecordSave<
           ...options,
           ...details,
           begun: begun as object as Row,
-          wanted,
+          wanted: applyChange(shown, wanted, begun),
           send: async (change) => {
             const { set, unchanged } = change;
             const all = { ...key, set, unchanged, ...variables?.(change) } as object as Variables;
@@ -116,12 +120,22 @@ export function useRecordSave<
       }
     };
 
-    const hide = isShownAtOnce ? showAtOnce(client.cache, (cache) => show(cache, entry, wanted)) : undefined;
+    const entries = [entry, ...alongside.map((record) => client.cache.identify(record as never))];
+    const showAll = (cache: ApolloCache) => {
+      for (const each of entries) show(cache, each, wanted, (now) => applyChange(shown, wanted, now));
+    };
+    const hide = isShownAtOnce ? showAtOnce(client.cache, showAll) : undefined;
     return saveInTurn(`${table} ${Object.values(key).join(" ")}`, shown, save).finally(hide);
   };
 }
 
-function show(cache: ApolloCache, entry: string | undefined, columns: object) {
-  const fields = Object.fromEntries(Object.entries(columns).map(([name, value]) => [name, () => value]));
-  if (entry) cache.modify({ id: entry, fields });
+function show(
+  cache: ApolloCache,
+  entry: string | undefined,
+  columns: object,
+  change: (now: object) => object = () => columns,
+) {
+  const read = (value: unknown, { fieldName: name }: { fieldName: string }) =>
+    (change({ [name]: value }) as Columns)[name];
+  if (entry) cache.modify({ id: entry, fields: Object.fromEntries(Object.keys(columns).map((name) => [name, read])) });
 }

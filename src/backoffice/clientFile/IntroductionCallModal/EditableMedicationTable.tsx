@@ -3,8 +3,10 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { DrugImage } from "@/domain/medication/DrugImage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconButton } from "@/kit/buttons/IconButton";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { InputField } from "@/kit/fields/InputField";
 import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
 import { TrashIcon } from "@/kit/icons/pictures";
@@ -17,7 +19,10 @@ import { MedicationBadges } from "../../medication/MedicationBadges";
 import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
 import { RequestedQuantitySelect } from "../../medication/RequestedQuantitySelect";
 import { useDeleteMedicationMutation } from "../../medication/useDeleteMedicationMutation";
-import { useMedicationPreferences } from "../../medication/useMedicationPreferences";
+import {
+  MedicationSpecificationsNowDocument,
+  SetMedicationSpecificationsDocument,
+} from "./EditableMedicationTable.generated";
 import styles from "./EditableMedicationTable.module.css";
 
 type Medication = client_medication_medication_fieldsFragment;
@@ -58,7 +63,6 @@ function useMedicationColumns() {
         minWidth: 190,
         accessor: (row) => (
           <PackagingAndScheduleSelect
-            medicationId={row.id}
             medication={row}
             options={[Bottle, Dispill, Dose, Original, Other]}
             orderUpdateFilter={unshippedOrderFilter}
@@ -105,12 +109,16 @@ function Product({ medication }: { medication: Medication }) {
 
 function SpecificationsInput({ medication: { id, specifications } }: { medication: Medication }) {
   const { t } = useTranslation("adminClients");
-  const { saveSpecifications } = useMedicationPreferences(id, unshippedOrderFilter);
+  const runAction = useAsyncAction();
+  const save = useRecordSave({
+    update: SetMedicationSpecificationsDocument,
+    now: MedicationSpecificationsNowDocument,
+  });
   const input = useSavedOnLeave({
     name: `specifications-${id}`,
     saved: specifications ?? "",
     column: specifications,
-    save: saveSpecifications,
+    save: (text, begun) => runAction(() => save({ id, specifications: begun }, { specifications: text })),
   });
   return (
     <InputField aria-label={t("introductionCall.form.fields.labels.specifications")} autoComplete="off" {...input} />

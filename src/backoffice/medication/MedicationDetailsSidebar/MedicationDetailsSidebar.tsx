@@ -1,7 +1,7 @@
-import { useQuery } from "@apollo/client/react";
 import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams } from "react-router-dom";
+import { useLiveRecord } from "@/kit/data/useLiveRecord";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { SidePanel } from "@/kit/modals/SidePanel";
@@ -43,8 +43,7 @@ export function MedicationDetailsSidebar() {
 }
 
 function MedicationById({ id, onRemoved }: { id: number; onRemoved: () => void }) {
-  const { data, error } = useQuery(MedicationByIdDocument, { variables: { id } });
-  if (!data && error) throw error;
-  if (!data) return <Loader />;
-  return data.medication_by_pk && <MedicationDetails medication={data.medication_by_pk} onRemoved={onRemoved} />;
+  const medication = useLiveRecord(MedicationByIdDocument, { id }, (data) => data.medication_by_pk);
+  if (medication === undefined) return <Loader />;
+  return medication && <MedicationDetails medication={medication} onRemoved={onRemoved} />;
 }

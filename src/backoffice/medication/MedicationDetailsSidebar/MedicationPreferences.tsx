@@ -27,12 +27,7 @@ export function MedicationPreferences({ medication, disabled }: MedicationPrefer
         </div>
         <div>
           <h3>{t("medication.packaging")}</h3>
-          <PackagingAndScheduleSelect
-            {...shared}
-            medicationId={medication.id}
-            options={packagings}
-            compactButtonSelect
-          />
+          <PackagingAndScheduleSelect {...shared} options={packagings} compactButtonSelect />
         </div>
       </div>
     </Section>

@@ -49,6 +49,23 @@ test("two people bring an order forward and see each other's steps", async ({ op
   expect(await backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
 });
 
+test("an order's status that stood open overrules no colleague", async ({ openAs, backEnd, page }) => {
+  await openAs("staff", "/admin/orders/O-4010?lang=en");
+  await status(page).click();
+  await backEnd.update("order", 4010, { flag: "WAITING_ON_CLIENT" });
+  await expect(status(page)).toContainText("Waiting on client");
+  const choose = () => page.getByRole("option", { name: "Waiting on pharmacist" }).click();
+  await choose();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(status(page)).toContainText("Waiting on client");
+  await status(page).click();
+  backEnd.disturb({ match: "mutation SetFlag", loseAnswer: true });
+  await choose();
+  await expect(status(page)).toContainText("Waiting on pharmacist");
+  await expect(page.getByRole("alert")).toHaveCount(0);
+  expect(await backEnd.row("order", 4010)).toMatchObject({ flag: "WAITING_ON_PHARMACIST" });
+});
+
 test("a confirmation that fails says so, and the next one is taken", async ({ openAs, backEnd, page }) => {
   await openAs("staff", "/admin/orders/O-4009?lang=en");
   backEnd.disturb({ match: "mutation InsertOrderConfirmation", fail: 500 });
@@ -111,6 +128,53 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   await expect.poll(async () => (await findLine())?.deleted_at).toBeTruthy();
   await added.getByRole("checkbox").check();
   await expect(quantity).toHaveValue("30");
+});
+
+test("the last choice counts in the file and in the order, however slow the line is", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await backEnd.update("medication", 17, { packaging: "DOSE", schedule: JSON.stringify(["BREAKFAST"]) });
+  await openAs("staff", "/admin/orders/O-4008?lang=en");
+  const row = page.getByRole("row").filter({ hasText: "Rosuvastatin" });
+  const time = (name: string) => row.getByRole("button", { name });
+  const chosen = row.getByRole("button", { pressed: true });
+  const choose = async (quantity: string) => {
+    await row.getByRole("combobox", { name: "Quantity", exact: true }).press("ArrowDown");
+    await page.getByRole("option", { name: quantity }).click();
+  };
+  const expectStored = async (schedule: string[], requested_quantity: string) => {
+    const stored = { schedule, requested_quantity };
+    await expect.poll(() => backEnd.rows("order_line_item", { order_id: 4008 })).toMatchObject([stored]);
+    expect(await backEnd.row("medication", 17)).toMatchObject(stored);
+  };
+  const save = "mutation UpdateMedicationPreferences";
+
+  backEnd.disturb({ match: save, wait: 1000 });
+  await time("Dinner").click();
+  await time("Breakfast").click();
+  await expect(chosen).toHaveText(["Dinner"]);
+  await choose("8 weeks");
+  await choose("12 weeks");
+  await expectStored(["DINNER"], "84_DAYS");
+
+  // Before the page has shown the first one.
+  await row.evaluate((element) => {
+    const buttons = [...element.querySelectorAll("button")];
+    for (const name of ["Lunch", "Evening"]) buttons.find(({ textContent }) => textContent === name)?.click();
+  });
+  await expectStored(["DINNER", "LUNCH", "EVENING"], "84_DAYS");
+
+  // What stands behind one that fails isn't sent.
+  backEnd.disturb({ match: save, wait: 1000, fail: 500 });
+  await time("Dinner").click();
+  await time("Evening").click();
+  await choose("4 weeks");
+  await expect(chosen).toHaveText(["Lunch"]);
+  await expect(page.getByRole("alert")).toHaveCount(1);
+  await expect(chosen).toHaveText(["Lunch", "Dinner", "Evening"]);
+  await expectStored(["DINNER", "LUNCH", "EVENING"], "84_DAYS");
 });
 
 test("staff move the arrival of an order, but not to a day gone by", async ({ openAs, backEnd, page }) => {

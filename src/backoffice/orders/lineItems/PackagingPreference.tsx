@@ -18,7 +18,6 @@ export function PackagingPreference({ row, disabled }: PackagingPreferenceProps)
   if (!isOrdered(row)) return getPackagingTexts(medication).join(", ");
   return (
     <PackagingAndScheduleSelect
-      medicationId={medication.id}
       medication={medication}
       options={packagings}
       orderUpdateFilter={ordersWithoutShipmentFilter}

@@ -17,7 +17,7 @@ export function QuantityPreference({ row, disabled }: QuantityPreferenceProps) {
     <RequestedQuantitySelect
       medication={medication}
       orderUpdateFilter={ordersWithoutShipmentFilter}
-      value={row.item.requested_quantity}
+      line={row.item}
       disabled={disabled}
     />
   );

@@ -1,8 +1,6 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { saveChange } from "@/kit/data/saveChange";
-import { useReadNow } from "@/kit/data/useReadNow";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { InputField } from "@/kit/fields/InputField";
 import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
 import { QuantityServedNowDocument, SetOrderLineItemQuantityServedDocument } from "./OrderLineItem.generated";
@@ -19,27 +17,16 @@ interface QuantityServedInputProps {
 export function QuantityServedInput({ id, value, disabled }: QuantityServedInputProps) {
   const { t } = useTranslation("adminOrders");
   const runAction = useAsyncAction();
-  const [setQuantityServed] = useMutation(SetOrderLineItemQuantityServedDocument);
-  const readQuantity = useReadNow(QuantityServedNowDocument, (data) => data.order_line_item_by_pk);
+  const saveLine = useRecordSave({
+    update: SetOrderLineItemQuantityServedDocument,
+    now: QuantityServedNowDocument,
+    isShownAtOnce: true,
+  });
 
   const save = async (text: string, begun: number | null) => {
     const quantity_served = text === "" ? null : Number(text.replace(",", "."));
     if (Number.isNaN(quantity_served)) return;
-    return runAction(() =>
-      saveChange({
-        begun: { id, quantity_served: begun },
-        wanted: { quantity_served },
-        send: async ({ unchanged }) => {
-          const line = { __typename: "order_line_item" as const, id, quantity_served };
-          const { data } = await setQuantityServed({
-            variables: { id, unchanged, quantity_served },
-            optimisticResponse: { update_order_line_item: { returning: [line] } },
-          });
-          return data?.update_order_line_item?.returning[0];
-        },
-        readAgain: () => readQuantity({ id }),
-      }),
-    );
+    return runAction(() => saveLine({ id, quantity_served: begun }, { quantity_served }));
   };
   const input = useSavedOnLeave({
     name: `quantity-served-${id}`,

@@ -57,3 +57,30 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   await page.getByRole("button", { name: "Send", exact: true }).click();
   await expect(page.getByRole("listitem").filter({ hasText: "The doctor has answered." })).toBeVisible();
 });
+
+test("the medication panel follows what the patient has chosen since, and overrules none of it", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const choose = (schedule: string[]) =>
+    backEnd.update("medication", 18, { packaging: "DOSE", schedule: JSON.stringify(schedule) });
+  const { id } = await backEnd.insert("prescription_renewal_request", { patient_uid: "demo-patient" });
+  await choose(["BREAKFAST"]);
+  await openAs("staff", `/admin/prescription-renewals/${id}/medication/18?lang=en`);
+  const panel = page.getByRole("dialog");
+  const chosen = panel.getByRole("button", { pressed: true });
+  await expect(chosen).toHaveText(["Breakfast"]);
+  await choose(["LUNCH"]);
+  await expect(chosen).toHaveText(["Lunch"]);
+
+  // In the very moment of the press.
+  backEnd.disturb({ match: "query MedicationPreferencesNow", wait: 1000 });
+  await panel.getByRole("button", { name: "Dinner" }).click();
+  await choose(["EVENING"]);
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(chosen).toHaveText(["Evening"]);
+  await panel.getByRole("button", { name: "Dinner" }).click();
+  const read = async () => (await backEnd.row("medication", 18))?.schedule;
+  await expect.poll(read).toEqual(["EVENING", "DINNER"]);
+});
