@@ -26,14 +26,15 @@ export function LifecycleBanner() {
   }
   if (!flags) return null;
 
+  const { orderDetails } = state.context;
   const isConfirming = state.matches({ CONFIRMATION: "CONFIRMING" });
   return (
     <CardSection className={styles.steps}>
       <OrderFlagSelect
-        currentlyRaisedFlag={state.context.orderDetails.flag}
+        currentlyRaisedFlag={orderDetails.flag}
         flags={flags}
         isProcessing={state.hasTag("processing")}
-        onChangeFlag={(flag) => lifecycle.send({ type: "UPDATE_FLAG", flag })}
+        onChangeFlag={(flag) => lifecycle.send({ type: "UPDATE_FLAG", flag, seen: orderDetails })}
       />
       {(isConfirming || state.can({ type: "CONFIRM_ORDER", method: "OTHER" })) && (
         <ConfirmOrderDropdown

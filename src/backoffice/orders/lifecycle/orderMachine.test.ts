@@ -34,7 +34,7 @@ const shipped: Row = { ...paid, shipment_id: 7, shipment_status: "SHIPPED", ship
 
 const events: OrderLifecycleEvent[] = [
   { type: "CONFIRM_ORDER", method: "PHONE" },
-  { type: "UPDATE_FLAG", flag: null },
+  { type: "UPDATE_FLAG", flag: null, seen: pending as Details },
   { type: "CANCEL_ORDER" },
   { type: "RESTORE_ORDER" },
   { type: "DELETE_ORDER" },
@@ -138,7 +138,11 @@ describe("an order's stage and the actions it allows", () => {
 
 test("whoever isn't staff raises no flag", () => {
   for (const row of [pending, confirmed, renewed]) {
-    expect(start(row, { isAdmin: false }).getSnapshot().can({ type: "UPDATE_FLAG", flag: null })).toBe(false);
+    expect(
+      start(row, { isAdmin: false })
+        .getSnapshot()
+        .can({ type: "UPDATE_FLAG", flag: null, seen: pending as Details }),
+    ).toBe(false);
   }
 });
 

@@ -22,11 +22,17 @@ interface OrderMachineContext {
   orderDetails: admin_order_detailsFragment;
 }
 
+export interface FlagChange {
+  /** Null takes the flag away. */
+  flag: config_order_flag_enum | null;
+  /** The order as it stood when somebody chose. */
+  seen: admin_order_detailsFragment;
+}
+
 export type OrderLifecycleEvent =
   | { type: "RESET_CONTEXT"; context: OrderMachineContext }
   | { type: "CONFIRM_ORDER"; method: ConfirmationMethod }
-  /** Null takes the flag away. */
-  | { type: "UPDATE_FLAG"; flag: config_order_flag_enum | null }
+  | ({ type: "UPDATE_FLAG" } & FlagChange)
   // These are only asked for: each button runs its own mutation, and the order's new row then tells the new stage.
   | { type: "CANCEL_ORDER" }
   | { type: "DELETE_ORDER" }
@@ -58,7 +64,7 @@ const orderSetup = setup({
   },
   actors: {
     confirmOrder: fromPromise<void, ConfirmationMethod>(notGiven),
-    updateFlag: fromPromise<void, config_order_flag_enum | null>(notGiven),
+    updateFlag: fromPromise<void, FlagChange>(notGiven),
   },
   guards: {
     canCancel: ({ context }) => !isOrderCancelled(context.orderDetails),
@@ -93,7 +99,7 @@ const updatingFlag = <Stage extends string>(stage: Stage) =>
       src: "updateFlag",
       input: ({ event }: { event: OrderLifecycleEvent }) => {
         assertEvent(event, "UPDATE_FLAG");
-        return event.flag;
+        return event;
       },
       onDone: stage,
       onError: stage,

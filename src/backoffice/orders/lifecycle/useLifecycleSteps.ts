@@ -7,10 +7,11 @@ import { sleep } from "@/core/utilities/sleep";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import type { config_order_flag_enum } from "@/schema/generated/enumerations";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import type { AdminOrder } from "../AdminOrder";
 import type { ConfirmationMethod } from "./confirmationMethods";
 import { GetOrderDetailsDocument, InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
+import type { FlagChange } from "./orderMachine";
 import { isOrderCancelled, isOrderConfirmed } from "./orderPredicates";
 
 /** Long enough for the eye to see that something runs. */
@@ -24,7 +25,11 @@ export function useLifecycleSteps(order: AdminOrder) {
   const ownUid = useOwnUid();
   const client = useApolloClient();
   const [confirm] = useMutation(InsertOrderConfirmationDocument);
-  const [setFlag] = useMutation(SetFlagDocument);
+  const saveFlag = useRecordSave({
+    update: SetFlagDocument,
+    now: GetOrderDetailsDocument,
+    read: ({ order_by_pk }) => order_by_pk?.details,
+  });
 
   // What is picked up goes to its locker.
   const isAddressMissing = !getOrderAddress(order) && delivery_type !== "PICK_UP";
@@ -50,10 +55,9 @@ export function useLifecycleSteps(order: AdminOrder) {
     );
   };
 
-  const updateFlag = async (flag: config_order_flag_enum | null) => {
+  const updateFlag = async ({ flag, seen }: FlagChange) => {
     await sleep(pause);
-    const { data } = await setFlag({ variables: { id, flag } });
-    if (!data?.update_order_by_pk) fail("The flag wasn't changed");
+    await saveFlag(seen, { flag });
   };
 
   const createStep = <Input>(take: (input: Input) => Promise<void>, failure: string) =>
