@@ -1,9 +1,9 @@
 import type { OperationVariables } from "@apollo/client";
 import { useEffect, useEffectEvent, useRef } from "react";
-import { type DefaultValues, type FieldValues, type Path, type UseFormProps, useForm } from "react-hook-form";
-import { useTranslation } from "react-i18next";
+import { type DefaultValues, type FieldValues, type UseFormProps, useForm } from "react-hook-form";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue } from "./recordChange";
+import { useFollowFile, type ValueTexts } from "./useFollowFile";
 import { type RecordSaveDetails, type RecordSaveOptions, type SetOf, useRecordSave } from "./useRecordSave";
 
 interface RecordFormOptions<
@@ -23,8 +23,7 @@ interface RecordFormOptions<
   toValues: (record: Row) => Values;
   /** What the form writes; without what it doesn't ask for. */
   toColumns: (values: Values, record: Row) => Changes;
-  /** How people read a value that isn't a text already. */
-  describe?: { [Name in keyof Values]?: (value: Values[Name]) => string };
+  describe?: ValueTexts<Values>;
 }
 
 /**
@@ -49,28 +48,13 @@ export function useRecordForm<
   read,
   together,
   incomparable,
-  describe = {},
+  describe,
   ...formOptions
 }: RecordFormOptions<Values, Row, Changes, Data, Variables, Answer, Key>) {
-  const { t } = useTranslation("common");
   const form = useForm<Values>({ ...formOptions, defaultValues: toValues(record) as DefaultValues<Values> });
   const save = useRecordSave({ update, now, read, together, incomparable });
+  const follow = useFollowFile(form, describe);
   const begun = useRef(record);
-
-  const follow = (before: Values, now: Values) => {
-    const typed = form.getValues();
-    const touched = (Object.keys(now) as Path<Values>[]).filter((name) => !isSameValue(typed[name], before[name]));
-    form.reset(now);
-    form.reset(
-      { ...now, ...Object.fromEntries(touched.map((name) => [name, typed[name]])) },
-      { keepDefaultValues: true },
-    );
-    for (const name of touched) {
-      if (isSameValue(now[name], before[name]) || isSameValue(now[name], typed[name])) continue;
-      const value = describe[name]?.(now[name]) ?? String(now[name] ?? "");
-      form.setError(name, { type: "changedMeanwhile", message: t("onFileNow", { value: value || "–" }) });
-    }
-  };
 
   const describeEdit = () => {
     const before = toValues(begun.current);

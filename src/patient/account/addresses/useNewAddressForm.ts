@@ -13,6 +13,7 @@ import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useToast } from "@/kit/actions/useToast";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { isSameValue } from "@/kit/data/recordChange";
+import { useFollowFile } from "@/kit/data/useFollowFile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
@@ -56,6 +57,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   const refetch = useRefetch<PatientQuery>();
   const readAddress = useReadNow(FindAddressDocument, (data) => data.address[0]);
   const form = useForm<DeliveryAddressFormValues>({ defaultValues: toFormValues(isDefault, replaced) });
+  const followFile = useFollowFile(form, { addressType: (type) => (type ? t(`addressTypes.${type}`) : "") });
 
   /** Staff correct addresses as well: what they have changed since the form was opened belongs into the new one. */
   const seen = useRef(replaced);
@@ -66,11 +68,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
     const now = toFormValues(isDefault, address);
     if (!address || isSameValue(now, before)) return;
     seen.current = address;
-    const typed = Object.entries(form.getValues()).filter(
-      ([name, value]) => value !== before[name as keyof DeliveryAddressFormValues],
-    );
-    form.reset(now);
-    form.reset({ ...now, ...Object.fromEntries(typed) }, { keepDefaultValues: true });
+    followFile(before, now);
     throw new ChangedMeanwhile();
   };
 

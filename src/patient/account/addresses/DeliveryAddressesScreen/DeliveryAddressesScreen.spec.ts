@@ -59,10 +59,11 @@ test("what staff correct on an address while its patient changes it goes into th
 }) => {
   await openAs("patient", "/account/delivery-addresses/1");
   await page.getByLabel("Name of recipient").fill("Camille Roy");
-  await backEnd.update("address", 1, { instructions: "Ring at the back door" });
+  await backEnd.update("address", 1, { instructions: "Ring at the back door", contact_name: "C. Roy" });
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await expect(page.getByLabel(/Instructions/)).toHaveValue("Ring at the back door");
+  await expect(page.getByText("On file now: C. Roy")).toBeVisible();
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page).toHaveURL("/account/delivery-addresses");
   expect(await backEnd.rows("address", { contact_name: "Camille Roy" })).toMatchObject([
