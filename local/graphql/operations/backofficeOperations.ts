@@ -188,18 +188,21 @@ export const backofficeOperations: Record<string, Given> = {
   UpdateIdentityVerification: {
     variables: {
       id: find("select id from identity_verification"),
-      identityVerification: { approved_at: "now()", approved_by: "x", rejected_at: null, rejected_by: null },
+      set: { approved_at: "now()", approved_by: "x", rejected_at: null, rejected_by: null },
     },
   },
-  SetPublicInsuranceStatus: { variables: { id: 1, status: "REFUSED" } },
-  SetPrivateInsuranceStatus: { variables: { patientUid: "demo-child", privateInsuranceId: 1, status: "ACCEPTED" } },
-  SetPrescriptionUploadStatus: { variables: { id: 1, status: "ACCEPTED" } },
-  SetServiceRequestStatus: { variables: { id: find("select id from service_request"), status: "REJECTED" } },
+  SetPublicInsuranceStatus: { variables: { id: 1, set: { status: "REFUSED" } } },
+  SetPrivateInsuranceStatus: {
+    variables: { patient_uid: "demo-child", private_insurance_id: 1, set: { status: "ACCEPTED" } },
+  },
+  PrivateInsuranceStatusNow: { variables: { patient_uid: "demo-child", private_insurance_id: 1 } },
+  SetPrescriptionUploadStatus: { variables: { id: 1, set: { status: "ACCEPTED" } } },
+  SetServiceRequestStatus: { variables: { id: find("select id from service_request"), set: { status: "REJECTED" } } },
   AccountNotes: { variables: { accountUid: find("select account_uid from patient_note") } },
   AddAccountNote: { variables: { note: { account_uid: "demo-patient", note: newNote } } },
   CreateTransferRequest: { variables: { transfer_request: { patient_uid: "demo-patient", pharmacy_id: null } } },
-  CancelTransferRequestWithReason: { variables: { id: 1, cancellation_reason: "ON_ALERT" } },
-  UpdatePreferredCarrier: { variables: { addressId: 1, address: { preferred_carrier: "FEDEX" } } },
+  CancelTransferRequestWithReason: { variables: { id: 1, set: { cancellation_reason: "ON_ALERT" } } },
+  UpdatePreferredCarrier: { variables: { id: 1, set: { preferred_carrier: "FEDEX" } } },
   UpdatePatientIntroductionCall: {
     variables: {
       uid: "demo-child",
@@ -252,7 +255,7 @@ export const backofficeOperations: Record<string, Given> = {
   UpdateFollowUpProgram: {
     variables: {
       id: find("select id from patient_follow_up_program"),
-      follow_up_update_variables: { started_at: "now()", started_by: "x" },
+      set: { started_at: "now()", started_by: "x" },
     },
   },
   UpdateMarketingData: { variables: { uid: "demo-patient", field: { newsletter: true } } },

@@ -8,8 +8,8 @@ import { saveChange } from "./saveChange";
 import { continueFrom, saveInTurn } from "./saveInTurn";
 import { showAtOnce } from "./showAtOnce";
 
-/** The columns that an update writes. */
-export type SetOf<Variables> = Variables extends { set: infer Set extends object } ? Set : never;
+/** The columns that an update writes; whatever it says itself, where its document holds the values. */
+export type SetOf<Variables> = Variables extends { set: infer Set extends object } ? Set : object;
 
 type Columns = Record<string, unknown>;
 type ColumnOf<Row> = NoInfer<keyof Row & string>;

@@ -25,6 +25,7 @@ interface DropdownMenuProps {
   items: readonly DropdownMenuItem[];
   placement?: "bottom-start" | "bottom-end" | "top-start" | "top-end";
   disabled?: boolean;
+  onOpen?: () => void;
   /** The main button of its card, as wide as that. */
   primary?: boolean;
   /** In place of the button's own look. */
@@ -38,6 +39,7 @@ export function DropdownMenu({
   items,
   placement = "bottom-start",
   disabled,
+  onOpen,
   primary,
   className = primary ? primaryLook : styles.button,
   "aria-label": ariaLabel,
@@ -50,6 +52,11 @@ export function DropdownMenu({
   useEffect(() => {
     if (isOpen) getEntries(menu.current)[0]?.focus();
   }, [isOpen]);
+
+  const change = (willOpen: boolean) => {
+    setIsOpen(willOpen);
+    if (willOpen) onOpen?.();
+  };
 
   return (
     <>
@@ -65,12 +72,12 @@ export function DropdownMenu({
         onClick={(event) => {
           // The row around it is not meant, and the second click of a double click closes nothing.
           event.stopPropagation();
-          if (event.detail < 2) setIsOpen(!isOpen);
+          if (event.detail < 2) change(!isOpen);
         }}
         onKeyDown={(event) => {
           if (event.key !== "ArrowDown" && event.key !== "ArrowUp") return;
           event.preventDefault();
-          setIsOpen(true);
+          change(true);
         }}
       >
         {label}

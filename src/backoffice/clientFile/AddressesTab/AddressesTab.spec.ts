@@ -13,4 +13,12 @@ test("a carrier is insisted on, and left to the pharmacy's rules again", async (
   await carrier.press("ArrowDown");
   await page.getByRole("option", { name: "Automatic selection" }).click();
   await expect.poll(read).toBeNull();
+
+  // What counts is what stood there when the list was opened.
+  await carrier.press("ArrowDown");
+  await backEnd.update("address", address?.id as number, { preferred_carrier: "PUROLATOR" });
+  await expect(page.getByText("Purolator").first()).toBeVisible();
+  await page.getByRole("option", { name: "Explicit override" }).first().click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  expect(await read()).toBe("PUROLATOR");
 });

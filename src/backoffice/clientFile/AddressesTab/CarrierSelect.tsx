@@ -1,14 +1,14 @@
-import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Tag } from "@/kit/feedback/Tag";
 import { SelectField } from "@/kit/fields/SelectField";
 import { CheckCircleIcon, WarningIcon } from "@/kit/icons/pictures";
 import type { config_shipment_provider_enum } from "@/schema/generated/enumerations";
 import { useShopRates } from "../../orders/useShopRates";
 import type { ClientAddress } from "../ClientRecord";
-import { UpdatePreferredCarrierDocument } from "./AddressesTab.generated";
+import { PreferredCarrierNowDocument, UpdatePreferredCarrierDocument } from "./AddressesTab.generated";
 
 interface CarrierOption {
   value: config_shipment_provider_enum;
@@ -21,7 +21,9 @@ interface CarrierOption {
 export function CarrierSelect({ address }: { address: ClientAddress }) {
   const { t } = useTranslation(["adminClients", "adminOrders", "common"]);
   const { runAction, isRunning } = useRunningAction();
-  const [updateCarrier] = useMutation(UpdatePreferredCarrierDocument);
+  const save = useRecordSave({ update: UpdatePreferredCarrierDocument, now: PreferredCarrierNowDocument });
+  // A colleague may choose while the list is open.
+  const [seen, setSeen] = useState(address);
   const { prioritizedRatesWithDetails: rates, hasFailed } = useShopRates({ deliveryPostalCode: address.postcode });
 
   const { id, preferred_carrier } = address;
@@ -32,12 +34,8 @@ export function CarrierSelect({ address }: { address: ClientAddress }) {
   const chosen = preferred_carrier ? options.find(({ value }) => value === preferred_carrier) : options[0];
 
   const choose = ({ value, isAutomatic }: CarrierOption) =>
-    runAction(async () => {
-      // The automatic choice isn't stored, so that it follows what carriers offer later.
-      const variables = { addressId: id, address: { preferred_carrier: isAutomatic ? null : value } };
-      const { data } = await updateCarrier({ variables });
-      if (!data?.update_address?.returning.length) fail("The carrier wasn't changed");
-    });
+    // The automatic choice isn't stored, so that it follows what carriers offer later.
+    runAction(() => save(seen, { preferred_carrier: isAutomatic ? null : value }));
 
   return (
     <SelectField<CarrierOption>
@@ -53,6 +51,7 @@ export function CarrierSelect({ address }: { address: ClientAddress }) {
       menuPlacement="auto"
       noOptionsMessage={() => t(hasFailed ? "common:unexpectedError" : "common:noResults")}
       formatOptionLabel={(option) => <CarrierLabel option={option} />}
+      onMenuOpen={() => setSeen(address)}
       onChange={(option) => option && choose(option)}
     />
   );

@@ -119,7 +119,14 @@ test("a client is dropped with reasons, comes back, and then depends on somebody
   ]);
   expect(await backEnd.rows("note", { note: "No insulin pumps ", author_uid: "demo-staff" })).toHaveLength(1);
 
+  // What counts is what stood there when the choices were opened.
   await page.getByRole("button", { name: "Drop" }).click();
+  await backEnd.update("patient", uid, { dropped: false, onboarded: false });
+  await expect(page.getByRole("button", { name: "Onboarding" })).toBeVisible();
+  await status.getByRole("button", { name: "Complete" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile. On file now: Onboarding")).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ status: "ONBOARDING" });
+  await page.getByRole("button", { name: "Onboarding" }).click();
   await status.getByRole("button", { name: "Complete" }).click();
   await expect(status).toBeHidden();
 

@@ -12,11 +12,10 @@ import styles from "./TransferRequestCard.module.css";
 import { TransferStatusTag } from "./TransferStatusTag";
 
 interface TransferRequestCardProps {
-  clientUid: string;
   transferRequest: ClientRecord["transfer_requests"][number];
 }
 
-export function TransferRequestCard({ clientUid, transferRequest }: TransferRequestCardProps) {
+export function TransferRequestCard({ transferRequest }: TransferRequestCardProps) {
   const { t } = useTranslation("adminClients");
   const language = useLanguage();
   const { id, status, cancelled, created_at, pharmacy } = transferRequest;
@@ -33,7 +32,7 @@ export function TransferRequestCard({ clientUid, transferRequest }: TransferRequ
                   compact
                   basic
                   critical
-                  dialog={(close) => <CancelTransferModal {...{ clientUid, transferRequest }} onClose={close} />}
+                  dialog={(close) => <CancelTransferModal transferRequest={transferRequest} onClose={close} />}
                 >
                   {t("transferRequest.cancel")}
                 </DialogButton>

@@ -28,7 +28,7 @@ export function TransfersTab({ client: { uid, transfer_requests } }: ClientTabPr
           <TabActions>{newRequest}</TabActions>
           <CardGrid>
             {transfer_requests.map((request) => (
-              <TransferRequestCard key={request.id} clientUid={uid} transferRequest={request} />
+              <TransferRequestCard key={request.id} transferRequest={request} />
             ))}
           </CardGrid>
         </>

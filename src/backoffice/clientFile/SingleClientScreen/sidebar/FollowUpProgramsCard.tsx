@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -7,11 +6,11 @@ import { formatName } from "@/core/utilities/formatName";
 import { titleCase } from "@/core/utilities/titleCase";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { PlayIcon, StopIcon } from "@/kit/icons/pictures";
 import { Card, CardSection } from "@/kit/layout/Card";
 import type { ClientRecord } from "../../ClientRecord";
-import { UpdateFollowUpProgramDocument } from "./FollowUpProgramsCard.generated";
+import { FollowUpProgramNowDocument, UpdateFollowUpProgramDocument } from "./FollowUpProgramsCard.generated";
 import styles from "./FollowUpProgramsCard.module.css";
 
 type FollowUpProgram = ClientRecord["follow_up_programs"][number];
@@ -70,22 +69,23 @@ function FollowUpProgramLine({ program, patientOrigin }: { program: FollowUpProg
   );
 }
 
-function NextStepButton({ program: { id, started_at } }: { program: FollowUpProgram }) {
+function NextStepButton({ program }: { program: FollowUpProgram }) {
   const { t } = useTranslation("adminClients");
   const ownUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
-  const [updateProgram] = useMutation(UpdateFollowUpProgramDocument);
+  const save = useRecordSave({ update: UpdateFollowUpProgramDocument, now: FollowUpProgramNowDocument });
 
   /** Who was first stands beside it. */
   const update = (step: "started" | "stopped") =>
-    runAction(async () => {
-      const unchanged = [{ _or: [{ [`${step}_at`]: { _is_null: true } }, { [`${step}_by`]: { _eq: ownUid } }] }];
-      const follow_up_update_variables = { [`${step}_by`]: ownUid, [`${step}_at`]: "now()" };
-      const { data } = await updateProgram({ variables: { id, unchanged, follow_up_update_variables } });
-      if (!data?.update_patient_follow_up_program?.returning.length) throw new ChangedMeanwhile();
-    });
+    runAction(() =>
+      save(
+        program,
+        { [`${step}_by`]: ownUid },
+        { variables: ({ set }) => ({ set: { ...set, [`${step}_at`]: "now()" } }) },
+      ),
+    );
 
-  if (!started_at) {
+  if (!program.started_at) {
     return (
       <Button
         compact

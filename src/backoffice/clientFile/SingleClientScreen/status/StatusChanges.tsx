@@ -1,20 +1,24 @@
-import { useMutation } from "@apollo/client/react";
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { fail } from "@/core/utilities/fail";
 import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import type { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Popover } from "@/kit/modals/Popover";
 import { tagTypeStyles } from "@/kit/theme/tagTypeStyles";
 import { config_note_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
 import { patientStatusColors } from "../../../clients/PatientStatusBadge";
 import { useSaveNote } from "../../../notes/useSaveNote";
 import type { ClientRecord } from "../../ClientRecord";
-import { SetStatusCompleteDocument, SetStatusDropDocument } from "./ClientStatusButton.generated";
+import { describeDecision } from "../../describeDecision";
+import {
+  GetClientStatusDocument,
+  SetStatusCompleteDocument,
+  SetStatusDropDocument,
+} from "./ClientStatusButton.generated";
 import { DropReasonForm, type DropReasonValues } from "./DropReasonForm";
 import { SetOwnerForm } from "./SetOwnerForm";
 import styles from "./StatusChanges.module.css";
@@ -34,7 +38,7 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
   const { status } = client;
 
   // What was filled in stays open after a failure.
-  const save = (change: () => Promise<void>) =>
+  const save = (change: () => Promise<unknown>) =>
     runAction(
       async () => {
         await withMinimumDelay(change());
@@ -94,30 +98,34 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
   );
 }
 
-function useStatusChanges({ uid, email, status }: ClientRecord) {
+function useStatusChanges(client: ClientRecord) {
+  const { uid, email, status } = client;
+  // A colleague may change it while the choices are open.
+  const [seen] = useState(client);
   const saveNote = useSaveNote();
   const { functionsApiClient } = useFunctionsApi();
   const isDependent = useIsDependent();
-  const [setStatusComplete] = useMutation(SetStatusCompleteDocument);
-  const [setStatusDrop] = useMutation(SetStatusDropDocument);
+  const saveComplete = useRecordSave({ update: SetStatusCompleteDocument, now: GetClientStatusDocument });
+  // The note would be written even if the update found no row: the status is compared before.
+  const saveDrop = useRecordSave({
+    update: SetStatusDropDocument,
+    now: GetClientStatusDocument,
+    incomparable: ["status"],
+  });
 
   return {
-    complete: async () => {
-      const { data } = await setStatusComplete({ variables: { uid } });
-      if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
-    },
-    drop: async ({ reasons, note }: DropReasonValues) => {
-      await saveNote(note, async (newNote) => {
+    complete: () => saveComplete(seen, { status: Complete }, { describe: describeDecision }),
+    drop: ({ reasons, note }: DropReasonValues) =>
+      saveNote(note, (newNote) => {
         const reasonNote = {
           type: config_note_type_enum.DropReason,
           account_uid: uid,
           note: { data: newNote },
           detail: { reasons, initialStatus: status },
         };
-        const { data } = await setStatusDrop({ variables: { uid, note: reasonNote } });
-        if (!data?.update_patient?.returning.length) fail("The client wasn't changed");
-      });
-    },
+        const variables = () => ({ note: reasonNote });
+        return saveDrop(seen, { status: Drop }, { describe: describeDecision, variables });
+      }),
     makeDependent: async (newOwnerUid: string) => {
       const body = { patientUid: uid, patientEmail: email || "-", newOwnerUid };
       await sendOrFind(

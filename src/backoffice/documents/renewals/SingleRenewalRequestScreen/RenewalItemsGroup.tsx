@@ -36,9 +36,11 @@ export function RenewalItemsGroup({ fullName, role, items }: RenewalItemsGroupPr
   const [updateStatus] = useMutation(UpdatePrescriptionRenewalRequestItemsStatusDocument);
   const [ticked, setTicked] = useState<string[]>([]);
   const selected = ticked.filter((id) => items.some((item) => item.id === id));
+  // A colleague may mark the same while the menu is open.
+  const [seen, setSeen] = useState(items);
 
   const mark = async (status: config_prescription_renewal_request_item_status_enum) => {
-    const marked = items.filter(({ id }) => selected.includes(id));
+    const marked = seen.filter(({ id }) => selected.includes(id));
     const unchanged = marked.map((item) => ({ id: { _eq: item.id }, status: { _in: [item.status, status] } }));
     const send = () => updateStatus({ variables: { ids: selected, unchanged, status } });
     const { data } = await sendOrFind(send, send);
@@ -56,6 +58,7 @@ export function RenewalItemsGroup({ fullName, role, items }: RenewalItemsGroupPr
           label={t("medication.markSelection")}
           placement="bottom-end"
           disabled={selected.length === 0 || isRunning}
+          onOpen={() => setSeen(items)}
           items={renewalItemStatuses.map((status) => ({
             key: status,
             label: <StatusTag status={status} />,

@@ -50,6 +50,19 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   const items = await backEnd.rows("prescription_renewal_request_item", {
     prescription_renewal_request_id: request.id,
   });
+
+  // What counts is what stood there when the menu was opened.
+  const answered = items.find(({ medication_id }) => medication_id === own[0]?.id);
+  await page.getByRole("checkbox").nth(0).check();
+  await marks.nth(0).click();
+  await backEnd.update("prescription_renewal_request_item", String(answered?.id), { status: "REFUSED" });
+  await expect(page.getByRole("cell", { name: "Refused" })).toHaveCount(2);
+  await page.getByRole("menuitem", { name: "In progress" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  expect(await backEnd.row("prescription_renewal_request_item", String(answered?.id))).toMatchObject({
+    status: "REFUSED",
+  });
+
   const readStatus = ({ id }: { id?: unknown }) => items.find(({ medication_id }) => medication_id === id)?.status;
   expect([...own, ...child].map(readStatus)).toEqual(["RENEWED", "RENEWED", "REFUSED"]);
 

@@ -21,7 +21,7 @@ export function RecentActivity({ client }: { client: ClientRecord }) {
     <Card title={t("recentActivity")} {...workEvents}>
       {rows.map((activity) => (
         <HasLeftContext key={getKey(activity)} value={left.has(activity)}>
-          <ActivityEvent activity={activity} clientUid={client.uid} />
+          <ActivityEvent activity={activity} />
         </HasLeftContext>
       ))}
     </Card>
@@ -32,18 +32,18 @@ function getKey({ kind, event }: ClientActivity) {
   return `${kind} ${kind === "privateInsurance" ? event.private_insurance_id : event.id}`;
 }
 
-function ActivityEvent({ activity: { kind, event }, clientUid }: { activity: ClientActivity; clientUid: string }) {
+function ActivityEvent({ activity: { kind, event } }: { activity: ClientActivity }) {
   switch (kind) {
     case "consultation":
       return <ConsultationEvent consultation={event} />;
     case "prescriptionUpload":
-      return <PrescriptionUploadEvent prescriptionUpload={event} clientUid={clientUid} />;
+      return <PrescriptionUploadEvent prescriptionUpload={event} />;
     case "refillRequest":
-      return <RefillRequestEvent serviceRequest={event} clientUid={clientUid} />;
+      return <RefillRequestEvent serviceRequest={event} />;
     case "publicInsurance":
-      return <PublicInsuranceEvent publicInsurance={event} clientUid={clientUid} />;
+      return <PublicInsuranceEvent publicInsurance={event} />;
     case "privateInsurance":
-      return <PrivateInsuranceEvent privateInsurance={event} clientUid={clientUid} />;
+      return <PrivateInsuranceEvent privateInsurance={event} />;
     case "identityVerification":
       return <IdentityVerificationEvent identityVerification={event} />;
     default:

@@ -1,19 +1,20 @@
-import { useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { titleCase } from "@/core/utilities/titleCase";
 import { formatConsultationId } from "@/domain/displayIds";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { CameraIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
 import { config_service_request_status_enum, config_upload_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
-import { useDecision } from "../../../useDecision";
+import { describeDecision } from "../../../describeDecision";
 import { ActivityEventContent } from "./ActivityEventContent";
 import type { Consultation, IdentityVerification, PrescriptionUpload, RefillRequest } from "./getRecentActivity";
 import {
+  IdentityVerificationNowDocument,
+  PrescriptionUploadStatusNowDocument,
+  ServiceRequestStatusNowDocument,
   SetPrescriptionUploadStatusDocument,
   SetServiceRequestStatusDocument,
   UpdateIdentityVerificationDocument,
@@ -33,50 +34,36 @@ export function ConsultationEvent({ consultation }: { consultation: Consultation
 
 export function IdentityVerificationEvent({ identityVerification }: { identityVerification: IdentityVerification }) {
   const ownUid = useOwnUid();
-  const [updateVerification] = useMutation(UpdateIdentityVerificationDocument);
-  const { id, method, created_at, upload } = identityVerification;
+  const { method, created_at, upload } = identityVerification;
+  const save = useRecordSave({
+    update: UpdateIdentityVerificationDocument,
+    now: IdentityVerificationNowDocument,
+    together: [["approved_by", "rejected_by"]],
+  });
 
-  const decide = async (isApproved: boolean) => {
-    const identityVerification = isApproved
-      ? { approved_at: "now()", approved_by: ownUid }
-      : { rejected_at: "now()", rejected_by: ownUid };
-    // Or decided by this person already: the answer to an earlier try may have got lost.
-    const own = { [isApproved ? "approved_by" : "rejected_by"]: { _eq: ownUid } };
-    const unchanged = [{ _or: [{ approved_at: { _is_null: true }, rejected_at: { _is_null: true } }, own] }];
-    const send = () => updateVerification({ variables: { id, unchanged, identityVerification } });
-    const { data } = await sendOrFind(send, send);
-    // A colleague was faster; what is decided leaves the list.
-    if (!data?.update_identity_verification?.returning.length) throw new ChangedMeanwhile();
-  };
+  const decide = (decision: "approved" | "rejected") =>
+    save(
+      identityVerification,
+      { [`${decision}_by`]: ownUid },
+      { variables: ({ set }) => ({ set: { ...set, [`${decision}_at`]: "now()" } }) },
+    );
 
   return (
     <ActivityEventContent
       title={`Identity Verification (${titleCase(method)})`}
       date={created_at}
-      actions={<AcceptRefuseButtons accept={() => decide(true)} refuse={() => decide(false)} />}
+      actions={<AcceptRefuseButtons accept={() => decide("approved")} refuse={() => decide("rejected")} />}
     >
       <ImagePair leftImage={upload?.front_image_url} />
     </ActivityEventContent>
   );
 }
 
-export function PrescriptionUploadEvent({
-  prescriptionUpload,
-  clientUid,
-}: {
-  prescriptionUpload: PrescriptionUpload;
-  clientUid: string;
-}) {
-  const [setStatus] = useMutation(SetPrescriptionUploadStatusDocument);
-  const { id, created_at, front_image_url, back_image_url } = prescriptionUpload;
-
-  const saveDecision = useDecision(clientUid, (client) => client.prescriptionUploads.find((photo) => photo.id === id));
-
+export function PrescriptionUploadEvent({ prescriptionUpload }: { prescriptionUpload: PrescriptionUpload }) {
+  const { created_at, front_image_url, back_image_url } = prescriptionUpload;
+  const save = useRecordSave({ update: SetPrescriptionUploadStatusDocument, now: PrescriptionUploadStatusNowDocument });
   const decide = (status: config_upload_status_enum) =>
-    saveDecision(prescriptionUpload, status, async (unchanged) => {
-      const { data } = await setStatus({ variables: { id, unchanged, status } });
-      return data?.update_upload?.returning[0];
-    });
+    save(prescriptionUpload, { status }, { describe: describeDecision });
 
   return (
     <ActivityEventContent
@@ -95,27 +82,15 @@ export function PrescriptionUploadEvent({
   );
 }
 
-export function RefillRequestEvent({
-  serviceRequest,
-  clientUid,
-}: {
-  serviceRequest: RefillRequest;
-  clientUid: string;
-}) {
+export function RefillRequestEvent({ serviceRequest }: { serviceRequest: RefillRequest }) {
   const language = useLanguage();
-  const [setStatus] = useMutation(SetServiceRequestStatusDocument);
   const { id, created_at, medication, drug } = serviceRequest;
   const named = [medication, { id, drug, drug_equivalence: null }].find(
     (candidate) => candidate?.drug || candidate?.drug_equivalence,
   );
-
-  const saveDecision = useDecision(clientUid, (client) => client.service_requests.find((request) => request.id === id));
-
+  const save = useRecordSave({ update: SetServiceRequestStatusDocument, now: ServiceRequestStatusNowDocument });
   const decide = (status: config_service_request_status_enum) =>
-    saveDecision(serviceRequest, status, async (unchanged) => {
-      const { data } = await setStatus({ variables: { id, unchanged, status } });
-      return data?.update_service_request?.returning[0];
-    });
+    save(serviceRequest, { status }, { describe: describeDecision });
 
   return (
     <ActivityEventContent
