@@ -12,6 +12,11 @@ export interface GraphqlOperationContext {
   debounceKey?: string;
   /** Milliseconds; absent or 0 means 300. */
   debounceTimeout?: number;
+  /**
+   * Whether it is sent again when no answer came. Updates and deletions are, unless this says no; what inserts is where it
+   * does so under a key of its own, and says yes.
+   */
+  isHarmlessTwice?: boolean;
 }
 
 declare module "@apollo/client" {

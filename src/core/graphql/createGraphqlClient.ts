@@ -11,6 +11,7 @@ import { renewIdToken } from "../firebase/renewIdToken";
 import { isPageEnding } from "../pageEnd";
 import { createBreadcrumbLink } from "./createBreadcrumbLink";
 import { createDebounceLink } from "./createDebounceLink";
+import { createLostAnswerLink } from "./createLostAnswerLink";
 import { createRejectedTokenLink } from "./createRejectedTokenLink";
 import { createRestartableSocketClient } from "./createRestartableSocketClient";
 import type { GraphqlOperationContext } from "./GraphqlOperationContext";
@@ -50,6 +51,7 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
         new GraphQLWsLink(socketClient as Client),
         ApolloLink.from([
           createDebounceLink(),
+          createLostAnswerLink(),
           new HttpLink({ uri: `${apiBaseUrl}/${apiGraphqlPath}`, fetch: fetchToTheEnd }),
         ]),
       ),

@@ -1,7 +1,8 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache } from "@apollo/client";
-import { concatMap, firstValueFrom, map, Observable, timer } from "rxjs";
+import { concatMap, firstValueFrom, map, Observable, throwError, timer } from "rxjs";
 import { expect, test, vi } from "vitest";
 import { createDebounceLink } from "./createDebounceLink";
+import { createLostAnswerLink } from "./createLostAnswerLink";
 import { createRejectedTokenLink } from "./createRejectedTokenLink";
 
 const query = gql`query Search($text: String) { found(text: $text) }`;
@@ -60,4 +61,30 @@ test("refused credentials get one more try, and its outcome counts", async () =>
   await expect(lost.search("a")).rejects.toThrow("expired");
   expect(lost.sent).toHaveLength(2);
   expect(restart).toHaveBeenCalledTimes(2);
+});
+
+const lost = new TypeError("Failed to fetch");
+const update = "update_order(where: {}, _set: $set) { id }";
+const insertion = "insert_order_note_one(object: $set) { id }";
+
+test.for<[what: string, fields: string, more: { error?: Error; context?: object }, tries: number]>([
+  ["an update and a deletion", `${update} delete_order_line_item(where: {}) { id }`, {}, 3],
+  ["what goes on from what is there", "update_order(where: {}, _append: $set) { id }", {}, 1],
+  ["an insertion beside an update", `${update} ${insertion}`, {}, 1],
+  ["an insertion that does no harm twice", insertion, { context: { isHarmlessTwice: true } }, 3],
+  ["an update that was refused", update, { error: new Error("Status 500") }, 1],
+  ["an update that was called off", update, { error: new DOMException("Called off", "AbortError") }, 1],
+])("how often %s is sent", async ([, fields, { error = lost, context }, tries]) => {
+  vi.useFakeTimers();
+  const forward = vi.fn(() => throwError(() => error));
+  const link = ApolloLink.from([createLostAnswerLink(), new ApolloLink(forward)]);
+  const client = new ApolloClient({ cache: new InMemoryCache(), link });
+  const answer = client.mutate({ mutation: gql`mutation ($set: Set) { ${fields} }`, context });
+  const outcome = expect(answer).rejects.toThrow(error.message);
+  await vi.advanceTimersByTimeAsync(900);
+  expect(forward).toHaveBeenCalledTimes(Math.min(tries, 2));
+  await vi.advanceTimersByTimeAsync(200);
+  expect(forward).toHaveBeenCalledTimes(tries);
+  await outcome;
+  vi.useRealTimers();
 });

@@ -8,8 +8,8 @@ export type Findable = object | number | boolean | null | undefined;
 
 /**
  * For what the record tells better than a failure does: answers get lost, and somebody else may have been faster. `find`
- * brings what was wanted, when it is there; it is told why sending failed. What does no harm twice is simply sent again:
- * `sendOrFind(send, send)`.
+ * brings what was wanted, when it is there; it is told why sending failed. Updates are sent again by themselves when no answer
+ * came: this is for what makes something new, and for what doesn't find its row a second time. Then `send` has to fail.
  */
 export async function sendOrFind<Sent, Found extends Findable>(
   send: () => Promise<Sent>,

@@ -91,6 +91,11 @@ test.each<[string, { wanted: object; answers: (object | null)[]; now?: object | 
     { ...file, name: "Ray" },
   ],
   [
+    "a change that no longer finds its row when it is sent again",
+    { wanted: { name: "Ray" }, answers: [null], now: { ...file, name: "Ray" } },
+    { ...file, name: "Ray" },
+  ],
+  [
     "a change that never arrived",
     { wanted: { name: "Ray" }, answers: [new Error("Offline")], now: file },
     new Error("Offline"),

@@ -25,6 +25,7 @@ export async function saveChange<Row extends object, Changes extends object>({
   const change = findRecordChange(edit);
   if (!change) return edit.begun;
   const { columns, set } = change;
+  const wanted = { ...edit.begun, ...set };
   const changedMeanwhile = (now: Row | null | undefined) =>
     new ChangedMeanwhile(now, now ? describe?.(now) : undefined);
   const isIn = (record: object | null | undefined, other: object) => (name: string) =>
@@ -34,23 +35,21 @@ export async function saveChange<Row extends object, Changes extends object>({
   const incomparable = columns.filter((name) => edit.incomparable?.includes(name));
   if (incomparable.length > 0) {
     const now = await readAgain();
-    if (![edit.begun, { ...edit.begun, ...set }].some((record) => incomparable.every(isIn(now, record)))) {
+    if (![edit.begun, wanted].some((record) => incomparable.every(isIn(now, record)))) {
       throw changedMeanwhile(now);
     }
   }
 
+  // Only the answer may have got lost. A change that is sent again doesn't always find its row any more.
+  const isStored = (now: Row | null | undefined) => Boolean(now) && columns.every(isIn(now, wanted));
   const saved = await sendOrFind(
     () => send(change),
-    // Only the answer may have got lost.
-    async () => {
-      const now = await readAgain();
-      return now && columns.every(isIn(now, { ...edit.begun, ...set })) ? now : undefined;
-    },
+    async () => [await readAgain()].find(isStored),
   );
+  const now = saved ? undefined : await readAgain();
   // What others have changed beside it, nobody here has seen yet.
-  if (saved) return { ...edit.begun, ...set, ...pick(saved, columns) };
+  if (saved || isStored(now)) return { ...wanted, ...pick(saved ?? now!, columns) };
 
-  const now = await readAgain();
   // A row that stands as it was is one that this person may not change.
   if (now && columns.every(isIn(now, edit.begun))) fail("The record wasn't changed");
   throw changedMeanwhile(now);

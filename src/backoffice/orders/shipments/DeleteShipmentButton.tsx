@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
@@ -28,8 +27,7 @@ export function DeleteShipmentButton({ shipment }: { shipment: Shipment }) {
   };
 
   const remove = async () => {
-    const send = () => deleteShipment({ variables: { shipmentId: shipment.id } });
-    const { data } = await sendOrFind(send, send);
+    const { data } = await deleteShipment({ variables: { shipmentId: shipment.id } });
     if (!data?.update_shipment?.returning.length) fail("The shipment wasn't deleted");
     await tellOthers(shipment).catch(reportError);
   };

@@ -5,7 +5,6 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import { sleep } from "@/core/utilities/sleep";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { IconTile } from "@/kit/icons/IconTile";
@@ -31,8 +30,7 @@ export function AccountReactivationScreen({ profileData }: { profileData: Pick<M
 
   const reactivate = async () => {
     await sleep(1000);
-    const send = () => reactivateAccount({ variables: { uid } });
-    const { data } = await sendOrFind(send, send);
+    const { data } = await reactivateAccount({ variables: { uid } });
     if (!data?.update_patient?.returning.length) throw new Error("No account was reactivated");
     // The whole face starts again, with an account that is open.
     window.location.assign(getRouteByName("home").path);

@@ -1,10 +1,7 @@
 import { useMutation } from "@apollo/client/react";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { FindAddressDocument } from "./CreateAddress.generated";
 import { PutAddressAwayDocument } from "./PutAddressAway.generated";
 
 interface PutAwayOptions {
@@ -17,17 +14,11 @@ interface PutAwayOptions {
 export function usePutAddressAway() {
   const uid = useOwnUid();
   const [putAddressAway] = useMutation(PutAddressAwayDocument);
-  const findAddress = useReadNow(FindAddressDocument, (data) => data.address[0]);
   const refetch = useRefetch<PatientQuery>();
 
   return async ({ id, nextAddressId }: PutAwayOptions) => {
-    await sendOrFind(
-      async () => {
-        const { data } = await putAddressAway({ variables: { id, uid, nextAddressId } });
-        if (!data?.update_address_by_pk) throw new Error("No address was put away");
-      },
-      () => findAddress({ where: { id: { _eq: id }, deleted_at: { _is_null: false } } }),
-    );
+    const { data } = await putAddressAway({ variables: { id, uid, nextAddressId } });
+    if (!data?.update_address_by_pk) throw new Error("No address was put away");
     await refetch("GetAddresses");
   };
 }

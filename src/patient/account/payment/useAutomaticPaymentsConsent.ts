@@ -2,7 +2,6 @@ import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { UpdateConsentToAutomaticPaymentsDocument } from "./PaymentInformation.generated";
 
@@ -16,12 +15,8 @@ export function useAutomaticPaymentsConsent() {
   const saveConsent = (hasConsent: boolean, goOn: () => unknown) =>
     runAction(
       async () => {
-        const save = async () => {
-          const { data } = await updateConsent({ variables: { patientUid, hasConsent } });
-          return data?.update_patient_by_pk ?? fail("The consent was not saved");
-        };
-        // Nobody may think that a card is charged otherwise than it is.
-        await sendOrFind(save, save);
+        const { data } = await updateConsent({ variables: { patientUid, hasConsent } });
+        if (!data?.update_patient_by_pk) fail("The consent was not saved");
         await goOn();
       },
       { messages: { failed: t("status.automaticPaymentsConsentError") } },

@@ -1,15 +1,12 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import type { ButtonProps } from "@/kit/buttons/Button";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
-import { GetConsultationOrFollowUpDocument } from "./SingleConsultation.generated";
 import { useBackRoute } from "./useBackRoute";
 import { useConsultationChange } from "./useConsultationChange";
 
@@ -25,19 +22,13 @@ export function CancelConsultationButton({ id, mutation, next }: CancelConsultat
   const { t } = useTranslation("consultations");
   const { runAction, isRunning } = useRunningAction();
   const cancel = useConsultationChange(mutation);
-  const isCancelled = useReadNow(GetConsultationOrFollowUpDocument, (data) =>
-    Boolean((data.form_consultation_by_pk ?? data.follow_up_by_pk)?.cancelled_at),
-  );
   const goBack = useGoBack(useBackRoute());
   const [isAsked, setIsAsked] = useState(false);
 
   const confirm = () =>
     runAction(
       async () => {
-        await sendOrFind(
-          () => cancel(id),
-          () => isCancelled({ id }),
-        );
+        await cancel(id);
         goBack();
       },
       { messages: { failed: t("cancelConsultation.messages.error") }, finally: () => setIsAsked(false) },

@@ -3,7 +3,6 @@ import { useEffect } from "react";
 import { useAuth } from "@/core/session/useAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import {
   GetLatestIncompleteFormConsultationByProgramDocument,
   SetFormConsultationFormCompletedAtDocument,
@@ -37,8 +36,7 @@ export function useLatestIncompleteFormConsultation(programName: string) {
 
   const completeForm = async () => {
     const { id } = consultation ?? fail(`Cannot complete ${consultation === null ? "a null" : "an undefined"} form`);
-    const send = () => setCompleted({ variables: { formConsultationId: id } });
-    await sendOrFind(send, send);
+    await setCompleted({ variables: { formConsultationId: id } });
   };
 
   return { formFillUrl: consultation && getFormAddress(consultation.form_fill_url, language), completeForm };

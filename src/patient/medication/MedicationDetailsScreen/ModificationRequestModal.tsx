@@ -2,7 +2,6 @@ import { useMutation } from "@apollo/client/react";
 import { useRef } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Notice } from "@/kit/feedback/Notice";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -55,8 +54,8 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
         const text = JSON.stringify(request);
         if (sent.current.text !== text) sent.current = { text, id: crypto.randomUUID() };
         const { id } = sent.current;
-        const insert = () => insertRequest({ variables: { medicationModificationRequest: { ...request, id } } });
-        await sendOrFind(insert, insert);
+        const variables = { medicationModificationRequest: { ...request, id } };
+        await insertRequest({ variables, context: { isHarmlessTwice: true } });
         onClose();
       },
       { messages: { success: t("renewalPreferences.form.messages.modificationRequestSuccess") } },

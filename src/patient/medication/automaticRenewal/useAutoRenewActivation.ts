@@ -5,7 +5,6 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findRecordChange } from "@/kit/data/recordChange";
@@ -50,15 +49,7 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
           const { set, unchanged = [] } = findRecordChange(describeDeliveryEdit(begun, delivery)) ?? {};
           await saveMedication(medication, follow, async (medicationUpdates) => {
             const variables = { patientUid, unchanged, patientSet: { ...start, ...set }, medicationUpdates };
-            const send = () => updateAutoRenew({ variables });
-            // Orders come, and are paid, even if the answer got lost. The same request again changes nothing more.
-            const { data } = await sendOrFind(send, async () => {
-              const now = await readPatient({ uid: patientUid });
-              const isStored =
-                now?.renewal_schedule === start.renewal_schedule &&
-                now.auto_renew_start_date === start.auto_renew_start_date;
-              return isStored ? send() : undefined;
-            });
+            const { data } = await updateAutoRenew({ variables });
             if (!data?.update_patient?.returning.length) {
               throw new ChangedMeanwhile(await readPatient({ uid: patientUid }));
             }

@@ -4,7 +4,6 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
 import { putDefaultCardFirst } from "@/domain/payment/putDefaultCardFirst";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Tag } from "@/kit/feedback/Tag";
@@ -56,8 +55,7 @@ export function OrderPaymentMethodScreen() {
 
   const payWith = (paysafe_card_payment_token: string) =>
     runAction(async () => {
-      const update = async () => order && updateOrder(order, { paysafe_card_payment_token });
-      await sendOrFind(update, update);
+      if (order) await updateOrder(order, { paysafe_card_payment_token });
       leaveAfterModals(goBack);
     });
 

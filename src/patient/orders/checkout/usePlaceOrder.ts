@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
@@ -58,9 +57,7 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
 
   const extendOrder = async (orderId: number, { items, note }: NewOrder) => {
     try {
-      const add = () => addToOrder({ orderId, items, note });
-      // The lines are there once, however often they are sent.
-      await sendOrFind(add, add);
+      await addToOrder({ orderId, items, note });
     } catch (error) {
       // Perhaps it has left the pharmacy meanwhile, which the summary and the cart then say.
       await refetch("GetAutonomousPunctualOrderContext", "Medication");

@@ -119,6 +119,8 @@ export function useSubmitOrder() {
         // A line that was taken out of the order before comes back.
         orderLineItemsToAdd: items.map((item) => ({ ...toLine(item), order_id: orderId, deleted_at: null })),
       },
+      // The lines are there once, however often they are sent.
+      context: { isHarmlessTwice: true },
     });
     return data?.update_order_by_pk ?? fail(`Nothing was added to order ${orderId}`);
   };

@@ -44,7 +44,7 @@ test("a questionnaire that never expires opens, and waits for what could not be 
   const { id: booking_event_id } = await backEnd.insert("booking_event", { external_id: "abc" });
   await backEnd.update("form_consultation", String(consultation?.id), { expires_at: null, booking_event_id });
   await page.goto(getLink(backEnd, "/fr/formulaire"));
-  backEnd.disturb({ match: "SetFormConsultationFormCompletedAt", fail: 500, times: 3 });
+  backEnd.disturb({ match: "SetFormConsultationFormCompletedAt", fail: 500 });
   await page.frameLocator("#leomed").getByRole("button", { name: "Envoyer" }).click();
   await page.getByRole("button", { name: "Réessayer" }).click();
   await expect(page).toHaveURL("/fr/inscription");

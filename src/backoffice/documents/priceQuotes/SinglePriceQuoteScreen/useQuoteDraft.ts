@@ -64,7 +64,9 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
     const priceQuote = { status, ...(now.note !== before.note && { note: now.note }) };
     // Of two who start a quote at once only one makes its lines.
     const unchanged = [{ updated_at: { _eq: stored.updated_at } }];
-    const quoteAnswer = await updateQuote({ variables: { id, unchanged, priceQuote } });
+    const variables = { id, unchanged, priceQuote };
+    // Sent again, it would take its own change for somebody else's.
+    const quoteAnswer = await updateQuote({ variables, context: { isHarmlessTwice: false } });
     if (!quoteAnswer.data?.update_price_quote?.returning.length) throw new ChangedMeanwhile(stored);
 
     const { data } = await updateLines({ variables: getQuoteChanges(id, before, now) });

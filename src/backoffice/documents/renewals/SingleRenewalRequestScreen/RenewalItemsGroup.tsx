@@ -4,7 +4,6 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toggleItem } from "@/core/utilities/arrayHelpers";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { Tag } from "@/kit/feedback/Tag";
@@ -42,8 +41,7 @@ export function RenewalItemsGroup({ fullName, role, items }: RenewalItemsGroupPr
   const mark = async (status: config_prescription_renewal_request_item_status_enum) => {
     const marked = seen.filter(({ id }) => selected.includes(id));
     const unchanged = marked.map((item) => ({ id: { _eq: item.id }, status: { _in: [item.status, status] } }));
-    const send = () => updateStatus({ variables: { ids: selected, unchanged, status } });
-    const { data } = await sendOrFind(send, send);
+    const { data } = await updateStatus({ variables: { ids: selected, unchanged, status } });
     // The page shows what a colleague has marked meanwhile.
     if (data?.update_prescription_renewal_request_item?.returning.length !== selected.length)
       throw new ChangedMeanwhile();

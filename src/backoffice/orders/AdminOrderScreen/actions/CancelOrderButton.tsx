@@ -1,7 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
@@ -16,8 +15,7 @@ export function CancelOrderButton({ order: { id, status } }: { order: AdminOrder
   const [cancelOrder] = useMutation(AdminCancelOrderDocument);
 
   const cancel = async () => {
-    const send = () => cancelOrder({ variables: { orderId: id, seenStatus: status, accountUid } });
-    const { data } = await sendOrFind(send, send);
+    const { data } = await cancelOrder({ variables: { orderId: id, seenStatus: status, accountUid } });
     // The page shows what became of it.
     if (!data?.update_order?.returning.length) throw new ChangedMeanwhile();
   };

@@ -3,7 +3,6 @@ import { useMutation } from "@apollo/client/react";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
@@ -23,8 +22,7 @@ export function MarkShipmentButton({ shipmentId, mutation, icon, primary, childr
   const [markShipment] = useMutation(mutation);
 
   const mark = async () => {
-    const send = () => markShipment({ variables: { shipmentId } });
-    const { data } = await withMinimumDelay(sendOrFind(send, send));
+    const { data } = await withMinimumDelay(markShipment({ variables: { shipmentId } }));
     if (!data?.update_shipment?.returning.length) fail("The shipment wasn't changed");
   };
 

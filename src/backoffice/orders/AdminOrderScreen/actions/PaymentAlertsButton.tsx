@@ -1,7 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
@@ -23,9 +22,7 @@ export function PaymentAlertsButton({ invoice: { id, status, balance } }: Paymen
 
   const change = async () => {
     const variables = { invoiceId: id, status: isOnHold ? "PENDING" : "ON_HOLD" } as const;
-    const send = () => setStatus({ variables });
-    // When only the answer got lost, the button offers the opposite by now: another press would undo it.
-    const { data } = await withMinimumDelay(sendOrFind(send, send), 500);
+    const { data } = await withMinimumDelay(setStatus({ variables }), 500);
     if (!data?.update_invoice?.returning.length) fail("The invoice wasn't changed");
   };
 

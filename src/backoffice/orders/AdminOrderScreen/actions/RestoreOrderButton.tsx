@@ -1,6 +1,5 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
@@ -18,8 +17,7 @@ export function RestoreOrderButton({ orderDetails }: { orderDetails: admin_order
   const restore = async () => {
     const { id, status: seenStatus } = orderDetails;
     const status = getStatusBefore(orderDetails);
-    const send = () => restoreOrder({ variables: { orderId: id, seenStatus, status } });
-    const { data } = await sendOrFind(send, send);
+    const { data } = await restoreOrder({ variables: { orderId: id, seenStatus, status } });
     if (!data?.update_order?.returning.length) throw new ChangedMeanwhile();
   };
 

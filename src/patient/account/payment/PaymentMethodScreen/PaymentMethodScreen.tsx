@@ -61,21 +61,18 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
     if (isDefault === card.defaultCardIndicator) return;
     saving.runAction(
       async () => {
-        const change = async () => {
-          const { data } = await setDefault({
-            variables: { paysafe_card_id: card.id },
-            update: (cache) => {
-              for (const one of cards) {
-                cache.modify({
-                  id: cache.identify(one),
-                  fields: { defaultCardIndicator: () => one.id === card.id },
-                });
-              }
-            },
-          });
-          return data?.update_paysafe_card_by_pk ?? fail("No card has changed");
-        };
-        await sendOrFind(change, change);
+        const { data } = await setDefault({
+          variables: { paysafe_card_id: card.id },
+          update: (cache) => {
+            for (const one of cards) {
+              cache.modify({
+                id: cache.identify(one),
+                fields: { defaultCardIndicator: () => one.id === card.id },
+              });
+            }
+          },
+        });
+        if (!data?.update_paysafe_card_by_pk) fail("No card has changed");
         goBack();
       },
       { messages: { error: t("changeError") } },

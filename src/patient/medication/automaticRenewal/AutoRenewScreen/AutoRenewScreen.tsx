@@ -4,9 +4,7 @@ import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { IconTile } from "@/kit/icons/IconTile";
 import { RefreshIcon } from "@/kit/icons/pictures";
@@ -23,7 +21,6 @@ import { RichText } from "@/kit/RichText";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { UnsetPatientRenewalScheduleDocument } from "../../UnsetPatientRenewalSchedule.generated";
-import { AutoRenewFormDataDocument } from "../AutoRenewFormData.generated";
 import { useAutoRenewFormData } from "../useAutoRenewFormData";
 import { AutoRenewActiveSummary } from "./AutoRenewActiveSummary";
 
@@ -85,16 +82,10 @@ function useDisabling() {
   const goBack = useGoBack("medication");
   const [isDisabled, setIsDisabled] = useState(false);
   const [unsetSchedule] = useMutation(UnsetPatientRenewalScheduleDocument);
-  const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
   const disable = () =>
     runAction(async () => {
-      await sendOrFind(
-        async () => {
-          const { data } = await unsetSchedule({ variables: { patientUid } });
-          if (!data?.update_patient_by_pk) fail("Automatic renewal was not disabled");
-        },
-        async () => (await readPatient({ uid: patientUid }))?.renewal_schedule === null,
-      );
+      const { data } = await unsetSchedule({ variables: { patientUid } });
+      if (!data?.update_patient_by_pk) fail("Automatic renewal was not disabled");
       setIsDisabled(true);
       // The family's dates went with the schedule.
       await refetch("Medication");

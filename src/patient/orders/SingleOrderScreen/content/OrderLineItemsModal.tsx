@@ -5,7 +5,6 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getFamily } from "@/domain/clients/getFamily";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { Notice } from "@/kit/feedback/Notice";
@@ -51,8 +50,7 @@ export function OrderLineItemsModal({ orderId, lineItems, refetch, onClose }: Or
       if (people.some(({ medication }) => medication.some(isGone))) throw new ChangedMeanwhile();
 
       const changes = listLineItemChanges({ orderId, lineItems, offered, choices });
-      const send = () => updateLineItems({ variables: changes });
-      const { data: changed } = await sendOrFind(send, send);
+      const { data: changed } = await updateLineItems({ variables: changes, context: { isHarmlessTwice: true } });
       if (
         changed?.update_order_line_item?.affected_rows !== changes.lineItemsToDelete.length ||
         changed.insert_order_line_item?.returning.length !== changes.lineItemsToCreate.length
