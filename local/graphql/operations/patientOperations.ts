@@ -256,8 +256,9 @@ export const patientOperations: Record<string, Given> = {
   ListSpecimen: { as: "admin demo-staff", variables: { where: {}, limit: 3, offset: 0 } },
   ChangeListSpecimen: {
     as: "admin demo-staff",
-    variables: { id: find("select id from prescription_upload"), _set: { done: true } },
+    variables: { id: find("select id from prescription_upload"), set: { done: true } },
   },
+  ListSpecimenNow: { as: "admin demo-staff" },
   FindTransferRequest: {
     as: "admin demo-staff",
     variables: {

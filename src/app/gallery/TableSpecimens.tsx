@@ -6,21 +6,23 @@ import { DataTable } from "@/kit/table/DataTable";
 import { FilterBar } from "@/kit/table/FilterBar";
 import { HoverCard, HoverCardContent } from "@/kit/table/HoverCard";
 import { TableCheckbox } from "@/kit/table/TableCheckbox";
+import { TextCell } from "@/kit/table/TextCell";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
-const people = [
-  { id: 1045, name: "Hélène Tremblay-O’Connor", isActive: true },
-  { id: 1046, name: "Jean-Sébastien Bélanger", isActive: false },
+const somePeople = [
+  { id: 1045, name: "Hélène Tremblay-O’Connor", note: "Rx 24 / 31", isActive: true },
+  { id: 1046, name: "Jean-Sébastien Bélanger", note: null, isActive: false },
 ];
 
 export function TableSpecimens() {
-  const { t } = useTranslation("common");
+  const { t } = useTranslation(["common", "adminConsultations"]);
+  const [people, setPeople] = useState(somePeople);
   const [filters, setFilters] = useState<ColumnFilter[]>([{ id: "status", value: ["yes"] }]);
   const [page, setPage] = useState(3);
 
   return (
     <SpecimenGroup title="Tables">
-      <Specimen name="FilterBar, DataTable" from="table" stacked wide>
+      <Specimen name="FilterBar, DataTable, TextCell" from="table" stacked wide>
         <FilterBar
           filters={[
             {
@@ -49,6 +51,12 @@ export function TableSpecimens() {
             { id: "id", Header: "U-", accessor: "id" },
             { id: "name", Header: t("email"), accessor: "name" },
             {
+              id: "note",
+              Header: t("adminConsultations:columns.note"),
+              accessor: "note",
+              Cell: (cell) => <TextCell {...cell} />,
+            },
+            {
               id: "isActive",
               Header: t("complete"),
               accessor: (row) => (
@@ -69,6 +77,9 @@ export function TableSpecimens() {
               ),
             },
           ]}
+          onActionTaken={(row, columnId, value) =>
+            setPeople(people.map((person) => (person.id === row.id ? { ...person, [columnId]: value } : person)))
+          }
           pagination={{
             activePage: page,
             totalPages: 12,

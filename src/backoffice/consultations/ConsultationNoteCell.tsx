@@ -1,11 +1,10 @@
 import { useTranslation } from "react-i18next";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
-import { InputField } from "@/kit/fields/InputField";
-import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
 import { NoteIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
 import type { CellProps } from "@/kit/table/DataTableColumn";
+import { TextCell } from "@/kit/table/TextCell";
 import { AccountNotesPanel } from "../notes/AccountNotesPanel";
 import styles from "./consultationCells.module.css";
 
@@ -15,31 +14,19 @@ interface NotedRow {
 }
 
 /** The consultation's own note, and those about its patient. */
-export function ConsultationNoteCell<Row extends NotedRow>({ value, row, column, onActionTaken }: CellProps<Row>) {
-  const { t } = useTranslation(["adminConsultations", "adminOrders"]);
-  const { id, account } = row.original;
-  const input = useSavedOnLeave({
-    name: `note-${id}`,
-    saved: value ?? "",
-    column: value,
-    save: async (text, begun) => onActionTaken?.({ ...row.original, [column.id]: begun }, column.id, text),
-  });
+export function ConsultationNoteCell<Row extends NotedRow>(cell: CellProps<Row>) {
+  const { t } = useTranslation("adminOrders");
+  const { account } = cell.row.original;
 
   return (
     <div className={styles.note}>
-      <InputField
-        aria-label={t("columns.note")}
-        autoComplete="off"
-        title={value ?? undefined}
-        className={styles.noteField}
-        {...input}
-      />
+      <TextCell {...cell} />
       {account && (
         <Popover
           placement="left"
           width={600}
-          aria-label={t("adminOrders:notes")}
-          trigger={<IconButton compact label={t("adminOrders:notes")} icon={<NoteIcon />} />}
+          aria-label={t("notes")}
+          trigger={<IconButton compact label={t("notes")} icon={<NoteIcon />} />}
         >
           <ErrorBoundary>
             <AccountNotesPanel className={styles.notes} accountUid={account.uid} />

@@ -1,10 +1,11 @@
-import { ApolloProvider, useMutation } from "@apollo/client/react";
+import { ApolloProvider } from "@apollo/client/react";
 import { IonContent, IonPage } from "@ionic/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { type ColumnFilter, getChosenValues } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { BoxIcon } from "@/kit/icons/pictures";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
@@ -14,7 +15,7 @@ import { FilterBar } from "@/kit/table/FilterBar";
 import type { FilterDefinition } from "@/kit/table/FilterDefinition";
 import { config_upload_status_enum } from "@/schema/generated/enumerations";
 import { createSpecimenClient } from "./createSpecimenClient";
-import { ChangeListSpecimenDocument, ListSpecimenDocument } from "./ListSpecimen.generated";
+import { ChangeListSpecimenDocument, ListSpecimenDocument, ListSpecimenNowDocument } from "./ListSpecimen.generated";
 import styles from "./ListSpecimen.module.css";
 import { type SpecimenRow, useSpecimenColumns } from "./useSpecimenColumns";
 
@@ -55,7 +56,7 @@ function Queue() {
   const { t } = useTranslation(["opsManager", "common"]);
   const columns = useSpecimenColumns();
   const runAction = useAsyncAction();
-  const [change] = useMutation(ChangeListSpecimenDocument);
+  const save = useRecordSave({ update: ChangeListSpecimenDocument, now: ListSpecimenNowDocument, isShownAtOnce: true });
   const { data, table, filterBar, refetch } = useListQuery(ListSpecimenDocument, {
     defaultFilters,
     limit: 100,
@@ -63,17 +64,8 @@ function Queue() {
     getCount: ({ prescription_upload_aggregate }) => prescription_upload_aggregate.aggregate?.count,
   });
 
-  const changeCell = (row: SpecimenRow, columnId: string, value: unknown) => {
-    const save = async () => {
-      const { upload: _, created_at: __, ...fields } = row;
-      const changed = { ...fields, [columnId]: value };
-      await change({
-        variables: { id: row.id, _set: { [columnId]: value } },
-        optimisticResponse: { update_prescription_upload_by_pk: changed },
-      });
-    };
-    return runAction(save, { finally: refetch });
-  };
+  const saveCell = (row: SpecimenRow, columnId: string, value: unknown) =>
+    runAction(() => save(row, { [columnId]: value }), { finally: refetch });
 
   const sort: FilterDefinition = {
     id: "sort",
@@ -91,7 +83,7 @@ function Queue() {
   return (
     <AdminPageLayout title={t("prescriptionUploads.title")}>
       <FilterBar filters={[sort]} {...filterBar} />
-      <DataTable columns={columns} data={data?.prescription_upload ?? []} onActionTaken={changeCell} {...table} />
+      <DataTable columns={columns} data={data?.prescription_upload ?? []} onActionTaken={saveCell} {...table} />
     </AdminPageLayout>
   );
 }

@@ -4,8 +4,10 @@ import {
   config_physical_prescription_return_strategy_enum as returnStrategy,
   config_upload_status_enum as uploadStatus,
 } from "@/schema/generated/enumerations";
+import type { prescription_upload_bool_exp } from "@/schema/generated/inputTypes";
 import type {
   ChangeListSpecimenMutationVariables,
+  ListSpecimenNowQueryVariables,
   ListSpecimenQuery,
   ListSpecimenQueryVariables,
 } from "./ListSpecimen.generated";
@@ -30,18 +32,27 @@ export function createSpecimenClient() {
     };
   };
 
-  const change = ({ id, _set }: ChangeListSpecimenMutationVariables) => {
-    rows = rows.map((row) => (row.id === id ? ({ ...row, ..._set } as Row) : row));
-    return { update_prescription_upload_by_pk: rows.find((row) => row.id === id) };
+  const findNow = ({ id }: ListSpecimenNowQueryVariables) => ({
+    prescription_upload_by_pk: rows.find((row) => row.id === id),
+  });
+
+  const change = ({ id, unchanged, set }: ChangeListSpecimenMutationVariables) => {
+    const found = rows.find((row) => row.id === id && [unchanged].flat().every((condition) => holds(row, condition)));
+    const changed = found && ({ ...found, ...set } as Row);
+    rows = rows.map((row) => (row === found ? changed! : row));
+    return { update_prescription_upload: { returning: changed ? [changed] : [] } };
+  };
+  const answers: Record<string, (variables: never) => object> = {
+    ListSpecimen: find,
+    ListSpecimenNow: findNow,
+    ChangeListSpecimen: change,
   };
 
   const link = new ApolloLink(
     ({ operationName, variables }) =>
       new Observable((observer) => {
         const answer = () => {
-          observer.next({
-            data: operationName === "ListSpecimen" ? find(variables as never) : change(variables as never),
-          });
+          observer.next({ data: answers[operationName!]!(variables as never) });
           observer.complete();
         };
         const timer = setTimeout(answer, 300);
@@ -54,6 +65,13 @@ export function createSpecimenClient() {
     cache: new InMemoryCache(),
     defaultOptions: { watchQuery: { fetchPolicy: "cache-and-network" } },
   });
+}
+
+/** Whether one of the condition's alternatives describes the row. */
+function holds(row: Row, { _or: alternatives }: prescription_upload_bool_exp) {
+  return [alternatives ?? []]
+    .flat()
+    .some((columns) => Object.entries(columns).every(([name, { _eq = null }]) => row[name as keyof Row] === _eq));
 }
 
 function makeRow(index: number): Row {
