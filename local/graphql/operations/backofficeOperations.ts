@@ -263,7 +263,7 @@ export const backofficeOperations: Record<string, Given> = {
   SingleFax: { variables: { id: find("select id from fax") } },
   GetFaxDirection: { variables: { id: find("select id from fax") } },
   UpdateFax: {
-    variables: { faxId: find("select id from fax"), fax: { type: "DOCTOR", status: "ASSIGNED", printed_at: "now()" } },
+    variables: { id: find("select id from fax"), set: { type: "DOCTOR", status: "ASSIGNED", printed_at: "now()" } },
   },
   InsertFax: {
     variables: {
@@ -305,7 +305,7 @@ export const backofficeOperations: Record<string, Given> = {
   UpdatePriceQuote: {
     variables: {
       id: find("select id from price_quote"),
-      priceQuote: { status: "SENT", note: "x" },
+      set: { status: "SENT", note: "x" },
     },
   },
   UpdatePriceQuoteLines: {

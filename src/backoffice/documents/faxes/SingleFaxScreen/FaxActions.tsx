@@ -6,7 +6,8 @@ import { CheckIcon, PersonIcon, PrinterIcon } from "@/kit/icons/pictures";
 import { preparePrint } from "@/kit/links/preparePrint";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { fax_detailsFragment } from "../Fax.generated";
-import { useUpdateFaxMutation } from "../useUpdateFaxMutation";
+import { useMarkFaxPrinted } from "../useMarkFaxPrinted";
+import { useSaveFax } from "../useSaveFax";
 
 const FaxAssignmentModal = lazyDialog(
   async () => (await import("../assignment/FaxAssignmentModal")).FaxAssignmentModal,
@@ -33,7 +34,7 @@ export function FaxActions({ fax, fileUrl }: FaxActionsProps) {
           <Button basic icon={<PersonIcon />} onClick={openAssignment}>
             {t("reassign")}
           </Button>
-          {fax.status === "AI_ASSIGNED" && <ValidateFaxButton faxId={fax.id} />}
+          {fax.status === "AI_ASSIGNED" && <ValidateFaxButton fax={fax} />}
         </>
       ) : (
         <Button primary onClick={openAssignment}>
@@ -48,11 +49,11 @@ export function FaxActions({ fax, fileUrl }: FaxActionsProps) {
 function PrintFaxButton({ faxId, fileUrl }: { faxId: number; fileUrl: string | undefined }) {
   const { t } = useTranslation("adminFaxes");
   const { runAction, isRunning } = useRunningAction();
-  const updateFax = useUpdateFaxMutation();
+  const markPrinted = useMarkFaxPrinted(faxId);
 
   const printFax = async () => {
     const print = await preparePrint(fileUrl!);
-    await Promise.all([updateFax(faxId, { printed_at: "now()" }), print()]);
+    await Promise.all([markPrinted(), print()]);
   };
 
   return (
@@ -63,17 +64,17 @@ function PrintFaxButton({ faxId, fileUrl }: { faxId: number; fileUrl: string | u
 }
 
 /** Accepts the automatic proposal as it is. */
-function ValidateFaxButton({ faxId }: { faxId: number }) {
+function ValidateFaxButton({ fax }: { fax: fax_detailsFragment }) {
   const { t } = useTranslation("adminFaxes");
   const { runAction, isRunning } = useRunningAction();
-  const updateFax = useUpdateFaxMutation();
+  const saveFax = useSaveFax();
 
   return (
     <Button
       primary
       icon={<CheckIcon />}
       loading={isRunning}
-      onClick={() => runAction(() => updateFax(faxId, { status: "ASSIGNED" }))}
+      onClick={() => runAction(() => saveFax(fax, { status: "ASSIGNED" }))}
     >
       {t("validate")}
     </Button>

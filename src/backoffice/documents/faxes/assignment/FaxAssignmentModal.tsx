@@ -13,12 +13,13 @@ import { Modal } from "@/kit/modals/Modal";
 import { type fax_detailsFragment, SingleFaxDocument } from "../Fax.generated";
 import { FaxPages } from "../FaxPages";
 import { useFaxFile } from "../useFaxFile";
+import { useMarkFaxPrinted } from "../useMarkFaxPrinted";
+import { useSaveFax } from "../useSaveFax";
 import styles from "./FaxAssignmentModal.module.css";
 import { FaxChangeNotice } from "./FaxChangeNotice";
 import { FaxReferralFields } from "./FaxReferralFields";
 import { FaxAssignTo, type FaxReferralFormValues, getAssignment, validateFaxReferral } from "./FaxReferralFormValues";
-import { useAssignFax } from "./useAssignFax";
-import { useAssignFaxToNewPatient } from "./useAssignFaxToNewPatient";
+import { type FaxAssignment, useAssignFaxToNewPatient } from "./useAssignFaxToNewPatient";
 
 interface FaxAssignmentModalProps {
   fax: fax_detailsFragment;
@@ -37,27 +38,29 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const file = useFaxFile(fax.filename);
   const [before] = useState(fax);
   const now = useLiveQuery(SingleFaxDocument, { variables: { id: fax.id } }).data?.fax ?? fax;
-  const assignFax = useAssignFax(now);
+  const saveFax = useSaveFax();
+  const assignFax = (assignment: FaxAssignment) => saveFax(now, assignment);
   const assignFaxAndInsertAcquiredPatient = useAssignFaxToNewPatient(assignFax);
+  const markPrinted = useMarkFaxPrinted(fax.id);
   const { runAction, isRunning } = useRunningAction();
 
-  const save = async (values: FaxReferralFormValues, changes: { printed_at?: string }) => {
+  const save = async (values: FaxReferralFormValues) => {
     const assignment = getAssignment(values);
     if (assignment === "business" || assignment === FaxAssignTo.NewAccount) {
-      await assignFaxAndInsertAcquiredPatient(values, changes);
+      await assignFaxAndInsertAcquiredPatient(values);
       return onClose();
     }
     const account_uid = (assignment === FaxAssignTo.ExistingPatient && values.patientSelect?.value.uid) || null;
     const status = account_uid ? "ASSIGNED" : "NOT_ASSIGNED";
-    await withMinimumDelay(assignFax({ ...changes, type: values.type?.value, status, account_uid }));
+    await withMinimumDelay(assignFax({ type: values.type?.value, status, account_uid }));
     onClose();
   };
 
-  const handleSave = form.handleSubmit((values) => runAction(() => save(values, {})));
+  const handleSave = form.handleSubmit((values) => runAction(() => save(values)));
   const handleSaveAndPrint = form.handleSubmit((values) =>
     runAction(async () => {
       const print = await preparePrint(file.fileUrl!);
-      await Promise.all([save(values, { printed_at: "now()" }), print()]);
+      await Promise.all([save(values).then(markPrinted), print()]);
     }),
   );
 

@@ -5,6 +5,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import type { fax_set_input } from "@/schema/generated/inputTypes";
 import { buildLeadPayload } from "./buildLeadPayload";
 import { type FaxReferralFormValues, getAssignment } from "./FaxReferralFormValues";
 import {
@@ -13,7 +14,11 @@ import {
   InsertAccountDocument,
   InsertAcquiredPatientDocument,
 } from "./LeadFromFax.generated";
-import type { FaxAssignment } from "./useAssignFax";
+
+export interface FaxAssignment extends Pick<fax_set_input, "type"> {
+  status: "ASSIGNED" | "NOT_ASSIGNED";
+  account_uid: string | null;
+}
 
 const pause = 500;
 /** The back end ties a lead to an account within seconds. */
@@ -23,7 +28,7 @@ const patience = 60_000;
  * Makes a lead of the person whom the form describes, and gives them the fax once the back end has tied the lead to an
  * account. Resolves when all of it is done.
  */
-export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) => Promise<void>) {
+export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) => Promise<unknown>) {
   const { t } = useTranslation("adminFaxes");
   const client = useApolloClient();
   const { functionsApiClient } = useFunctionsApi();
@@ -83,7 +88,7 @@ export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) 
     throw new Error(t("leadWithoutAccount"));
   };
 
-  return async (values: FaxReferralFormValues, changes: Pick<FaxAssignment, "printed_at">) => {
+  return async (values: FaxReferralFormValues) => {
     const { type, newPatient, address, followUpProgramOrigin } = values;
     const details = JSON.stringify([getAssignment(values), newPatient, address, followUpProgramOrigin]);
     if (created.current?.details !== details) {
@@ -102,6 +107,6 @@ export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) 
       created.current = { details, id };
     }
     const account_uid = await waitForAccount(created.current.id);
-    await assignFax({ ...changes, type: type?.value, status: "ASSIGNED", account_uid });
+    await assignFax({ type: type?.value, status: "ASSIGNED", account_uid });
   };
 }

@@ -29,7 +29,7 @@ export function SendPriceQuoteButton({ priceQuote, draft, isUnsaved, label }: Se
   const sendAsSeen = async () => {
     // Every save renews it.
     const unchanged = [{ updated_at: { _eq: updated_at } }];
-    const { data } = await updateQuote({ variables: { id, unchanged, priceQuote: { status: "SENT" } } });
+    const { data } = await updateQuote({ variables: { id, unchanged, set: { status: "SENT" } } });
     if (!data?.update_price_quote?.returning.length) throw new ChangedMeanwhile();
   };
   const isSent = async () => (await readQuote({ id }))?.status === "SENT";

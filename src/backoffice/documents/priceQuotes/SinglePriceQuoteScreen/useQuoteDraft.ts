@@ -61,10 +61,10 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
 
   const send = async ({ before, now, stored }: Awaited<ReturnType<typeof follow>>) => {
     const status = stored.status === "PENDING" ? "IN_PROGRESS" : stored.status;
-    const priceQuote = { status, ...(now.note !== before.note && { note: now.note }) };
+    const set = { status, ...(now.note !== before.note && { note: now.note }) };
     // Of two who start a quote at once only one makes its lines.
     const unchanged = [{ updated_at: { _eq: stored.updated_at } }];
-    const variables = { id, unchanged, priceQuote };
+    const variables = { id, unchanged, set };
     // Sent again, it would take its own change for somebody else's.
     const quoteAnswer = await updateQuote({ variables, context: { isHarmlessTwice: false } });
     if (!quoteAnswer.data?.update_price_quote?.returning.length) throw new ChangedMeanwhile(stored);
