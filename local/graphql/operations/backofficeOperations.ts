@@ -81,7 +81,6 @@ export const backofficeOperations: Record<string, Given> = {
       order_status: "CONFIRMED",
     },
   },
-  SetFlag: { variables: { id: 4009, set: { flag: "MISSING_PRODUCT" } } },
   AddOrderNote: { variables: { note: { order_id: 4001, note: newNote } } },
   AdminCancelOrder: { variables: { orderId: openOrder, seenStatus: "PENDING", accountUid: "demo-staff" } },
   RestoreOrder: {
@@ -137,15 +136,13 @@ export const backofficeOperations: Record<string, Given> = {
   DeleteOrderLineItem: { variables: { id: lineOfOpenOrder } },
   QuantityServedNow: { variables: { id: lineOfOpenOrder } },
   SetOrderLineItemQuantityServed: { variables: { id: lineOfOpenOrder, set: { quantity_served: 2.5 } } },
-  UpdateOrderPaymentToken: { variables: { orderId: 4009, paymentToken: "card.1" } },
-  UpdateOrderAddress: { variables: { order_id: 4009, set: { address_id: 2, delivery_type: "STANDARD" } } },
   CreateOrder: {
     variables: {
       order: { patient_uid: "demo-patient", status: "PENDING", line_items: { data: [{ medication_id: 4 }] } },
     },
   },
   UpdateOrder: {
-    variables: { orderId: 4009, order: { planned_arrival_date: "2030-01-15", planned_shipment_provider: null } },
+    variables: { id: 4009, set: { planned_arrival_date: "2030-01-15", address_id: 2, flag: "MISSING_PRODUCT" } },
   },
   CreateShipment: {
     variables: {
@@ -370,16 +367,6 @@ export const backofficeOperations: Record<string, Given> = {
   FindSentFax: { variables: { filename: sentFax("filename"), number: sentFax("outbound_to_number") } },
   FindLead: { variables: { where: {} } },
   FindNote: { variables: { id: note, text: find("select note from note order by created_at") } },
-  FindNewOrder: {
-    variables: {
-      patientUid: "demo-patient",
-      arrival: find(
-        `select planned_arrival_date from "order" where patient_uid = 'demo-patient' and status = 'PENDING' and deleted_at is null`,
-      ),
-    },
-  },
-  OrderArrivalNow: { variables: { id: 4001 } },
-  OrderDestinationNow: { variables: { id: 4001 } },
   GetOrderDetails: { variables: { id: 4001 } },
   FindRefund: {
     variables: {

@@ -19,10 +19,12 @@ test("a new order takes over what the client still takes of the last one, as it 
   await page.getByRole("button", { name: "New order" }).click();
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox").fill("2031-01-15");
+  backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
   await dialog.getByRole("button", { name: "Create order" }).click();
   await expect(page.getByRole("row", { name: "2031-01-15" })).toBeVisible();
 
-  const [order] = await backEnd.rows("order", { patient_uid: uid, planned_arrival_date: "2031-01-15" });
+  const [order, ...others] = await backEnd.rows("order", { patient_uid: uid, planned_arrival_date: "2031-01-15" });
+  expect(others).toEqual([]);
   expect(await readLines(order?.id)).toMatchObject([
     { medication_id: changed, ...wish },
     { medication_id: kept, requested_quantity: "28_DAYS" },

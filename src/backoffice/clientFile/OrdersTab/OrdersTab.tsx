@@ -7,7 +7,7 @@ import { EmptyState } from "@/kit/layout/EmptyState";
 import { TabActions } from "../../clients/TabActions";
 import { TabTable } from "../../clients/TabTable";
 import { AdminOrdersTable } from "../../orders/AdminOrdersTable";
-import { OrderArrivalDateForm } from "../../orders/OrderArrivalDateForm";
+import { NewOrderForm } from "../../orders/NewOrderForm";
 import { isDependent } from "../ClientRecord";
 import type { ClientTabProps } from "../ClientTabProps";
 import { findLatestShippedOrder } from "./findLatestShippedOrder";
@@ -40,12 +40,7 @@ export function OrdersTab({ client }: ClientTabProps) {
       )}
       {/* Stays when a colleague makes the client's first order meanwhile. */}
       {isOrdering && (
-        <OrderArrivalDateForm
-          operation={{ type: "creating", patientUid: uid, previous: findLatestShippedOrder(orders) }}
-          title={t("createOrder")}
-          submitButtonText={t("createOrder")}
-          onClose={() => setIsOrdering(false)}
-        />
+        <NewOrderForm patientUid={uid} previous={findLatestShippedOrder(orders)} onClose={() => setIsOrdering(false)} />
       )}
     </>
   );

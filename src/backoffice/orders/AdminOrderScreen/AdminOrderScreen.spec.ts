@@ -59,7 +59,7 @@ test("an order's status that stood open overrules no colleague", async ({ openAs
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await expect(status(page)).toContainText("Waiting on client");
   await status(page).click();
-  backEnd.disturb({ match: "mutation SetFlag", loseAnswer: true });
+  backEnd.disturb({ match: "mutation UpdateOrder", loseAnswer: true });
   await choose();
   await expect(status(page)).toContainText("Waiting on pharmacist");
   await expect(page.getByRole("alert")).toHaveCount(0);
@@ -192,6 +192,9 @@ test("staff move the arrival of an order, but not to a day gone by", async ({ op
   // A holiday.
   page.on("dialog", (dialog) => dialog.accept());
   await field.fill("2040-12-25");
+  await backEnd.update("order", 4008, { planned_arrival_date: "2040-12-20" });
+  await page.getByRole("button", { name: "Save order" }).click();
+  await expect(page.getByText("changed this meanwhile. On file now: Dec 20, 2040")).toBeVisible();
   await page.getByRole("button", { name: "Save order" }).click();
   await expect(page.getByRole("heading", { name: "O-4008 / December 25, 2040" })).toBeVisible();
   expect(String((await backEnd.row("order", 4008))?.planned_arrival_date)).toContain("2040");

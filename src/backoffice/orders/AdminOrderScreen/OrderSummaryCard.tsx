@@ -31,16 +31,7 @@ export function OrderSummaryCard({ order }: { order: AdminOrder }) {
   return (
     <Card>
       <LifecycleBanner />
-      <CardSection
-        buttons={
-          <OrderArrivalDateModal
-            operation={{ type: "modifying", order }}
-            title={t("editOrder")}
-            submitButtonText={t("saveOrder")}
-            triggerContent={t("invoice.edit")}
-          />
-        }
-      >
+      <CardSection buttons={<OrderArrivalDateModal order={order} triggerContent={t("invoice.edit")} />}>
         <DetailTable>
           <DetailRow title={t("arrivalAt")}>
             {planned_arrival_date && formatDate(planned_arrival_date, language, "full")}

@@ -7,10 +7,10 @@ import { sleep } from "@/core/utilities/sleep";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import type { AdminOrder } from "../AdminOrder";
+import { useOrderSave } from "../useOrderSave";
 import type { ConfirmationMethod } from "./confirmationMethods";
-import { GetOrderDetailsDocument, InsertOrderConfirmationDocument, SetFlagDocument } from "./OrderLifecycle.generated";
+import { GetOrderDetailsDocument, InsertOrderConfirmationDocument } from "./OrderLifecycle.generated";
 import type { FlagChange } from "./orderMachine";
 import { isOrderCancelled, isOrderConfirmed } from "./orderPredicates";
 
@@ -25,11 +25,7 @@ export function useLifecycleSteps(order: AdminOrder) {
   const ownUid = useOwnUid();
   const client = useApolloClient();
   const [confirm] = useMutation(InsertOrderConfirmationDocument);
-  const saveFlag = useRecordSave({
-    update: SetFlagDocument,
-    now: GetOrderDetailsDocument,
-    read: ({ order_by_pk }) => order_by_pk?.details,
-  });
+  const saveOrder = useOrderSave();
 
   // What is picked up goes to its locker.
   const isAddressMissing = !getOrderAddress(order) && delivery_type !== "PICK_UP";
@@ -57,7 +53,7 @@ export function useLifecycleSteps(order: AdminOrder) {
 
   const updateFlag = async ({ flag, seen }: FlagChange) => {
     await sleep(pause);
-    await saveFlag(seen, { flag });
+    await saveOrder(seen, { flag });
   };
 
   const createStep = <Input>(take: (input: Input) => Promise<void>, failure: string) =>

@@ -1,35 +1,33 @@
-import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
-import { fail } from "@/core/utilities/fail";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { SelectField } from "@/kit/fields/SelectField";
+import type { AdminOrder } from "../AdminOrder";
+import { useOrderSave } from "../useOrderSave";
 import styles from "./AutomaticPaymentCardSelect.module.css";
-import { UpdateOrderPaymentTokenDocument } from "./Shipment.generated";
 
 interface AutomaticPaymentCardSelectProps {
-  orderId: number;
-  cardPaymentToken: string | null;
+  order: AdminOrder;
   /** Absent until they are known. */
   cards?: readonly PaysafeCard[];
 }
 
 /** Which of the saved cards pays for the order by itself. */
-export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }: AutomaticPaymentCardSelectProps) {
+export function AutomaticPaymentCardSelect({ order, cards }: AutomaticPaymentCardSelectProps) {
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
-  const [updatePaymentToken] = useMutation(UpdateOrderPaymentTokenDocument);
-  const chosen = (cards && findCardToCharge(cardPaymentToken, cards)) ?? null;
+  const saveOrder = useOrderSave();
+  // The patient may choose while the list is open.
+  const [seen, setSeen] = useState(order);
+  const chosen = (cards && findCardToCharge(order.paysafe_card_payment_token, cards)) ?? null;
   // The order then waits for somebody to pay it by hand.
   const isMissing = cards !== undefined && !chosen;
 
   const choose = (card: PaysafeCard | null) =>
-    runAction(async () => {
-      const { data } = await updatePaymentToken({ variables: { orderId, paymentToken: card?.paymentToken ?? null } });
-      if (!data?.update_order_by_pk) fail("The order's card wasn't changed");
-    });
+    runAction(() => saveOrder(seen, { paysafe_card_payment_token: card?.paymentToken ?? null }));
 
   return (
     <SelectField
@@ -50,6 +48,7 @@ export function AutomaticPaymentCardSelect({ orderId, cardPaymentToken, cards }:
           <CreditCardProcessorIcon processor={cardType} /> *** {lastDigits}
         </>
       )}
+      onMenuOpen={() => setSeen(order)}
       onChange={choose}
     />
   );

@@ -52,11 +52,7 @@ export function CustomerPanel({ order, cards }: CustomerPanelProps) {
           </DetailRow>
           {patient.has_consented_to_automatic_payments && (
             <DetailRow title={t("customerInfo.automaticPayments.selectedPaymentCard")}>
-              <AutomaticPaymentCardSelect
-                orderId={order.id}
-                cardPaymentToken={order.paysafe_card_payment_token}
-                cards={cards}
-              />
+              <AutomaticPaymentCardSelect order={order} cards={cards} />
             </DetailRow>
           )}
         </DetailTable>

@@ -1,4 +1,3 @@
-import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -9,22 +8,18 @@ import { LockersMap } from "@/domain/delivery/LockersMap";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { saveChange } from "@/kit/data/saveChange";
 import { useAnswer } from "@/kit/data/useAnswer";
-import { useBegun } from "@/kit/data/useBegun";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { Loader } from "@/kit/feedback/Loader";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Modal } from "@/kit/modals/Modal";
-import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { AdminOrder } from "../AdminOrder";
+import { useOrderSave } from "../useOrderSave";
 import styles from "./ModifyDeliveryAddressModal.module.css";
 import type { PackageDimensions } from "./packageFormats";
 import { isPickedUp } from "./parcel";
-import { OrderDestinationNowDocument, UpdateOrderAddressDocument } from "./Shipment.generated";
 
 interface ModifyDeliveryAddressModalProps {
   order: AdminOrder;
@@ -33,45 +28,43 @@ interface ModifyDeliveryAddressModalProps {
   onClose: () => void;
 }
 
+interface Destination {
+  isPickUp: boolean;
+  addressId?: number;
+  lockerId?: string;
+}
+
 /** Sends an order to another address, or to a locker. */
 export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }: ModifyDeliveryAddressModalProps) {
   const { t } = useTranslation("adminOrders");
   const { t: tAddress } = useTranslation("deliveryAddresses");
   const { runAction, isRunning } = useRunningAction();
-  const [updateAddress] = useMutation(UpdateOrderAddressDocument);
-  const readDestination = useReadNow(OrderDestinationNowDocument, (data) => data.order_by_pk);
-  const changeFromBegun = useBegun(toDestination(order));
+  const saveOrder = useOrderSave();
+  // As the window opened. The patient may move the order meanwhile.
+  const [seen] = useState(order);
+  const [chosen, setChosen] = useState<Partial<Destination>>();
+  const { isPickUp, addressId, lockerId }: Destination = {
+    isPickUp: isPickedUp(seen),
+    addressId: getOrderAddress(seen)?.id,
+    lockerId: seen.locker?.id,
+    ...chosen,
+  };
+  const choose = (choice: Partial<Destination>) => setChosen({ ...chosen, ...choice });
   const { lockers, retry } = useAvailableLockers(packageDimensions);
-  const [deliveryType, setDeliveryType] = useState<"STANDARD" | "PICK_UP">(isPickedUp(order) ? "PICK_UP" : "STANDARD");
-  const [addressId, setAddressId] = useState(getOrderAddress(order)?.id);
-  const [lockerId, setLockerId] = useState(order.locker?.id);
-  const isPickUp = deliveryType === "PICK_UP";
   const hasDestination = isPickUp
     ? lockers?.some(({ id }) => id === lockerId)
     : order.patient.addresses.some(({ id }) => id === addressId);
 
   const save = async () => {
-    await changeFromBegun((begun) =>
-      saveChange({
-        begun,
-        wanted: toColumns(deliveryType, addressId, lockerId),
-        untouched: toColumns(
-          begun.delivery_type,
-          begun.address_id ?? order.patient.default_address?.id,
-          begun.locker_id ?? undefined,
-        ),
-        together: [["delivery_type", "address_id", "locker_id"]],
-        send: async ({ set, unchanged }) => {
-          const { data } = await updateAddress({ variables: { order_id: order.id, unchanged, set } });
-          return data?.update_order?.returning[0];
-        },
-        readAgain: () => readDestination({ id: order.id }),
-        describe: ({ delivery_type, locker, address }) => {
-          const place = delivery_type === "PICK_UP" ? locker : address;
-          return place ? formatStreet(place, tAddress) : "";
-        },
-      }),
-    );
+    const destination = isPickUp
+      ? ({ delivery_type: "PICK_UP", locker_id: lockerId } as const)
+      : ({ delivery_type: "STANDARD", address_id: addressId, locker_id: null } as const);
+    await saveOrder(seen, chosen ? destination : {}, {
+      describe: ({ delivery_type, locker, address }) => {
+        const place = delivery_type === "PICK_UP" ? locker : address;
+        return place ? formatStreet(place, tAddress) : "";
+      },
+    });
     onClose();
   };
 
@@ -96,11 +89,16 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
         unique
         name="delivery_type"
         options={(["STANDARD", "PICK_UP"] as const).map((value) => ({ value, label: t(`deliveryType.${value}`) }))}
-        value={deliveryType}
-        onChange={setDeliveryType}
+        value={isPickUp ? "PICK_UP" : "STANDARD"}
+        onChange={(type) => choose({ isPickUp: type === "PICK_UP" })}
       />
       {isPickUp ? (
-        <LockerChoice lockers={lockers} onRetry={retry} selectedId={lockerId} onSelect={setLockerId} />
+        <LockerChoice
+          lockers={lockers}
+          onRetry={retry}
+          selectedId={lockerId}
+          onSelect={(id) => choose({ lockerId: id })}
+        />
       ) : (
         <ListContainer>
           {order.patient.addresses.map((address) => (
@@ -108,7 +106,7 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
               key={address.id}
               type="radio-button"
               selected={address.id === addressId}
-              onClick={() => setAddressId(address.id)}
+              onClick={() => choose({ addressId: address.id })}
             >
               <span>{address.contact_name}</span>
               <span>{formatStreet(address, tAddress)}</span>
@@ -119,14 +117,6 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
       )}
     </Modal>
   );
-}
-
-function toDestination({ delivery_type, address, locker }: AdminOrder) {
-  return { delivery_type, address, locker, address_id: address?.id ?? null, locker_id: locker?.id ?? null };
-}
-
-function toColumns(delivery_type: config_delivery_type_enum, address_id?: number, locker_id?: string) {
-  return delivery_type === "PICK_UP" ? { delivery_type, locker_id } : { delivery_type, address_id, locker_id: null };
 }
 
 type AvailableLocker = Parameters<typeof LockerLabel>[0]["locker"] & {

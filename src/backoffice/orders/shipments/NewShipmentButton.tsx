@@ -45,12 +45,7 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
       {hint && <Paragraph>{hint}</Paragraph>}
       {blocker === "ratesFilteredByCutoff" && !isClosed && (
         <Paragraph>
-          <OrderArrivalDateModal
-            operation={{ type: "modifying", order }}
-            title={t("editOrder")}
-            submitButtonText={t("saveOrder")}
-            triggerContent={t("shipment.changeArrivalDate")}
-          />
+          <OrderArrivalDateModal order={order} triggerContent={t("shipment.changeArrivalDate")} />
         </Paragraph>
       )}
       <Button

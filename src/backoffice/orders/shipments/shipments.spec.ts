@@ -1,4 +1,5 @@
 import { addBusinessDays, format, startOfToday } from "date-fns";
+import { sleep } from "@/core/utilities/sleep";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
 
 test("staff make a parcel, print its label and take it back", async ({ openAs, backEnd, page }) => {
@@ -37,13 +38,17 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await colleague.getByRole("button", { name: "Add Shipment" }).click();
   const createAsWell = colleague.getByRole("dialog").getByRole("button", { name: "Create shipment" });
   await createAsWell.waitFor();
-  backEnd.disturb({ match: "EMERGENCY_DELIVERY", loseAnswer: true });
-  backEnd.disturb({ match: "mutation CreateShipment", wait: 1000 });
-  await Promise.all([create.click(), createAsWell.click()]);
+  // Both have pressed before the first one's parcel is made.
+  const presses = Promise.all([create.click(), createAsWell.click()]);
+  backEnd.disturb({ match: "EMERGENCY_DELIVERY", wait: presses, loseAnswer: true });
+  backEnd.disturb({ match: "mutation CreateShipment", wait: presses.then(() => sleep(1000)) });
+  await presses;
   await expect(form).toBeHidden();
   await expect(colleague.getByText("Somebody else has just created the shipment of this order.")).toBeVisible();
   await expect(page.getByRole("alert")).toHaveCount(0);
 
+  // A page behind another one prints nothing.
+  await page.bringToFront();
   await page.getByRole("button", { name: "Shipment label" }).click();
   await expect(page.locator("iframe[title=print-iframe]")).toBeAttached();
   const [shipment] = await backEnd.rows("shipment", { order_id: order.id });
