@@ -218,11 +218,7 @@ export const patientOperations: Record<string, Given> = {
   ConfirmAutonomousOrder: { variables: { orderId: pendingOrder, confirmationMethod: "AUTONOMOUS" } },
   UpdateOrder: { variables: { id: pendingOrder } },
   "UpdateOrder 2": {
-    variables: {
-      orderId: pendingOrder,
-      patientNote: "Ring",
-      orderLineItemsToAdd: [{ order_id: pendingOrder, medication_id: 21 }],
-    },
+    variables: { orderLineItemsToAdd: [{ order_id: pendingOrder, medication_id: 21 }] },
   },
   SingleOrder: { variables: { id: 4001 } },
   ConfirmOrder: { variables: { orderId: pendingOrder, addressId: 1, confirmationMethod: "SELF_SERVE" } },

@@ -24,7 +24,7 @@ export function useUpdateOrderMutation() {
     together: [["delivery_type", "address_id", "locker_id"]],
   });
 
-  return (begun: SeenOrder, wanted: OrderChanges) =>
+  return <Seen extends { id: number }>(begun: Seen, wanted: Pick<OrderChanges, Column & keyof Seen>) =>
     save(begun, wanted, {
       describe: ({ planned_arrival_date, patient_note, delivery_type, address, locker }) => {
         if ("planned_arrival_date" in wanted)

@@ -298,10 +298,15 @@ test("an open order takes back what was once taken out of it, until it is closed
   await backEnd.update("order", id, { status });
   await page.reload();
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await expect(page.getByLabel("Note for the pharmacy team")).toHaveValue("Ring twice");
+  await backEnd.update("order", id, { patient_note: "No penicillin" });
+  backEnd.disturb({ match: "mutation UpdateOrder", fail: 500 });
+  await confirm(page).click();
+  await expect(page.getByText("There was an error confirming your order")).toBeVisible();
   backEnd.disturb({ match: "mutation UpdateOrder", loseAnswer: true });
   await confirm(page).click();
   await expect(page.getByText("Your items were added to your order.")).toBeVisible();
-  expect(await backEnd.row("order", id)).toMatchObject({ status, patient_note: "Ring twice" });
+  expect(await backEnd.row("order", id)).toMatchObject({ status, patient_note: "No penicillin" });
   expect(await backEnd.rows("order_line_item", { order_id: id, medication_id: pantoprazole })).toMatchObject([
     { deleted_at: null },
   ]);
@@ -331,6 +336,9 @@ test("a note for an open order stays with that order, and can be emptied", async
   await checkOut.click();
   await expect(note).toHaveValue("Leave it at the door");
   await note.fill("");
+  await backEnd.update("order", id, { patient_note: "No penicillin" });
+  await confirm(page).click();
+  await expect(page.getByText("On file now: No penicillin")).toBeVisible();
   await confirm(page).click();
   await expect(page.getByText("Your items were added to your order.")).toBeVisible();
   expect(await backEnd.row("order", id)).toMatchObject({ patient_note: null });

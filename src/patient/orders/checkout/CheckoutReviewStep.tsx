@@ -55,14 +55,13 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   const openOrder = patient?.editable_active_orders.find(({ id }) => id === orderId);
   const isOrderClosed = !isNewOrder && !openOrder;
-  const orderedNote = openOrder?.patient_note ?? "";
+  const [seenOrder = openOrder] = useState(openOrder);
   const typedNote = openOrder ? content.orderNotes?.[openOrder.id] : content.note;
-  const form = useForm<CheckoutNoteValues>({ defaultValues: { note: typedNote ?? orderedNote } });
+  const form = useForm<CheckoutNoteValues>({ defaultValues: { note: typedNote ?? openOrder?.patient_note ?? "" } });
 
   const send = async () => {
     setIsAskedAboutInsurance(false);
     const { deliveryType, address, locker } = delivery;
-    const note = form.getValues("note").trim();
     await placeOrder(
       {
         items,
@@ -70,9 +69,9 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
         addressId: address?.id,
         lockerId: locker?.id,
         deliveryDate: content.deliveryDate!,
-        note: note === orderedNote.trim() ? undefined : note || null,
+        note: form.getValues("note").trim() || null,
       },
-      orderId,
+      seenOrder,
     );
   };
   const confirmCheckout = form.handleSubmit(async () => {

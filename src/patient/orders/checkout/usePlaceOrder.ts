@@ -7,11 +7,18 @@ import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
+import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
 import { useCartCheck } from "../../medication/cart/useCartCheck";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 import { type NewOrder, useSubmitOrder } from "./useSubmitOrder";
+
+/** An open order, with the note that the patient has seen. */
+interface NotedOrder {
+  id: number;
+  patient_note: string | null;
+}
 
 interface PlaceOrderOptions extends Partial<Pick<MultiStepModalStepProps, "flowActions" | "wizard">> {
   /** Whether the patient has said already if orders are paid by themselves. */
@@ -24,6 +31,7 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
   const cart = useShoppingCart()!;
   const checkCart = useCartCheck();
   const { createOrder, confirmOrder, addToOrder } = useSubmitOrder();
+  const updateOrder = useUpdateOrderMutation();
   const { runAction, isRunning } = useRunningAction();
   const { showError } = useToast();
   const refetch = useRefetch<PatientQuery>();
@@ -55,9 +63,11 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
     finish();
   };
 
-  const extendOrder = async (orderId: number, { items, note }: NewOrder) => {
+  const extendOrder = async (openOrder: NotedOrder, { items, note }: NewOrder) => {
     try {
-      await addToOrder({ orderId, items, note });
+      // First, as the lines would also be added where somebody else has changed the note.
+      await updateOrder(openOrder, { patient_note: note });
+      await addToOrder(openOrder.id, items);
     } catch (error) {
       // Perhaps it has left the pharmacy meanwhile, which the summary and the cart then say.
       await refetch("GetAutonomousPunctualOrderContext", "Medication");
@@ -67,14 +77,14 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
     finish();
   };
 
-  const placeOrder = (order: NewOrder, orderId?: number) =>
+  const placeOrder = (order: NewOrder, openOrder?: NotedOrder) =>
     runAction(
       async () => {
         // Whoever loses an item here, or finds another one in its place, looks at the order again.
         const { isAllThere, isAsShown } = await checkCart();
         if (!isAllThere) return;
         if (!isAsShown) throw new ChangedMeanwhile();
-        await (orderId === undefined ? placeNewOrder(order) : extendOrder(orderId, order));
+        await (openOrder ? extendOrder(openOrder, order) : placeNewOrder(order));
       },
       { messages: { failed: t("confirmation.error") } },
     );

@@ -29,12 +29,7 @@ export interface NewOrder {
   addressId?: number;
   lockerId?: string;
   deliveryDate: Date;
-  /** Null empties the note of an open order, which keeps its own without any. */
-  note?: string | null;
-}
-
-interface OrderAddition extends Pick<NewOrder, "items" | "note"> {
-  orderId: number;
+  note: string | null;
 }
 
 /** What sends the cart to the pharmacy. Each fails when nothing was written. */
@@ -111,18 +106,16 @@ export function useSubmitOrder() {
       async () => isOrderConfirmed(await loadOrder(client, orderId)),
     );
 
-  const addToOrder = async ({ orderId, items, note }: OrderAddition) => {
+  const addToOrder = async (orderId: number, items: NewOrder["items"]) => {
     const { data } = await update({
       variables: {
-        orderId,
-        patientNote: note,
         // A line that was taken out of the order before comes back.
         orderLineItemsToAdd: items.map((item) => ({ ...toLine(item), order_id: orderId, deleted_at: null })),
       },
       // The lines are there once, however often they are sent.
       context: { isHarmlessTwice: true },
     });
-    return data?.update_order_by_pk ?? fail(`Nothing was added to order ${orderId}`);
+    if (data?.insert_order_line_item?.returning.length !== items.length) fail(`Order ${orderId} was not extended`);
   };
 
   return { createOrder, confirmOrder, addToOrder };
