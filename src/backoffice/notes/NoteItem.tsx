@@ -1,5 +1,4 @@
-import { type ReactNode, use } from "react";
-import { HasLeftContext } from "@/kit/lists/HasLeftContext";
+import type { ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./NoteItem.module.css";
 import { PinToggle } from "./PinToggle";
@@ -23,7 +22,7 @@ export function NoteItem({
   rightContent,
 }: NoteItemProps) {
   return (
-    <li inert={use(HasLeftContext)} className={joinClasses(styles.note, styles[status])}>
+    <div className={joinClasses(styles.note, styles[status])}>
       <div className={styles.text}>
         <div className={styles.content}>
           {noteId && pinned !== undefined && <PinToggle noteId={noteId} pinned={pinned} />}
@@ -32,6 +31,6 @@ export function NoteItem({
         <div className={styles.metadata}>{metadataContent}</div>
       </div>
       {rightContent}
-    </li>
+    </div>
   );
 }

@@ -2,8 +2,7 @@ import type { ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
 import { PushPinFilledIcon } from "@/kit/icons/pictures";
-import { HasLeftContext } from "@/kit/lists/HasLeftContext";
-import { useCalmRows } from "@/kit/lists/useCalmRows";
+import { CalmList } from "@/kit/lists/CalmList";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { AccountPatientNoteItem } from "./AccountPatientNoteItem";
 import type { BackOfficeNote } from "./BackOfficeNote";
@@ -36,17 +35,11 @@ export function NotesPanel({
   className,
   ...attributes
 }: NotesPanelProps) {
-  const { rows, left, workEvents } = useCalmRows(notes, about, getKey);
-
   return (
     <div className={joinClasses(styles.panel, className)} {...attributes}>
-      <ul className={styles.notes} {...workEvents}>
-        {rows.map((note) => (
-          <HasLeftContext key={getKey(note)} value={left.has(note)}>
-            <Note note={note} fromAccount={fromAccount} />
-          </HasLeftContext>
-        ))}
-      </ul>
+      <CalmList rows={notes} about={about} getKey={getKey} className={styles.notes}>
+        {(note) => <Note note={note} fromAccount={fromAccount} />}
+      </CalmList>
       <NoteComposer key={about} about={about} onSubmit={onSubmit} placeholder={placeholder} />
     </div>
   );
@@ -86,7 +79,7 @@ function Note({ note, fromAccount }: { note: BackOfficeNote; fromAccount?: boole
 function OrderPatientNoteBox({ text }: { text: string }) {
   const { t } = useTranslation("adminOrders");
   return (
-    <li className={joinClasses(noteStyles.note, noteStyles.patient)}>
+    <div className={joinClasses(noteStyles.note, noteStyles.patient)}>
       <div className={noteStyles.text}>
         <div className={noteStyles.patientTitle}>
           <PushPinFilledIcon width={14} height={14} />
@@ -94,7 +87,7 @@ function OrderPatientNoteBox({ text }: { text: string }) {
         </div>
         <div className={noteStyles.content}>{text}</div>
       </div>
-    </li>
+    </div>
   );
 }
 

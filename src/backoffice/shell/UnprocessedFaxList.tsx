@@ -2,8 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
-import { HasLeftContext } from "@/kit/lists/HasLeftContext";
-import { useCalmRows } from "@/kit/lists/useCalmRows";
+import { CalmList } from "@/kit/lists/CalmList";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import type { fax_detailsFragment } from "../documents/faxes/Fax.generated";
 import { UnprocessedFaxItem } from "../documents/faxes/UnprocessedFaxItem";
@@ -23,7 +22,6 @@ export function UnprocessedFaxList({ faxes, onClose }: UnprocessedFaxListProps) 
   // Not in its item: that one goes as soon as somebody has assigned the fax, and would take the window along.
   const [opened, setOpened] = useState<{ fax: fax_detailsFragment; place: number }>();
   const list = useRef<HTMLUListElement>(null);
-  const { rows, left, workEvents } = useCalmRows(faxes, "faxes", ({ id }) => id);
 
   // Whoever has assigned one goes on with the next, which has taken its place.
   useEffect(() => {
@@ -37,13 +35,9 @@ export function UnprocessedFaxList({ faxes, onClose }: UnprocessedFaxListProps) 
 
   return (
     <>
-      <ul ref={list} className={styles.list} {...workEvents}>
-        {rows.map((fax, place) => (
-          <HasLeftContext key={fax.id} value={left.has(fax)}>
-            <UnprocessedFaxItem fax={fax} onAssign={() => setOpened({ fax, place })} />
-          </HasLeftContext>
-        ))}
-      </ul>
+      <CalmList ref={list} rows={faxes} about="faxes" getKey={({ id }) => id} className={styles.list}>
+        {(fax, place) => <UnprocessedFaxItem fax={fax} onAssign={() => setOpened({ fax, place })} />}
+      </CalmList>
       <Button as={LocalizedLink} to="admin-send-fax" primary fluid onClick={onClose}>
         {t("menu.faxes.sendAFax")}
       </Button>

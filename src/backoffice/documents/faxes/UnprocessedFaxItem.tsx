@@ -1,4 +1,3 @@
-import { use } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -6,7 +5,6 @@ import { formatFaxId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { DocumentIcon, PersonIcon } from "@/kit/icons/pictures";
-import { HasLeftContext } from "@/kit/lists/HasLeftContext";
 import type { fax_detailsFragment } from "./Fax.generated";
 import { type FaxProperties, parseFaxProperties } from "./faxProperties";
 import styles from "./UnprocessedFaxItem.module.css";
@@ -28,7 +26,7 @@ export function UnprocessedFaxItem({ fax, onAssign }: UnprocessedFaxItemProps) {
   );
 
   return (
-    <li inert={use(HasLeftContext)} className={styles.item}>
+    <div className={styles.item}>
       <DocumentIcon width={28} height={28} className={styles.picture} />
       <div className={styles.details}>
         <div className={styles.header}>
@@ -47,7 +45,7 @@ export function UnprocessedFaxItem({ fax, onAssign }: UnprocessedFaxItemProps) {
           <b>{t("pages")}:</b> {getProviderValue("NumPages")}
         </div>
       </div>
-    </li>
+    </div>
   );
 }
 

@@ -124,7 +124,9 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
           <FieldGroup label={t("notes")}>
             <ul className={styles.notes}>
               {notes.map((note) => (
-                <OrderNoteItem key={note.note_id} orderNote={note} deletable={false} />
+                <li key={note.note_id}>
+                  <OrderNoteItem orderNote={note} deletable={false} />
+                </li>
               ))}
             </ul>
           </FieldGroup>

@@ -1,8 +1,7 @@
-import { type ReactNode, use } from "react";
+import type { ReactNode } from "react";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { CardSection } from "@/kit/layout/Card";
-import { HasLeftContext } from "@/kit/lists/HasLeftContext";
 import styles from "./ActivityEventContent.module.css";
 
 interface ActivityEventContentProps {
@@ -18,7 +17,7 @@ interface ActivityEventContentProps {
 export function ActivityEventContent({ title, date, icon, actions, children }: ActivityEventContentProps) {
   const language = useLanguage();
   return (
-    <CardSection inert={use(HasLeftContext)} className={styles.event}>
+    <CardSection className={styles.event}>
       <div className={styles.head}>
         {icon}
         <div className={styles.title}>

@@ -1,8 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
 import { Card } from "@/kit/layout/Card";
-import { HasLeftContext } from "@/kit/lists/HasLeftContext";
-import { useCalmRows } from "@/kit/lists/useCalmRows";
+import { CalmList } from "@/kit/lists/CalmList";
 import type { ClientRecord } from "../../../ClientRecord";
 import {
   ConsultationEvent,
@@ -16,14 +15,11 @@ import { PrivateInsuranceEvent, PublicInsuranceEvent } from "./insuranceEvents";
 /** What the client has sent and nobody has decided on. */
 export function RecentActivity({ client }: { client: ClientRecord }) {
   const { t } = useTranslation("adminClients");
-  const { rows, left, workEvents } = useCalmRows(getRecentActivity(client), client.uid, getKey);
   return (
-    <Card title={t("recentActivity")} {...workEvents}>
-      {rows.map((activity) => (
-        <HasLeftContext key={getKey(activity)} value={left.has(activity)}>
-          <ActivityEvent activity={activity} />
-        </HasLeftContext>
-      ))}
+    <Card title={t("recentActivity")}>
+      <CalmList rows={getRecentActivity(client)} about={client.uid} getKey={getKey}>
+        {(activity) => <ActivityEvent activity={activity} />}
+      </CalmList>
     </Card>
   );
 }
