@@ -267,6 +267,7 @@ export const patientOperations: Record<string, Given> = {
   FindAddress: { variables: { where: { id: { _eq: 1 } } } },
   PutAddressAway: { variables: { id: 1, uid: "demo-patient", nextAddressId: 2 } },
   FindDependent: { variables: { where: { first_name: { _eq: "Zoé" } } } },
+  FindPublicInsurance: { variables: { where: { deleted_at: { _is_null: true } } } },
   FindPrivateInsurance: {
     variables: {
       frontImageUrl: find(

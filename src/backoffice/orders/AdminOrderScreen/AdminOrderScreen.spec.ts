@@ -45,8 +45,13 @@ test("two people bring an order forward and see each other's steps", async ({ op
   });
   await colleague.getByRole("button", { name: "Restore the order" }).click();
   await expect(status(page)).toContainText("Renewal in progress");
-  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
   expect(await backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
+
+  backEnd.disturb({ match: "mutation DeleteOrder(", loseAnswer: true });
+  await page.getByRole("button", { name: "More actions" }).click();
+  await page.getByRole("menuitem", { name: "Delete permanently" }).click();
+  await expect(colleague.getByText("Deleted", { exact: true })).toBeVisible();
+  await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
 });
 
 test("an order's status that stood open overrules no colleague", async ({ openAs, backEnd, page }) => {

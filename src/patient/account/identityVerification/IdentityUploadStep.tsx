@@ -18,7 +18,7 @@ import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { config_identity_verification_method_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { CreatePublicInsuranceDocument } from "../insurance/Insurance.generated";
+import { useStorePublicCard } from "../insurance/useStorePublicCard";
 import type { IdentityVerificationMethod } from "./IdentityMethodSelectionStep";
 import { VerifyIdentityDocument } from "./IdentityVerification.generated";
 
@@ -37,7 +37,7 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
   const { activeTenantStorage } = useTenantStorage();
   const runAction = useAsyncAction();
   const refetch = useRefetch<PatientQuery>();
-  const [createPublicInsurance] = useMutation(CreatePublicInsuranceDocument);
+  const storePublicCard = useStorePublicCard();
   const [verifyIdentity] = useMutation(VerifyIdentityDocument);
   const form = useForm<{ file: FileFieldValue }>({ defaultValues: { file: null } });
   const fieldProps = useFieldProps(form, "identityVerification:upload.form.fields");
@@ -47,12 +47,11 @@ export function IdentityUploadStep({ selectedMethod, onPrevious, onCancel, onCom
     const isCard = selectedMethod === "ramq";
     const kind = isCard ? "insurance" : "identity-verification";
     const { photo } = await uploadFiles(activeTenantStorage, kind, { photo: file });
-    if (isCard) {
-      const { data } = await createPublicInsurance({ variables: { patientUid, frontImageUrl: photo } });
-      return data?.insert_public_insurance_one ?? fail("The card wasn't stored");
-    }
+    if (isCard) return storePublicCard({ patientUid, frontImageUrl: photo });
     const method = selectedMethod === "passport" ? Passport : DriversLicense;
-    const { data } = await verifyIdentity({ variables: { patientUid, method, filepath: photo } });
+    const variables = { patientUid, method, filepath: photo };
+    // The latest proof takes the place of the one before.
+    const { data } = await verifyIdentity({ variables, context: { isHarmlessTwice: true } });
     return data?.insert_identity_verification_one ?? fail("The proof wasn't stored");
   };
 

@@ -16,12 +16,10 @@ import type { PatientQuery } from "@/schema/generated/queryNames";
 import { currentFile } from "../currentFile";
 import {
   CreatePrivateInsuranceDocument,
-  CreatePublicInsuranceDocument,
   DependentsDocument,
   EditPrivateInsurancePolicyNameDocument,
   FindPrivateInsuranceDocument,
   ReplacePrivateInsuranceDocument,
-  ReplacePublicInsuranceDocument,
   UpdatePrivateInsurancePeopleCoveredDocument,
 } from "./Insurance.generated";
 import { expiryToStoredDate } from "./insuranceExpiry";
@@ -33,6 +31,7 @@ import {
   newInsurance,
   toInsuranceFormValues,
 } from "./insuranceFormValues";
+import { useStorePublicCard } from "./useStorePublicCard";
 
 interface InsuranceFormOptions {
   /** The record to be changed. Draw the form once it is there. */
@@ -51,6 +50,7 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
   const runAction = useAsyncAction();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
+  const storePublicCard = useStorePublicCard();
   const { activeTenantStorage } = useTenantStorage();
   const refetch = useRefetch<PatientQuery>();
   const [isProcessing, setIsProcessing] = useState(false);
@@ -73,26 +73,15 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
     // The photo was uploaded when it was dropped.
     const { front } = await uploadFiles(activeTenantStorage, "insurance", { front: values.front });
     const patientUid = values.peopleCovered[0] ?? fail("Nobody is covered");
-    const variables = {
+    const card = {
       patientUid,
+      replacedIds: people.find((person) => person.uid === patientUid)?.public_insurances.map(({ id }) => id),
       frontImageUrl: front ?? fail("No front image url"),
       healthInsuranceNumber: values.healthInsuranceNumber?.replace(/\s/g, "").toUpperCase() || null,
       expirationDate: expiryToStoredDate(values.expirationDate),
       aiExtraction: values.aiExtraction,
     };
-    const { data } = existing
-      ? await client.mutate({
-          mutation: ReplacePublicInsuranceDocument,
-          variables: { ...variables, insuranceId: existing.id },
-        })
-      : await client.mutate({
-          mutation: CreatePublicInsuranceDocument,
-          variables: {
-            ...variables,
-            replacedIds: people.find((person) => person.uid === patientUid)?.public_insurances.map(({ id }) => id),
-          },
-        });
-    if (!data?.insert_public_insurance_one) fail("The card wasn't stored");
+    await storePublicCard(card, existing);
   };
 
   const savePrivatePolicy = async ({ front, back, peopleCovered, policyName }: InsuranceFormValues) => {
@@ -134,6 +123,7 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
       const { data } = await client.mutate({
         mutation: UpdatePrivateInsurancePeopleCoveredDocument,
         variables: { insuranceId: record.id, changedUids: [...added, ...removed], objects },
+        context: { isHarmlessTwice: true },
       });
       if (data?.insert_patient_private_insurance?.returning.length !== objects.length)
         fail("Nobody's cover has changed");

@@ -108,6 +108,7 @@ test("a private policy is added for a child, changed, replaced and removed; then
 
   await policy.first().click();
   await page.getByRole("button", { name: "Delete this insurance" }).click();
+  backEnd.disturb({ match: "mutation DeletePrivateInsurance", loseAnswer: true });
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await expect(policy).toHaveCount(0);
   const removed = { ...replacement, deleted_at: expect.any(Date), updated_at: expect.any(Date) };
@@ -123,6 +124,10 @@ test("a private policy is added for a child, changed, replaced and removed; then
   await photos.setInputFiles("public/orpix.png");
   await page.getByLabel("Health insurance number").fill("BOUC 8759 2311");
   await page.getByLabel("Expiration date").fill("03/39");
+  backEnd.disturb({ match: "mutation ReplacePublicInsurance", loseAnswer: true });
+  backEnd.disturb({ match: "query FindPublicInsurance", fail: 500, times: 2 });
+  await save();
+  await expect(page.getByRole("alert")).toBeVisible();
   await save();
   await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toMatchObject([

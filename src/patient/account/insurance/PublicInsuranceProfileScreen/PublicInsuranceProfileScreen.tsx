@@ -18,7 +18,7 @@ import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
 import { useFileUid } from "../../personalFile/useFileUid";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
 import { type YesNo, YesNoField } from "../../YesNoField";
-import { CreatePublicInsuranceDocument, ReplacePublicInsuranceDocument } from "../Insurance.generated";
+import { useStorePublicCard } from "../useStorePublicCard";
 import {
   DeletePublicInsurancesDocument,
   PublicInsuranceDocument,
@@ -53,6 +53,7 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
   const formId = useId();
   const client = useApolloClient();
   const { activeTenantStorage } = useTenantStorage();
+  const storePublicCard = useStorePublicCard();
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
   const readCards = useReadNow(PublicInsuranceDocument, (data) => data.patient_by_pk?.public_insurances);
   const photo = card?.upload?.front_image_url;
@@ -67,14 +68,7 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
 
   const storeCard = async (front: FileFieldValue) => {
     const paths = await uploadFiles(activeTenantStorage, "insurance", { front });
-    const variables = { patientUid: uid, frontImageUrl: paths.front };
-    const { data } = card
-      ? await client.mutate({
-          mutation: ReplacePublicInsuranceDocument,
-          variables: { ...variables, insuranceId: card.id },
-        })
-      : await client.mutate({ mutation: CreatePublicInsuranceDocument, variables });
-    return data?.insert_public_insurance_one;
+    return storePublicCard({ patientUid: uid, frontImageUrl: paths.front }, card);
   };
   const removeCards = async () => {
     const variables = { patientUid: uid, insuranceIds: cards.map(({ id }) => id) };

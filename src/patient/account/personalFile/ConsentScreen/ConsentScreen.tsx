@@ -4,6 +4,7 @@ import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
@@ -71,12 +72,15 @@ function ConsentPage({
       const answers = Object.fromEntries(
         consents.map((name) => [name, values[name] === begun[name] ? (now?.[name] ?? values[name]) : values[name]]),
       );
-      const changed = consents.filter((name) => answers[name] !== now?.[name]);
+      const findChanged = (onFile: typeof now) => consents.filter((name) => answers[name] !== onFile?.[name]);
+      const changed = findChanged(now);
       if (changed.length === 0) return now;
       const updated_fields = Object.fromEntries(changed.map((name) => [name, answers[name]]));
       const consent = { patient_uid: uid, ...answers, updated_fields, updated_by: uid };
-      const { data } = await insertConsent({ variables: { consent } });
-      return data?.insert_consent_one;
+      return sendOrFind(
+        async () => (await insertConsent({ variables: { consent } })).data?.insert_consent_one,
+        async () => findChanged(await readLatest({ uid })).length === 0,
+      );
     });
   };
 
