@@ -21,8 +21,3 @@ export function toDeliveryColumns({ deliveryType, addressId, lockerId }: Deliver
     default_locker_id: lockerId || undefined,
   };
 }
-
-/** What is changed of the delivery, for `findRecordChange`. */
-export function describeDeliveryEdit(begun: AutoRenewExtraData["patient"], delivery: DeliveryValues) {
-  return { begun, wanted: toDeliveryColumns(delivery), together: [deliveryColumns] };
-}

@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { format } from "date-fns";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -8,7 +9,6 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findRecordChange } from "@/kit/data/recordChange";
-import { useBegun } from "@/kit/data/useBegun";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -16,7 +16,7 @@ import { useCartCheck } from "../cart/useCartCheck";
 import { AutoRenewFormDataDocument, UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues, AutoRenewMedicationFormData } from "./AutoRenewFormValues";
 import { autoRenewFrequencyDays } from "./AutoRenewFrequency";
-import { describeDeliveryEdit } from "./deliveryEdit";
+import { deliveryColumns, toDeliveryColumns } from "./deliveryEdit";
 import { getRenewalScheduleCode } from "./renewalDates";
 import { useSaveRenewedMedication } from "./useSaveRenewedMedication";
 
@@ -31,7 +31,7 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
   const [updateAutoRenew] = useMutation(UpdatePatientAutoRenewWithMedicationDocument);
   const saveMedication = useSaveRenewedMedication();
   const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
-  const changeFromBegun = useBegun(patient);
+  const [begun, setBegun] = useState(patient);
 
   const activate = (
     { medication, schedule, delivery }: Required<AutoRenewFormValues>,
@@ -45,17 +45,15 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
           renewal_schedule: getRenewalScheduleCode(schedule.startDate, cycleDays, cycleStart),
           auto_renew_start_date: format(schedule.startDate, "yyyy-MM-dd"),
         };
-        await changeFromBegun(async (begun) => {
-          const { set, unchanged = [] } = findRecordChange(describeDeliveryEdit(begun, delivery)) ?? {};
-          await saveMedication(medication, follow, async (medicationUpdates) => {
-            const variables = { patientUid, unchanged, patientSet: { ...start, ...set }, medicationUpdates };
-            const { data } = await updateAutoRenew({ variables });
-            if (!data?.update_patient?.returning.length) {
-              throw new ChangedMeanwhile(await readPatient({ uid: patientUid }));
-            }
-            return data.update_medication_many;
-          });
-          return begun;
+        const wanted = { ...start, ...toDeliveryColumns(delivery) };
+        const { set, unchanged = [] } = findRecordChange({ begun, wanted, together: [deliveryColumns] }) ?? {};
+        await saveMedication(medication, follow, async (medicationUpdates) => {
+          const variables = { patientUid, unchanged, patientSet: { ...start, ...set }, medicationUpdates };
+          const { data } = await updateAutoRenew({ variables });
+          if (data?.update_patient?.returning.length) return data.update_medication_many;
+          const now = await readPatient({ uid: patientUid });
+          if (now) setBegun(now);
+          throw new ChangedMeanwhile(now);
         });
         await refetch("Medication");
         // What comes by itself from now on isn't ordered by hand as well.
