@@ -1,12 +1,17 @@
-import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { CheckIcon, ChevronDownIcon, CloseIcon, PhoneIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
 import type { ClientRecord } from "../ClientRecord";
-import { UpdateMarketingDataDocument } from "./IntroCallButton.generated";
+import {
+  CallOutcomeNowDocument,
+  type CallOutcomeNowQuery,
+  type call_outcomeFragment,
+  UpdateMarketingDataDocument,
+} from "./IntroCallButton.generated";
 import styles from "./IntroCallButton.module.css";
 
 interface IntroCallButtonProps {
@@ -19,17 +24,6 @@ interface IntroCallButtonProps {
 export function IntroCallButton({ client, onClick }: IntroCallButtonProps) {
   const { t } = useTranslation("adminClients");
   const { runAction, isRunning } = useRunningAction();
-  const [updateMarketingData] = useMutation(UpdateMarketingDataDocument);
-
-  const saveReason = (reason: NoCallReason, close: () => void) =>
-    runAction(
-      async () => {
-        const variables = { uid: client.uid, field: { no_call_reason: reason } };
-        const { data } = await updateMarketingData({ variables });
-        if (!data?.update_patient_by_pk) fail("The client wasn't changed");
-      },
-      { messages: { error: t("introductionCall.noCallReason.error") }, finally: close },
-    );
 
   return (
     <div className={styles.pair}>
@@ -54,16 +48,7 @@ export function IntroCallButton({ client, onClick }: IntroCallButtonProps) {
           client.introduction_call_completed_at ? (
             t("introductionCall.noCallReason.callCompleted")
           ) : (
-            <div className={styles.reasons}>
-              {noCallReasons.map((reason) => (
-                <div key={reason} className={styles.reason}>
-                  <Button compact disabled={isRunning} onClick={() => saveReason(reason, close)}>
-                    {t(`introductionCall.noCallReason.${reason}.title`)}
-                  </Button>
-                  <p>{t(`introductionCall.noCallReason.${reason}.description`)}</p>
-                </div>
-              ))}
-            </div>
+            <NoCallReasons client={client} runAction={runAction} isRunning={isRunning} onDone={close} />
           )
         }
       </Popover>
@@ -74,9 +59,66 @@ export function IntroCallButton({ client, onClick }: IntroCallButtonProps) {
 const noCallReasons = ["noShow", "cancelled"] as const;
 type NoCallReason = (typeof noCallReasons)[number];
 
-function CallOutcomeIcon({ client: { introduction_call_completed_at, marketing_data } }: { client: ClientRecord }) {
+interface NoCallReasonsProps extends ReturnType<typeof useRunningAction> {
+  client: ClientRecord;
+  onDone: () => void;
+}
+
+function NoCallReasons({ client, runAction, isRunning, onDone }: NoCallReasonsProps) {
+  const { t } = useTranslation("adminClients");
+  // A colleague may give a reason, or complete the call, while the choices are open.
+  const [seen] = useState(() => readOutcome(client));
+  const save = useRecordSave({
+    update: UpdateMarketingDataDocument,
+    now: CallOutcomeNowDocument,
+    read: ({ patient_by_pk }: CallOutcomeNowQuery) => patient_by_pk && readOutcome(patient_by_pk),
+    together: [["no_call_reason", "introduction_call_completed_at"]],
+    // A key of a record in which others keep what they like.
+    incomparable: ["no_call_reason"],
+  });
+
+  const choose = (no_call_reason: NoCallReason) =>
+    save(
+      seen,
+      { no_call_reason },
+      {
+        // The next call may fail for the same reason.
+        untouched: { no_call_reason: null },
+        describe: (now) => (now.no_call_reason ? t(`introductionCall.noCallReason.${now.no_call_reason}.title`) : ""),
+        variables: ({ set }) => ({ field: set }),
+      },
+    );
+
+  return (
+    <div className={styles.reasons}>
+      {noCallReasons.map((reason) => (
+        <div key={reason} className={styles.reason}>
+          <Button
+            compact
+            disabled={isRunning}
+            onClick={() =>
+              runAction(() => choose(reason), {
+                messages: { error: t("introductionCall.noCallReason.error") },
+                finally: onDone,
+              })
+            }
+          >
+            {t(`introductionCall.noCallReason.${reason}.title`)}
+          </Button>
+          <p>{t(`introductionCall.noCallReason.${reason}.description`)}</p>
+        </div>
+      ))}
+    </div>
+  );
+}
+
+function CallOutcomeIcon({ client }: { client: ClientRecord }) {
   const size = { width: 16, height: 16 };
-  if (introduction_call_completed_at) return <CheckIcon {...size} />;
-  const { no_call_reason } = (marketing_data ?? {}) as { no_call_reason?: NoCallReason };
-  return no_call_reason ? <CloseIcon {...size} /> : <ChevronDownIcon {...size} />;
+  if (client.introduction_call_completed_at) return <CheckIcon {...size} />;
+  return readOutcome(client).no_call_reason ? <CloseIcon {...size} /> : <ChevronDownIcon {...size} />;
+}
+
+function readOutcome({ uid, introduction_call_completed_at, marketing_data }: call_outcomeFragment) {
+  const { no_call_reason = null } = (marketing_data ?? {}) as { no_call_reason?: NoCallReason | null };
+  return { uid, introduction_call_completed_at, no_call_reason };
 }

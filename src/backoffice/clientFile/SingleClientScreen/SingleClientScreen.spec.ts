@@ -197,10 +197,20 @@ test("a partner's client gets the link to sign in, starts a treatment, and misse
   await expect(page.getByText(/^Stopped by Sophie Tremblay - /)).toBeVisible();
   await expect(page.getByRole("button", { name: "Start" })).toBeHidden();
 
-  await page.getByRole("button", { name: "Introduction Call: Status" }).click();
-  await page.getByRole("button", { name: "No show" }).click();
-  await expect(page.getByRole("button", { name: "No show" })).toBeHidden();
-  expect(await backEnd.row("patient", uid)).toMatchObject({ marketing_data: { kept: 1, no_call_reason: "noShow" } });
+  const outcome = page.getByRole("button", { name: "Introduction Call: Status" });
+  const noShow = page.getByRole("button", { name: "No show" });
+  await outcome.click();
+  await backEnd.update("patient", uid, { marketing_data: { kept: 2, no_call_reason: "cancelled" } });
+  await noShow.click();
+  await expect(noShow).toBeHidden();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ marketing_data: { kept: 2, no_call_reason: "noShow" } });
+
+  // What counts is what stood there when the choices were opened.
+  await outcome.click();
+  await backEnd.update("patient", uid, { marketing_data: { no_call_reason: "cancelled" } });
+  await noShow.click();
+  await expect(page.getByText("Somebody else has changed this meanwhile. On file now: Call cancelled")).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ marketing_data: { no_call_reason: "cancelled" } });
 });
 
 test("staff see the application as whoever takes care of a dependent, and come back", async ({ openAs, page }) => {
