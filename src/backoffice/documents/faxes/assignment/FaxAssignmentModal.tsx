@@ -60,7 +60,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const handleSaveAndPrint = form.handleSubmit((values) =>
     runAction(async () => {
       const print = await preparePrint(file.fileUrl!);
-      await Promise.all([save(values).then(markPrinted), print()]);
+      await Promise.all([save(values), markPrinted(), print()]);
     }),
   );
 
