@@ -53,6 +53,7 @@ test("a call in the client's language outlives a failed save, and is completed f
   backEnd.disturb({ match: "UpdatePatientIntroductionCall", fail: 500 });
   await page.keyboard.press("Control+s");
   await expect(page.getByText(/Une erreur inattendue/)).toBeVisible();
+  backEnd.disturb({ match: "UpdatePatientIntroductionCall", loseAnswer: true });
   await page.keyboard.press("Control+s");
   await expect(page.getByText("Le formulaire a été enregistré avec succès !")).toBeVisible();
   await expect(call.getByText(/Dernière mise-à-jour/)).toBeVisible();

@@ -15,7 +15,7 @@ import { isOpenTransfer } from "./isOpenTransfer";
 export function adoptSavedCall(
   values: IntroductionCallFormValues,
   sent: UpdatePatientIntroductionCallMutationVariables,
-  answer: UpdatePatientIntroductionCallMutation,
+  answer: Partial<UpdatePatientIntroductionCallMutation>,
 ): IntroductionCallFormValues {
   const allergies = answer.insert_patient_allergies?.returning.flatMap(({ allergy }) => allergy ?? []);
   const conditions = answer.insert_patient_health_conditions?.returning.flatMap((link) => link.health_condition ?? []);
@@ -62,7 +62,7 @@ function giveEntriesIds(entries: HealthEntry[], saved: Extract<HealthEntry, { id
 function giveRowsIds(
   rows: TransferRow[],
   sent: UpdatePatientIntroductionCallMutationVariables,
-  answer: UpdatePatientIntroductionCallMutation,
+  answer: Partial<UpdatePatientIntroductionCallMutation>,
 ) {
   const removedIds = [sent.removedTransferRequestIds].flat();
   // The answer keeps the order in which the requests were sent.

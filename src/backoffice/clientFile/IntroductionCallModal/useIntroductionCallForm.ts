@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { fail } from "@/core/utilities/fail";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
@@ -77,11 +78,19 @@ export function useIntroductionCallForm(client: ClientRecord) {
 
         const language = getLanguage();
         const variables = buildIntroductionCall({ client: file, values, saved, staffUid, language, isComplete });
-        const { data } = await updateCall({ variables });
-        if (!data?.update_patient?.returning.length) return fail("The client wasn't changed");
-        const adopt = (answers: Values) => adoptSavedCall(answers, variables, data);
+        const send = async () => {
+          const { data } = await updateCall({ variables });
+          return data?.update_patient?.returning.length ? { data, file } : fail("The client wasn't changed");
+        };
+        const made = await sendOrFind(send, async () => {
+          const now = await readFile({ uid: client.uid });
+          const isSaved = now?.introduction_call_updated_at !== file.introduction_call_updated_at;
+          return isSaved && now?.introduction_call_updated_by?.uid === staffUid ? { data: {}, file: now } : undefined;
+        });
+        const adopt = (answers: Values) =>
+          adoptSavedCall(adoptUnansweredSave(answers, saved, made.file), variables, made.data);
         setSaved(toSavedAnswers(adopt(values), saved, file));
-        form.reset(adopt(adoptUnansweredSave(form.getValues(), saved, file)));
+        form.reset(adopt(form.getValues()));
         onSaved?.();
       },
       { messages: { success: t("introductionCall.modal.saveSuccessful") } },
