@@ -89,7 +89,6 @@ export const backofficeOperations: Record<string, Given> = {
   DeleteOrder: { variables: { orderId: openOrder }, empty: ["update_invoice"] },
   MarkShipmentAsDelivered: { variables: { shipmentId: find(livePendingShipment) } },
   MarkShipmentAsLost: { variables: { shipmentId: find(livePendingShipment) } },
-  SetInvoiceStatus: { variables: { invoiceId: unpaid, status: "ON_HOLD" } },
   UpdateInvoice: { variables: { id: unpaid, set: { total_rx_amount: 1, refund_reason: null } } },
   GetServices: {
     variables: {
