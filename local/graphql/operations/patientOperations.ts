@@ -151,7 +151,7 @@ export const patientOperations: Record<string, Given> = {
   ReplacePrivateInsurance: {
     variables: { insuranceId: 1, patientPrivateInsurances: covered, frontImageUrl: image, backImageUrl: image },
   },
-  EditPrivateInsurancePolicyName: { variables: { insuranceId: 1, policyName: "Sun" } },
+  EditPrivateInsurancePolicyName: { variables: { id: 1, unchanged: [], set: { policy_name: "Sun" } } },
   UpdatePrivateInsurancePeopleCovered: {
     variables: {
       insuranceId: 1,
@@ -193,7 +193,7 @@ export const patientOperations: Record<string, Given> = {
     variables: { uid: "demo-child", set: { pronouns: "she" }, isFileClosed: false, relationship: "CHILD" },
   },
   ReactivateAccount: { as: "patient demo-dropped-patient", variables: { uid: "demo-dropped-patient" } },
-  UpdatePreferredLanguage: { variables: { preferredLanguage: "fr" } },
+  UpdatePreferredLanguage: { variables: { unchanged: [], set: { preferred_language: "fr" } } },
   UpdateCommunicationPreferences: {
     variables: { set: { communication_preferences: { methods: ["sms"], periods: ["day"] } } },
   },
@@ -248,7 +248,9 @@ export const patientOperations: Record<string, Given> = {
   },
   SetDefaultPaymentMethod: { variables: { paysafe_card_id: find("select id from payment.card where not is_default") } },
   DeletePaymentMethod: { variables: { paysafe_card_id: find("select id from payment.card where not is_default") } },
-  UpdateConsentToAutomaticPayments: { variables: { hasConsent: true } },
+  UpdateConsentToAutomaticPayments: {
+    variables: { unchanged: [], set: { has_consented_to_automatic_payments: true } },
+  },
   ListSpecimen: { as: "admin demo-staff", variables: { where: {}, limit: 3, offset: 0 } },
   ChangeListSpecimen: {
     as: "admin demo-staff",

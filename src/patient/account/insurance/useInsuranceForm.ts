@@ -10,6 +10,7 @@ import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -31,6 +32,7 @@ import {
   newInsurance,
   toInsuranceFormValues,
 } from "./insuranceFormValues";
+import { GetPrivateInsuranceDocument } from "./PrivateInsuranceScreen/PrivateInsuranceScreen.generated";
 import { useStorePublicCard } from "./useStorePublicCard";
 
 interface InsuranceFormOptions {
@@ -44,7 +46,7 @@ interface InsuranceFormOptions {
 const pending = config_insurance_status_enum.Pending;
 
 /** The form of an insurance, and what saves it. */
-export function useInsuranceForm({ existing, uninsured = [], onSuccess }: InsuranceFormOptions) {
+export function useInsuranceForm({ existing: current, uninsured = [], onSuccess }: InsuranceFormOptions) {
   const { t } = useTranslation("insurance");
   const uid = useOwnUid();
   const runAction = useAsyncAction();
@@ -53,6 +55,12 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
   const storePublicCard = useStorePublicCard();
   const { activeTenantStorage } = useTenantStorage();
   const refetch = useRefetch<PatientQuery>();
+  const savePolicyName = useRecordSave({
+    update: EditPrivateInsurancePolicyNameDocument,
+    now: GetPrivateInsuranceDocument,
+  });
+  // As it was when the form opened.
+  const [existing] = useState(current);
   const [isProcessing, setIsProcessing] = useState(false);
   const { data, error } = useQuery(DependentsDocument, { variables: { uid }, ...currentFile });
   const people = getFamily(data?.patient_by_pk);
@@ -128,13 +136,7 @@ export function useInsuranceForm({ existing, uninsured = [], onSuccess }: Insura
       if (data?.insert_patient_private_insurance?.returning.length !== objects.length)
         fail("Nobody's cover has changed");
     }
-    if (dirtyFields.policyName) {
-      const { data } = await client.mutate({
-        mutation: EditPrivateInsurancePolicyNameDocument,
-        variables: { insuranceId: record.id, policyName: policyName ?? "" },
-      });
-      if (!data?.update_private_insurance?.returning.length) fail("No policy has changed");
-    }
+    await savePolicyName(record, { policy_name: policyName }, { describe: (now) => now.policy_name ?? "" });
   };
 
   const onSubmit = async (typed: InsuranceFormValues) => {

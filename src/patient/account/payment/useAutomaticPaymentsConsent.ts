@@ -1,22 +1,28 @@
-import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { UpdateConsentToAutomaticPaymentsDocument } from "./PaymentInformation.generated";
+import { useRecordSave } from "@/kit/data/useRecordSave";
+import {
+  GetPaymentInformationDocument,
+  UpdateConsentToAutomaticPaymentsDocument,
+} from "./PaymentInformation.generated";
 
 /** Stores whether orders are paid by themselves. `goOn` follows once that is done. */
-export function useAutomaticPaymentsConsent() {
+export function useAutomaticPaymentsConsent(
+  /** The patient with the answer so far. Who is only asked in passing has never given one. */
+  patient?: { has_consented_to_automatic_payments: boolean | null } | null,
+) {
   const { t } = useTranslation("paymentMethods");
-  const patientUid = useOwnUid();
+  const uid = useOwnUid();
+  const [unasked] = useState({ uid, has_consented_to_automatic_payments: null });
   const { runAction, isRunning } = useRunningAction();
-  const [updateConsent] = useMutation(UpdateConsentToAutomaticPaymentsDocument);
+  const save = useRecordSave({ update: UpdateConsentToAutomaticPaymentsDocument, now: GetPaymentInformationDocument });
 
-  const saveConsent = (hasConsent: boolean, goOn: () => unknown) =>
+  const saveConsent = (has_consented_to_automatic_payments: boolean, goOn: () => unknown) =>
     runAction(
       async () => {
-        const { data } = await updateConsent({ variables: { patientUid, hasConsent } });
-        if (!data?.update_patient_by_pk) fail("The consent was not saved");
+        await save(patient ?? unasked, { has_consented_to_automatic_payments });
         await goOn();
       },
       { messages: { failed: t("status.automaticPaymentsConsentError") } },

@@ -16,7 +16,7 @@ export function AutomaticPaymentsConsentScreen() {
   const patientUid = useOwnUid();
   const goBack = useGoBack("payment-methods");
   const { data, error } = useQuery(AutomaticPaymentsConsentDocument, { variables: { patientUid } });
-  const { saveConsent, isSaving } = useAutomaticPaymentsConsent();
+  const { saveConsent, isSaving } = useAutomaticPaymentsConsent(data?.patient_by_pk);
   const formId = useId();
   const [choice, setChoice] = useState<boolean>();
 

@@ -1,17 +1,17 @@
-import { useMutation } from "@apollo/client/react";
 import { useIonRouter } from "@ionic/react";
 import { type FormEvent, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { getRouteByName } from "@/core/routes/getRouteByName";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useRecordSave } from "@/kit/data/useRecordSave";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { useIsPageLeft } from "@/kit/layout/useIsPageLeft";
 import { languages } from "@/kit/links/languages";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { MyProfileDocument } from "../../../profile/MyProfile.generated";
 import { useMyProfileQuery } from "../../../profile/useMyProfileQuery";
 import { FormPage } from "../../FormPage";
 import { UpdatePreferredLanguageDocument } from "./AppLanguageScreen.generated";
@@ -25,8 +25,13 @@ export function AppLanguageScreen() {
   const language = useLanguage();
   const goBack = useGoBack("account");
   const isPageLeft = useIsPageLeft();
-  const { data } = useMyProfileQuery({ variables: { uid } });
-  const [updateLanguage] = useMutation(UpdatePreferredLanguageDocument);
+  const { data, error } = useMyProfileQuery({ variables: { uid } });
+  const patient = data?.patient_by_pk;
+  const saveLanguage = useRecordSave({
+    update: UpdatePreferredLanguageDocument,
+    now: MyProfileDocument,
+    read: (answer) => answer.patient_by_pk,
+  });
   const { runAction, isRunning } = useRunningAction();
   const [choice, setChoice] = useState(language);
 
@@ -34,10 +39,7 @@ export function AppLanguageScreen() {
     event.preventDefault();
     runAction(
       async () => {
-        if (data?.patient_by_pk?.preferred_language !== choice) {
-          const { data: answer } = await updateLanguage({ variables: { uid, preferredLanguage: choice } });
-          if (!answer?.update_patient_by_pk) fail("The language wasn't changed");
-        }
+        if (patient) await saveLanguage(patient, { preferred_language: choice });
         if (choice === language) return goBack();
         if (isPageLeft()) return;
         await i18n.changeLanguage(choice);
@@ -48,8 +50,17 @@ export function AppLanguageScreen() {
     );
   };
 
+  if (!data && error) throw error;
+
   return (
-    <FormPage backRoute="account" id="app-language" title={t("appLanguage")} formId={formId} isSaving={isRunning}>
+    <FormPage
+      backRoute="account"
+      id="app-language"
+      title={t("appLanguage")}
+      formId={formId}
+      isSaving={isRunning}
+      loading={!data}
+    >
       <form id={formId} onSubmit={save}>
         <ListContainer>
           {languages.map(({ value, label }) => (
