@@ -5,6 +5,8 @@ import {
   isListType,
   isNonNullType,
   type OperationDefinitionNode,
+  print,
+  type SelectionNode,
   typeFromAST,
 } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
@@ -39,6 +41,38 @@ test.each(applicationOperations)("$path asks for nothing that its reader may not
     });
   }
   expect(refusals.length, refusals.join("\n")).toBeLessThan(people[face].length);
+});
+
+/** Updates that may find their row whatever others have done to it meanwhile, by the reason. */
+const unguarded = {
+  "each of its changes has a condition of its own":
+    "UpdateAutoRenewMedication UpdatePatientAutoRenewWithMedication UpdatePriceQuoteLines",
+  "the condition names the status that was seen": "AdminCancelOrder CancelPrescriptionUploads RestoreOrder",
+  "the file is read and compared a moment before": "SetStatusDrop UpdatePatientIntroductionCall",
+  "a step of an order or a parcel, which is the same whoever takes it":
+    "CancelOrder ConfirmAutonomousOrder ConfirmOrder CreateShipment InsertOrderConfirmation MarkShipmentAsDelivered " +
+    "MarkShipmentAsLost",
+  "what points at a record that goes points at the next one": "PutAddressAway ReassignTransactions",
+  "the latest time counts":
+    "CreateInvoiceAdjustment InsertManualRefund MarkFaxPrinted PrintShipmentLabel SetFormConsultationFormCompletedAt " +
+    "UpdateFormConsultationLastSeenTime UpdateNote",
+  "a fixed value, which the patient alone decides on":
+    "CancelConsultation CancelFollowUp DismissConsultation DismissFollowUp ReactivateAccount SetDefaultPaymentMethod " +
+    "SetHasNoInsurance UnsetPatientRenewalSchedule",
+  "follows from the cards on file": "CreatePublicInsurance DeletePublicInsurances",
+  "the account is just being made": "CreateOrUpdateProfile CreatePatient UpdateProfile",
+  "the next visit adds what got lost": "UpdatePatientReferralSources",
+};
+
+test("no other update than these overrules what somebody else has changed meanwhile", () => {
+  const isUnguarded = (field: SelectionNode) =>
+    /^(\w+: )?update_/.test(print(field)) && !/_(and|or): \[?\$|deleted_at: "now\(\)"/.test(print(field));
+  const found = applicationOperations.filter(({ operation }) => operation.selectionSet.selections.some(isUnguarded));
+  expect(found.map(({ operation }) => operation.name!.value).sort()).toEqual(
+    Object.values(unguarded)
+      .flatMap((names) => names.split(" "))
+      .sort(),
+  );
 });
 
 function fillIn(operation: OperationDefinitionNode) {
