@@ -48,6 +48,8 @@ const adjust = (amount: number) =>
   `mutation { insert_invoice_adjustment_one(object: {invoice_id: 1, amount: ${amount}, adjustment_code: BRISEL}) { performed_by } }`;
 const refund = (amount: number) =>
   `mutation { insert_refund_one(object: {transaction_id: 1, amount: ${amount}}) { id } update_invoice_by_pk(pk_columns: {id: 1}, _set: {updated_at: "now()"}) { ${sums} } }`;
+const amend = (amount: number) =>
+  `mutation { update_invoice_by_pk(pk_columns: {id: 1}, _set: {amount: ${amount}}) { id } }`;
 const note = (code: string) =>
   `mutation { insert_refund_one(object: {transaction_id: 1, amount: 100, external_id: "${code}"}) { id } }`;
 const invoice = `{ invoice_by_pk(id: 1) { ${sums} } }`;
@@ -59,6 +61,19 @@ describe("an invoice of 500 knows its balance and status", () => {
     ["made cheaper afterwards", [pay(500), adjust(-100)], { status: "OVERPAID", balance: -100 }],
     ["the difference refunded", [pay(500), adjust(-100), refund(100)], { status: "PAID", balance: 0, paid: 500 }],
     ["refunded as a favour", [pay(500), refund(50)], { status: "PAID", balance: 0, refunded_amount: 50 }],
+    ["refunded as a favour, then made dearer", [pay(500), refund(50), amend(600)], { status: "PENDING", balance: 100 }],
+    ["paid whole by the wrong card, all given back", [pay(500), refund(500)], { status: "PAID", balance: 0 }],
+    ["a part payment given back", [pay(200), refund(200)], { status: "PENDING", balance: 500 }],
+    [
+      "made cheaper, the difference refunded, and made as dear as before",
+      [pay(500), amend(300), refund(200), amend(500)],
+      { status: "PENDING", balance: 200 },
+    ],
+    [
+      "more refunded than it was made cheaper by, and made as dear as before",
+      [pay(500), amend(300), refund(250), amend(500)],
+      { status: "PENDING", balance: 200 },
+    ],
     ["made dearer afterwards", [pay(500), adjust(100)], { status: "PENDING", balance: 100 }],
   ])("%s", (_what, documents, answer) => expectLast([...documents, invoice], { invoice_by_pk: answer }));
 });

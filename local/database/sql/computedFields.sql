@@ -128,16 +128,18 @@ create function invoice_refunded_amount(i invoice) returns int stable language s
   where t.invoice_id = i.id and r.status = 'COMPLETED'
 $$;
 
--- A refund settles what was paid too much; it never makes the patient owe again.
+-- As much of a refund as isn't owed again.
+alter table refund add column forgiven int not null default 0;
+
 create function invoice_balance(i invoice) returns int stable language sql as $$
-  select due - paid + least(invoice_refunded_amount(i), greatest(paid - due, 0))
-  from (
-    select
-      invoice_paid(i) as paid,
-      i.amount + invoice_adjustment_amount(i) - (
-        select coalesce(sum(amount), 0)::int from credit_note where invoice_id = i.id and deleted_at is null
-      ) as due
-  ) sums
+  select i.amount + invoice_adjustment_amount(i)
+    - (select coalesce(sum(amount), 0)::int from credit_note where invoice_id = i.id and deleted_at is null)
+    - invoice_paid(i)
+    + (
+      select coalesce(sum(r.amount - r.forgiven), 0)::int
+      from transaction t join refund r on r.transaction_id = t.id
+      where t.invoice_id = i.id and r.status = 'COMPLETED'
+    )
 $$;
 
 create function transaction_refunded_amount(t transaction) returns int stable language sql as $$

@@ -261,6 +261,23 @@ $$;
 create trigger mark_invoice after insert or update of transaction_status on transaction for each row
   when (new.transaction_status in ('COMPLETED', 'ERROR')) execute function after_payment_outcome();
 
+-- What is given back of a settled bill isn't owed again, but a part payment is. It is decided here, once: a bill that
+-- changes afterwards changes by its difference alone.
+create function forgive_refund() returns trigger language plpgsql as $$
+declare
+  balance int := (
+    select invoice_balance(i) from invoice i join transaction t on t.invoice_id = i.id where t.id = new.transaction_id
+  );
+begin
+  new.forgiven := case when balance > 0 then 0 else greatest(new.amount + balance, 0) end;
+  return new;
+end
+$$;
+create trigger forgive before insert on refund for each row
+  when (new.status = 'COMPLETED') execute function forgive_refund();
+create trigger forgive_later before update on refund for each row
+  when (new.status = 'COMPLETED' and old.status <> 'COMPLETED') execute function forgive_refund();
+
 create function after_refund_change() returns trigger language plpgsql as $$
 begin
   perform settle_invoices(array(select invoice_id from transaction where id in (old.transaction_id, new.transaction_id)));

@@ -180,7 +180,7 @@ export const orders: Record<string, TableEntry> = {
       refunded_amount: ["int", "cents, sum of the completed refunds"],
       balance: [
         "int",
-        "cents still to pay, negative while too much is paid; a refund never makes the patient owe again",
+        "cents still to pay, negative while too much is paid; what is given back of a settled bill is not owed again",
       ],
     },
     aggregateFilters: true,
