@@ -370,6 +370,50 @@ test("patients order no removed medication, but can take its line out", async ()
   });
 });
 
+test.each(["patient mia", "admin staff"])("%s sends nothing new to a place that was put away", async (as) => {
+  const address = `{postcode: "H2X 1Y4"${as.startsWith("admin") ? ', patient_uid: "mia"' : ""}}`;
+  const confirm = `mutation {
+    update_order_by_pk(pk_columns: {id: 1}, _set: {status: CONFIRMED}) { id }
+    insert_order_confirmation_one(object: {order_id: 1, confirmed_via: "SELF_SERVE"}) { order_id }
+  }`;
+  const setDefault = (id: number | null) => update("patient", `uid: {_eq: "mia"}`, `default_address_id: ${id}`);
+  const move = (id: number) => update("order", "id: {_eq: 1}", `address_id: ${id}`);
+  await engine.try(async (trial) => {
+    const made = await trial.ask(as, `mutation { insert_address_one(object: ${address}) { id } }`);
+    const { id } = (made as { insert_address_one: { id: number } }).insert_address_one;
+    await trial.ask(as, move(1));
+    const replace = `mutation {
+      move: update_order(where: {id: {_eq: 1}}, _set: {address_id: 1}) { affected_rows }
+      update_address_by_pk(pk_columns: {id: 1}, _set: {deleted_at: "now()"}) { id }
+      update_order(where: {id: {_eq: 1}}, _set: {address_id: ${id}}) { affected_rows }
+    }`;
+    expect(await trial.ask(as, replace)).toMatchObject(changed("order", 1));
+    for (const change of [move(1), setDefault(1)]) expect(await trial.ask(as, change)).toBe("constraint-violation");
+    expect(await trial.ask(as, setDefault(id))).toEqual(changed("patient", 1));
+
+    // What points there already may stay, until it is confirmed.
+    await trial.ask(as, update("address", `id: {_eq: ${id}}`, `deleted_at: "now()"`));
+    for (const change of [move(id), setDefault(id)]) expect(await trial.ask(as, change)).toBeTypeOf("object");
+    expect(await trial.ask(as, confirm)).toBe("constraint-violation");
+    await trial.ask(as, update("order", "id: {_eq: 1}", "address_id: null"));
+    expect(await trial.ask(as, confirm)).toBe("constraint-violation");
+    await trial.ask(as, setDefault(null));
+    expect(await trial.ask(as, confirm)).toBeTypeOf("object");
+  });
+});
+
+test("who was dropped orders nothing, and staff can do it for them", async () => {
+  const order = `mutation { insert_order_one(object: {patient_uid: "mia"}) { id } }`;
+  const confirm = update("order", "id: {_eq: 1}", "status: CONFIRMED");
+  await engine.try(async (trial) => {
+    await trial.ask("admin staff", update("patient", `uid: {_eq: "mia"}`, "dropped: true"));
+    for (const change of [order, confirm]) {
+      expect(await trial.ask("patient mia", change)).toBe("constraint-violation");
+      expect(await trial.ask("admin staff", change)).toBeTypeOf("object");
+    }
+  });
+});
+
 test("an order whose card is gone can still be changed", async () => {
   await engine.try(async (trial) => {
     await trial.ask("admin staff", update("order", "id: {_eq: 1}", `paysafe_card_payment_token: "card.gone"`));

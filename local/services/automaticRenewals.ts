@@ -27,9 +27,13 @@ export const automaticRenewals: Worker = {
         `insert into "order" (patient_uid, planned_arrival_date, renewal_of, renewal_schedule, delivery_type, address_id,
            locker_id)
          select uid, $2::date, $3::date, renewal_schedule, coalesce(default_delivery_type, 'STANDARD'),
-           case when default_delivery_type is distinct from 'PICK_UP' then default_address_id end,
-           case when default_delivery_type = 'PICK_UP' then default_locker_id end
-         from patient where uid = $1 returning id`,
+           case when default_delivery_type is distinct from 'PICK_UP' then address.id end,
+           case when default_delivery_type = 'PICK_UP' then locker.id end
+         from patient
+         -- Without a place that was put away, the order asks for one.
+         left join address on address.id = default_address_id and address.deleted_at is null
+         left join locker on locker.id = default_locker_id and locker.deleted_at is null
+         where uid = $1 returning id`,
         [uid, arrival, due],
       );
       await query(

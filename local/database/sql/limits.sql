@@ -77,6 +77,21 @@ create function is_cancelled(status text) returns boolean immutable language sql
   select status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
 $$;
 
+-- A patient who has left orders nothing any more; staff may still do it for them.
+create function limit_departed() returns trigger language plpgsql as $$
+begin
+  if exists (select from patient where uid = new.patient_uid and (dropped or deleted_at is not null)) then
+    perform refuse('Who has left the pharmacy makes and confirms no order');
+  end if;
+  return new;
+end
+$$;
+create trigger limit_new_order before insert on "order" for each row
+  when (current_setting('orpix.role', true) = 'patient') execute function limit_departed();
+create trigger limit_own_confirmation before update of status on "order" for each row
+  when (current_setting('orpix.role', true) = 'patient' and old.status <> new.status and not is_cancelled(new.status))
+  execute function limit_departed();
+
 create function limit_progress() returns trigger language plpgsql as $$
 begin
   perform refuse('A cancelled order must be restored before it goes on');
@@ -102,6 +117,61 @@ end
 $$;
 create trigger limit_confirmation before insert on order_confirmation
   for each row execute function limit_confirmation();
+
+-- What was put away takes nothing new; what points there already may stay until it is confirmed. At the end of the
+-- transaction: an address is replaced, and its orders moved, in one.
+create function refuse_put_away(of_address int, of_locker uuid) returns void language plpgsql as $$
+begin
+  if exists (select from address where id = of_address and deleted_at is not null) then
+    perform refuse('Nothing can be sent to an address that was put away');
+  elsif exists (select from locker where id = of_locker and deleted_at is not null) then
+    perform refuse('Nothing can be sent to a locker that was taken away');
+  end if;
+end
+$$;
+
+create function limit_order_place() returns trigger language plpgsql as $$
+declare
+  o "order";
+begin
+  select * into o from "order" where id = new.id;
+  perform refuse_put_away(
+    case when o.address_id is distinct from old.address_id then o.address_id end,
+    case when o.locker_id is distinct from old.locker_id then o.locker_id end
+  );
+  return null;
+end
+$$;
+create constraint trigger limit_place after insert or update of address_id, locker_id on "order"
+  deferrable initially deferred for each row execute function limit_order_place();
+
+create function limit_default_place() returns trigger language plpgsql as $$
+declare
+  p patient;
+begin
+  select * into p from patient where uid = new.uid;
+  perform refuse_put_away(
+    case when p.default_address_id is distinct from old.default_address_id then p.default_address_id end,
+    case when p.default_locker_id is distinct from old.default_locker_id then p.default_locker_id end
+  );
+  return null;
+end
+$$;
+create constraint trigger limit_place after insert or update of default_address_id, default_locker_id on patient
+  deferrable initially deferred for each row execute function limit_default_place();
+
+create function limit_confirmed_place() returns trigger language plpgsql as $$
+begin
+  perform refuse_put_away(
+    case when o.delivery_type is distinct from 'PICK_UP' then coalesce(o.address_id, p.default_address_id) end,
+    case when o.delivery_type = 'PICK_UP' then o.locker_id end
+  )
+  from "order" o join patient p on p.uid = o.patient_uid where o.id = new.order_id;
+  return null;
+end
+$$;
+create constraint trigger limit_place after insert on order_confirmation
+  deferrable initially deferred for each row execute function limit_confirmed_place();
 
 create function limit_line() returns trigger language plpgsql as $$
 begin

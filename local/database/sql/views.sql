@@ -73,13 +73,20 @@ create view orders_dashboard as
     i.outdated as invoice_outdated,
     s.id as shipment_id, s.status as shipment_status, s.lost as shipment_is_lost,
     s.label_printed_at as shipment_label_printed_at, s.shipping_date,
-    coalesce(s.provider, o.planned_shipment_provider, a.preferred_carrier, rate.carrier) as carrier,
+    coalesce(
+      s.provider,
+      o.planned_shipment_provider,
+      case
+        when o.delivery_type = 'PICK_UP' then null
+        when own.id is not null then own.preferred_carrier
+        else home.preferred_carrier
+      end,
+      rate.carrier
+    ) as carrier,
     rate.delay as shipping_delay, rate.delay_type as shipping_delay_type,
     p.first_name is not null and p.phone_number is not null
-      and (
-        coalesce(o.address_id, p.default_address_id) is not null
-        or o.delivery_type = 'PICK_UP' and o.locker_id is not null
-      ) as is_profile_complete,
+      and case when o.delivery_type = 'PICK_UP' then l.id is not null else coalesce(own.id, home.id) is not null end
+      as is_profile_complete,
     p.communication_preferences -> 'methods' = '["phone"]' as is_phone_only
   from "order" o
   join patient p on p.uid = o.patient_uid
@@ -87,10 +94,15 @@ create view orders_dashboard as
   left join order_summary kept on kept.order_id = o.id
   left join invoice i on i.id = kept.invoice_id
   left join shipment s on s.id = kept.shipment_id
-  left join address a on a.id = coalesce(o.address_id, p.default_address_id)
-  left join locker l on l.id = o.locker_id
+  -- Until an order is confirmed, a place that was put away is none.
+  left join address own on own.id = o.address_id and (own.deleted_at is null or c.order_id is not null)
+  left join address home on home.id = p.default_address_id and (home.deleted_at is null or c.order_id is not null)
+  left join locker l on l.id = o.locker_id and (l.deleted_at is null or c.order_id is not null)
   left join config_shipment_rate rate on rate.code = coalesce(
     s.shipment_rate_code,
     o.planned_shipment_rate_code,
-    case when o.delivery_type = 'PICK_UP' then l.default_shipment_rate_code else a.default_shipment_rate_code end
+    case
+      when o.delivery_type = 'PICK_UP' then l.default_shipment_rate_code
+      else coalesce(own.default_shipment_rate_code, home.default_shipment_rate_code)
+    end
   );
