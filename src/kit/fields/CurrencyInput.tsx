@@ -1,6 +1,15 @@
-import { type ChangeEvent, type ComponentProps, type ReactNode, useLayoutEffect, useRef } from "react";
+import {
+  type ChangeEvent,
+  type ComponentProps,
+  type ReactNode,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import { type FieldValues, useController } from "react-hook-form";
-import { maskAmount, readCents, showCents } from "./amountMask";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { readAmount, showCents } from "./amountMask";
 import type { FormFieldProps } from "./FormFieldProps";
 import { findFieldError } from "./findFieldError";
 import { LabelledField } from "./LabelledField";
@@ -28,23 +37,38 @@ export function CurrencyInput<Values extends FieldValues>({
   ...inputProps
 }: CurrencyInputProps<Values>) {
   const { field } = useController({ name, rules });
+  const language = useLanguage();
+  const read = (text: string) => readAmount(text, { language, allowNegative });
   const box = useRef<HTMLInputElement>(null);
-
-  // The form may have got another amount from elsewhere.
-  useLayoutEffect(() => {
-    const input = box.current;
-    if (input && readCents(input.value) !== (field.value ?? 0)) input.value = showCents(field.value, { allowNegative });
-  }, [field.value, allowNegative]);
-
   // The box keeps its own text: "$12." and "$12.0" are the same number of cents.
+  const [firstText] = useState(() => showCents(field.value));
+  const held = useRef(firstText);
+  const show = (input: HTMLInputElement, text: string) => {
+    held.current = text;
+    if (input.value !== text) input.value = text;
+  };
+
+  // The form may have got another amount from elsewhere, or the text reads otherwise in another language.
+  const followForm = useEffectEvent(() => {
+    const cents: number = field.value ?? 0;
+    if (box.current && read(box.current.value)?.cents !== cents) show(box.current, showCents(cents));
+  });
+  useLayoutEffect(() => {
+    followForm();
+  }, [field.value, language]);
+
   const handleChange = (event: ChangeEvent<HTMLInputElement>) => {
     const { target } = event;
-    const caret = target.selectionStart ?? target.value.length;
-    const charactersAfterCaret = target.value.length - caret;
-    target.value = maskAmount(target.value, { allowNegative });
+    const { value } = target;
+    const charactersAfterCaret = value.length - (target.selectionStart ?? value.length);
+    // Who takes a digit out of "1,234.56" breaks up its groups.
+    const isShorter = value.length < held.current.length;
+    const amount = read(value) ?? (isShorter ? read(value.replaceAll(",", "")) : undefined);
+    show(target, amount?.typed ?? held.current);
     const position = Math.max(target.value.length - charactersAfterCaret, 0);
     target.setSelectionRange(position, position);
-    field.onChange(readCents(target.value));
+    if (!amount) return;
+    field.onChange(amount.cents);
     onChange?.(event);
   };
 
@@ -57,7 +81,7 @@ export function CurrencyInput<Values extends FieldValues>({
             id={id}
             name={name}
             inputMode="decimal"
-            defaultValue={showCents(field.value, { allowNegative })}
+            defaultValue={firstText}
             onClick={(event) => event.currentTarget.select()}
             {...inputProps}
             autoComplete="off"
@@ -68,6 +92,7 @@ export function CurrencyInput<Values extends FieldValues>({
             className={styles.control}
             onChange={handleChange}
             onBlur={(event) => {
+              show(event.target, read(event.target.value)?.plain ?? held.current);
               field.onBlur();
               onBlur?.(event);
             }}

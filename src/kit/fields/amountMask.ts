@@ -1,27 +1,37 @@
-const integerLimit = 7;
+import type { Language } from "@/core/translation/language";
 
-/** Keeps a typed amount in the form "$1234.56", dropping every other character. */
-export function maskAmount(text: string, { allowNegative = false } = {}) {
-  const [typedInteger = "", ...rest] = readDigits(text).split(".");
-  const integer = typedInteger.replace(/^0+(?=\d)/, "").slice(0, integerLimit);
-  const decimals = rest.length > 0 ? `.${rest.join("").slice(0, 2)}` : "";
+interface TypedAmount {
+  /** As it stands in the box while somebody types: "$1,234.5". */
+  typed: string;
+  /** As it was read: "$1234.5". */
+  plain: string;
+  cents: number;
+}
+
+/**
+ * Reads a typed amount as a whole, since a comma may be either: in English it separates thousands where three digits follow,
+ * everywhere else it is the decimal sign. Undefined when the text is no amount, or one with fractions of a cent.
+ */
+export function readAmount(
+  text: string,
+  { language, allowNegative = false }: { language: Language; allowNegative?: boolean },
+): TypedAmount | undefined {
+  const typed = text.replace(/[^\d.,]/g, "").replace(/^0+(?=\d)/, "");
+  const plain = (language === "en" ? joinThousands(typed) : typed).replace(",", ".");
+  if (!/^\d{0,7}(\.\d{0,2})?$/.test(plain)) return undefined;
+
   const sign = allowNegative && text.trim().startsWith("-") ? "-" : "";
+  const cents = Math.round(Number(plain) * 100) || 0;
   // A lone sign stands alone: the Backspace key would take away its prefix only, which came back at once.
-  return integer + decimals ? `${sign}$${integer}${decimals}` : sign;
+  const prefix = typed ? `${sign}$` : sign;
+  return { typed: prefix + typed, plain: prefix + plain, cents: sign && cents ? -cents : cents };
 }
 
 /** Whole cents as they stand in a box before anybody types: "$12.3"; nothing for 0. */
-export function showCents(cents: number | null | undefined, options: { allowNegative?: boolean }) {
-  return cents ? maskAmount(String(cents / 100), options) : "";
+export function showCents(cents: number | null | undefined) {
+  return cents ? `${cents < 0 ? "-" : ""}$${Math.abs(cents) / 100}` : "";
 }
 
-/** The whole cents of a masked text; 0 while it holds no digit. */
-export function readCents(text: string) {
-  const cents = Math.round(Number(readDigits(text)) * 100) || 0;
-  return text.startsWith("-") && cents ? -cents : cents;
-}
-
-/** A comma before the last digits is the decimal point of a French keyboard; any other was pasted along. */
-function readDigits(text: string) {
-  return (text.includes(".") ? text : text.replace(/,(?=\d{0,2}\D*$)/, ".")).replace(/[^\d.]/g, "");
+function joinThousands(digits: string) {
+  return digits.replace(/^[1-9]\d*(,\d{3})+(?!\d)/, (groups) => groups.replaceAll(",", ""));
 }

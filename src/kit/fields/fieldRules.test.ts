@@ -1,34 +1,42 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from "vitest";
-import { maskAmount, readCents } from "./amountMask";
+import { readAmount } from "./amountMask";
 import { isValidEmail } from "./emailHelpers";
 import { readDateOfBirth } from "./readDateOfBirth";
 import { resolveCodes } from "./resolveCodes";
 import { requiredRule, requiredTruthyRule } from "./validationRules";
 
 test.each([
-  ["12.345", "$12.34", 1234],
-  ["$12", "$12", 1200],
-  ["123456789", "$1234567", 123456700],
-  ["-5", "$5", 500],
-  ["007.5", "$7.5", 750],
-  ["0.05", "$0.05", 5],
-  ["12,5", "$12.5", 1250],
-  ["1,234.50", "$1234.50", 123450],
-  ["1,234", "$1234", 123400],
-  ["$.", "$.", 0],
-  ["$", "", 0],
-  ["19.99", "$19.99", 1999],
-])("an amount typed as %s shows %s and is %i cents", (typed, shown, cents) => {
-  expect(maskAmount(typed)).toBe(shown);
-  expect(readCents(shown)).toBe(cents);
+  ["12.34", 1234, 1234],
+  ["12,5", 1250, 1250],
+  ["12,50", 1250, 1250],
+  ["12,500", 1_250_000, undefined],
+  ["1,234.56", 123_456, undefined],
+  ["99,999.99", 9_999_999, undefined],
+  ["1,234,567.8", 123_456_780, undefined],
+  // On the way to "1,234,567".
+  ["1,234,5", 123_450, undefined],
+  ["1 234,56 $", 123_456, 123_456],
+  ["0,123", undefined, undefined],
+  ["12.345", undefined, undefined],
+  ["1.234,56", undefined, undefined],
+  ["1,23.", undefined, undefined],
+  ["12345678", undefined, undefined],
+  ["-5", 500, 500],
+  ["0.05", 5, 5],
+  ["$.", 0, 0],
+  ["", 0, 0],
+])("an amount typed as '%s' is %s cents in English, %s in French", (typed, english, french) => {
+  expect(readAmount(typed, { language: "en" })?.cents).toBe(english);
+  expect(readAmount(typed, { language: "fr" })?.cents).toBe(french);
 });
 
-test("an amount may be negative where that is allowed", () => {
-  expect(maskAmount("-12.5", { allowNegative: true })).toBe("-$12.5");
-  expect(readCents("-$12.5")).toBe(-1250);
+test("an amount keeps its commas while it is typed, and may be negative where that is allowed", () => {
+  const read = (text: string) => readAmount(text, { language: "en", allowNegative: true });
+  expect(read("01,234.50")).toEqual({ typed: "$1,234.50", plain: "$1234.50", cents: 123_450 });
+  expect(read("-12,5")).toEqual({ typed: "-$12,5", plain: "-$12.5", cents: -1250 });
   // What is left when somebody takes the last digit back, and then the mark.
-  expect(maskAmount("-$", { allowNegative: true })).toBe("-");
-  expect(maskAmount("", { allowNegative: true })).toBe("");
+  expect(read("-$")).toMatchObject({ typed: "-", cents: 0 });
+  expect(read("")).toMatchObject({ typed: "", cents: 0 });
 });
 
 describe("a date of birth", () => {

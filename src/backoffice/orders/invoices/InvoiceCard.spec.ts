@@ -219,8 +219,11 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
   await page
     .locator("input[type=file]")
     .setInputFiles({ name: "bill.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4") });
-  await page.getByLabel("Total RX amount").fill("60");
+  const price = page.getByLabel("Total RX amount");
+  await price.pressSequentially("1,060.505");
+  await expect(price).toHaveValue("$1,060.50");
   await page.getByLabel("Amount", { exact: true }).fill("12");
+  await expect(price).toHaveValue("$1060.50");
   await page.keyboard.press("Enter");
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total to pay", "$12.00");
@@ -233,7 +236,7 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total to pay", "$10.00");
   const [bill] = await backEnd.rows("invoice", { order_id: 4010 });
-  expect(bill).toMatchObject({ type: "MANUAL", status: "PENDING", total_rx_amount: 6000, amount: 1200 });
+  expect(bill).toMatchObject({ type: "MANUAL", status: "PENDING", total_rx_amount: 106_050, amount: 1200 });
   expect(await backEnd.rows("invoice_adjustment", { invoice_id: bill!.id })).toMatchObject([
     { amount: -200, adjustment_code: "ACCOUNTING", performed_by: demoPeople.staff.uid },
   ]);

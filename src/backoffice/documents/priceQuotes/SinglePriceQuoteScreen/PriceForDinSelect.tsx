@@ -5,7 +5,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { CountBadge } from "@/kit/feedback/CountBadge";
-import { readCents } from "@/kit/fields/amountMask";
+import { readAmount } from "@/kit/fields/amountMask";
 import { CreatableSelectField } from "@/kit/fields/CreatableSelectField";
 import { selectStyles } from "@/kit/fields/selectStyles";
 import { searchMarks } from "@/kit/fields/useSelectDefaults";
@@ -34,6 +34,8 @@ interface PriceOption {
 /** An amount in dollars: one that was quoted before for the same drug and quantity, or another. */
 export function PriceForDinSelect({ value, din, quantity, onChange, ...attributes }: PriceForDinSelectProps) {
   const formatMoney = useMoneyFormatter();
+  const language = useLanguage();
+  const read = (text: string) => readAmount(text, { language });
   const { data, loading } = useQuery(PriceForDinDocument, {
     variables: { din: din ?? "", quantity: quantity ?? 0 },
     skip: !din || !quantity,
@@ -63,8 +65,8 @@ export function PriceForDinSelect({ value, din, quantity, onChange, ...attribute
         context === "menu" && option.data ? <HistoryLabel {...option} {...option.data} /> : option.label
       }
       getOptionLabel={({ value }) => formatMoney(value)}
-      getNewOptionData={(text, label) => ({ value: readCents(text), label, __isNew__: true })}
-      isValidText={(text) => /^[^-]*\d/.test(text)}
+      getNewOptionData={(text, label) => ({ value: read(text)?.cents ?? 0, label, __isNew__: true })}
+      isValidText={(text) => /^[^-]*\d/.test(text) && read(text) !== undefined}
       // 0 takes the amount away.
       onChange={(option) => onChange(option?.value || null)}
     />
