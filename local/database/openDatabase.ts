@@ -39,6 +39,8 @@ const sqlFiles = [
   "searches",
   "views",
   "derivedColumns",
+  "renewals",
+  "partings",
   "effects",
   "limits",
   "changes",

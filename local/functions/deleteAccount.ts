@@ -14,6 +14,12 @@ export const deleteAccount: Endpoint = async ({ backEnd: { database, signIn }, c
     if (uid !== caller.uid && !user?.providers.length) closing.push(uid);
   }
   await database.transaction(async (query) => {
+    // While the schedule still tells what came to them by itself.
+    await query(
+      `delete from patient_group_dependent using patient_group own
+       where own.id = patient_group_id and owner_uid = $1 and dependent_uid <> all ($2)`,
+      [caller.uid, closing],
+    );
     // Staff still have to reach whoever waits for an order; of the relatives in it only the names are needed.
     await query(
       `update patient set deleted_at = now(), dropped = false, is_reachable_until_delivery = true,

@@ -266,12 +266,18 @@ test("clients join and leave a family account, and close their own", async () =>
 
   // Staff can still reach Mia about what is under way.
   await query(
-    "update patient set first_name = 'Mia', phone_number = '+15145550100', email = 'mia@example.com' where uid = 'mia'",
+    `update patient set first_name = 'Mia', phone_number = '+15145550100', email = 'mia@example.com',
+       renewal_schedule = 'F84_S1', auto_renew_start_date = now() where uid = 'mia'`,
   );
+  await query("insert into drug (id, number, name) values (1, '02247162', 'Atorvastatin')");
+  await query("insert into medication (patient_uid, drug_id, auto_renew) values ('ann', 1, true)");
   await query("insert into \"order\" (id, patient_uid, status) values (7, 'mia', 'CONFIRMED')");
   // Ann can sign in by now: closing Mia's account leaves hers.
   expect((await ask("POST /patientHttp/deleteAccount", await enter("mia"))).status).toBe(204);
   expect(await backEnd.signIn.getUser("mia")).toBeUndefined();
+  expect(
+    await query("select count(*) as count from note where pinned_at is not null and note like '%Atorvastatin%'"),
+  ).toEqual([{ count: 1 }]);
   const readMia = () => query("select first_name, phone_number, email from patient where uid = 'mia'");
   expect(await readMia()).toEqual([{ first_name: "Mia", phone_number: "+15145550100", email: null }]);
   await query("update \"order\" set status = 'ADMIN_CANCELLED'");

@@ -3,7 +3,6 @@ import type { BackEnd } from "../backEnd";
 import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
 import { seedDatabase } from "../seed/seedDatabase";
-import { automaticRenewals } from "./automaticRenewals";
 import { insuranceNumbers } from "./insuranceNumbers";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
 import { referrals } from "./referrals";
@@ -57,42 +56,6 @@ test("a confirmed order is filled and verified, others keep their stage", async 
   );
   await expect.poll(countFilled).toBe(before + 3);
   stop();
-});
-
-test("an automatic renewal gets its order once, with the medication of the whole family", async () => {
-  const { query } = database;
-  await query('delete from order_line_item using "order" where order_id = "order".id and renewal_schedule is not null');
-  await query('delete from "order" where renewal_schedule is not null');
-  await query("update patient set auto_renew_start_date = pharmacy_day() + 8 where uid = 'demo-patient'");
-  const renew = () => database.transaction((work) => automaticRenewals.work(work, { database } as BackEnd));
-  await renew();
-  await renew();
-  const orders = await query(
-    `select pharmacy_day() + 8 - planned_arrival_date as early, count(line.id) as lines
-     from "order" join order_line_item line on line.order_id = "order".id
-     where renewal_schedule is not null group by "order".id`,
-  );
-  expect(orders).toEqual([{ early: 2, lines: 3 }]);
-
-  // Switched off and on for another day: the order of before doesn't stand in the way.
-  const readDays = () =>
-    query(
-      `select planned_arrival_date - pharmacy_day() as day from "order" where renewal_schedule is not null order by id`,
-    );
-  await query("update patient set auto_renew_start_date = pharmacy_day() + 12 where uid = 'demo-patient'");
-  await renew();
-  expect(await readDays()).toEqual([{ day: 6 }]);
-  const [{ schedule }] = (await query(
-    "select renewal_schedule as schedule from patient where uid = 'demo-patient'",
-  )) as [{ schedule: string }];
-  await query("update patient set renewal_schedule = null, auto_renew_start_date = null where uid = 'demo-patient'");
-  await query(
-    "update patient set renewal_schedule = $1, auto_renew_start_date = pharmacy_day() + 12 where uid = 'demo-patient'",
-    [schedule],
-  );
-  await renew();
-  await renew();
-  expect(await readDays()).toEqual([{ day: 6 }, { day: 10 }]);
 });
 
 test("a referral goes to the patient it means, never to one who typed the same", async () => {

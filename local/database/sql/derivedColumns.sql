@@ -33,9 +33,12 @@ begin
     if is_caller(new.uid) and current_setting('orpix.email_verified', true) = 'true' then
       new.signed_up := true;
     end if;
+    new.first_renewal_date := new.auto_renew_start_date;
   elsif old.renewal_schedule <> new.renewal_schedule and old.auto_renew_start_date = new.auto_renew_start_date then
     -- A new interval starts after the next renewal.
     new.auto_renew_start_date := next_renewal_date(old.auto_renew_start_date, old.renewal_schedule, pharmacy_day());
+  elsif old.auto_renew_start_date is distinct from new.auto_renew_start_date then
+    new.first_renewal_date := new.auto_renew_start_date;
   end if;
 
   new.status := status_of(new);
@@ -58,7 +61,8 @@ declare
   end;
 begin
   perform refresh_patient_status(uids);
-  perform copy_renewal_schedule(owner) from (select distinct owner_of(uid) as owner from unnest(uids) uid) owners;
+  perform copy_renewal_schedule(owner), follow_later(owner)
+  from (select distinct owner_of(uid) as owner from unnest(uids) uid) owners;
   return null;
 end
 $$;
@@ -86,12 +90,13 @@ create function copy_renewal_schedule(owner text) returns void language sql as $
 $$;
 
 create function after_schedule_change() returns trigger language plpgsql as $$
+declare
+  former date := patient_next_renewal_date(old);
+  due date := patient_next_renewal_date(new);
 begin
-  perform copy_renewal_schedule(new.uid);
-  if new.renewal_schedule is null then
-    -- Who switches it on again begins anew.
-    update "order" set renewal_of = null where patient_uid = new.uid and renewal_of is not null;
-  end if;
+  perform copy_renewal_schedule(new.uid), follow_later(new.uid);
+  perform move_planned_order(id, new, due) from "order" o
+  where patient_uid = new.uid and renewal_of = former and former <> due and is_unconfirmed(o) and owner_of(new.uid) is null;
   return null;
 end
 $$;
@@ -177,14 +182,8 @@ create function score_of(o "order") returns float8 stable language sql as $$
     ) * 0.1
 $$;
 
--- The day of the automatic renewal that an order was made for: the patient may move the arrival.
-alter table "order" add column renewal_of date;
-
 create function derive_order() returns trigger language plpgsql as $$
 begin
-  if tg_op = 'INSERT' and new.renewal_schedule is not null then
-    new.renewal_of := coalesce(new.renewal_of, new.planned_arrival_date);
-  end if;
   new.score := score_of(new);
   return new;
 end

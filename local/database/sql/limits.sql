@@ -178,6 +178,11 @@ begin
   if is_live_shipment_of(coalesce(new.order_id, old.order_id)) then
     perform refuse('The lines of an order cannot change once it has a shipment');
   end if;
+  if new.deleted_at is null and current_setting('orpix.role', true) = 'patient'
+    and (select is_gone(p) from medication m join patient p on p.uid = m.patient_uid where m.id = new.medication_id)
+  then
+    perform refuse('Nothing is ordered for somebody who is no longer a client');
+  end if;
   return coalesce(new, old);
 end
 $$;

@@ -37,6 +37,8 @@ test("what staff remove, or take off automatic renewal, shows as soon as the pag
   backEnd,
   page,
 }) => {
+  // The planned order, which says more of a medication than its next date.
+  await backEnd.update("order", 4017, { status: "CLIENT_CANCELLED" });
   await openAs("patient", "/medication");
   const pantoprazole = page.getByRole("link", { name: "Pantoprazole 40 mg" });
   const levothyroxine = page.getByRole("link", { name: "Levothyroxine 75 mcg" });

@@ -1,0 +1,166 @@
+-- Somebody leaves a family, or no longer counts for its orders: dropped, or deleted, which is what staff do when a relative has
+-- died. Their lines leave the orders that nobody has confirmed (`follow_choices`).
+
+create function medication_name(of_medication int) returns text stable language sql as $$
+  select case when position(product.strength in product.name) > 0 then product.name
+    else concat_ws(' ', product.name, product.strength) end
+  from medication m
+  left join drug d on d.id = m.drug_id
+  left join drug_equivalence e on e.id = m.drug_equivalence_id,
+  lateral (
+    select
+      coalesce(d.name_en, d.name, e.simple_generic_name_en, e.simple_generic_name_fr) as name,
+      coalesce(d.strength, e.strength, '') as strength
+  ) product
+  where m.id = of_medication
+$$;
+
+create function full_name(p patient) returns text immutable language sql as $$
+  select concat_ws(' ', p.first_name, p.last_name)
+$$;
+
+-- In the person's file what came by itself until now and what else nobody sends any more; in each order that is under way what
+-- it still holds.
+create function tell_staff_of_parting(p patient, owner patient) returns void language plpgsql as $$
+declare
+  due date := patient_next_renewal_date(owner);
+  renewed int[] := array(
+    select id from medication where patient_uid = p.uid and auto_renew and deleted_at is null and due is not null
+  );
+  words text;
+begin
+  select concat_ws(
+    E'\n',
+    'Came by automatic renewal until now: ' || string_agg(medication_name(id), ', ') filter (where id = any (renewed))
+      || '. Planned for ' || to_char(
+        coalesce(
+          (
+            select planned_arrival_date from "order"
+            where patient_uid = owner.uid and renewal_of = due and deleted_at is null and not is_cancelled(status)
+            limit 1
+          ),
+          due
+        ),
+        'FMMonth FMDD, YYYY'
+      ) || '.',
+    'Also taken out of orders that nobody has confirmed: '
+      || string_agg(medication_name(id), ', ') filter (where id <> all (renewed)) || '.'
+  )
+  into words
+  from (
+    select unnest(renewed) as id
+    union
+    select m.id
+    from "order" o join order_line_item l on l.order_id = o.id join medication m on m.id = l.medication_id
+    where o.patient_uid = owner.uid and is_unconfirmed(o) and l.deleted_at is null and m.patient_uid = p.uid
+  ) ended;
+  if words <> '' then
+    with made as (insert into note (note, pinned_at) values (words, now()) returning id)
+    insert into patient_note (account_uid, note_id, type) select p.uid, id, 'NOTE' from made;
+  end if;
+
+  with held as (
+    select
+      gen_random_uuid() as note_id, o.id as order_id,
+      format(
+        '%s %s. Still in this order: %s.',
+        full_name(p), case when is_gone(p) then 'is no longer a client' else 'has left the family of ' || full_name(owner) end,
+        string_agg(medication_name(m.id), ', ')
+      ) as content
+    from "order" o join order_line_item l on l.order_id = o.id join medication m on m.id = l.medication_id
+    where o.patient_uid = owner.uid and o.deleted_at is null and not is_cancelled(o.status) and not is_unconfirmed(o)
+      and l.deleted_at is null and m.patient_uid = p.uid
+      and not exists (
+        select from shipment s
+        where s.order_id = o.id and s.deleted_at is null and s.status in ('SHIPPED', 'OUT_FOR_DELIVERY', 'DELIVERED')
+      )
+    group by o.id
+  ), noted as (
+    insert into note (id, note) select note_id, content from held
+  )
+  insert into order_note (order_id, note_id) select order_id, note_id from held;
+end
+$$;
+
+-- Each side can name and end its policies without the other from now on.
+create function take_policies_along(person text, former text) returns void language plpgsql as $$
+declare
+  policy record;
+  copied int;
+begin
+  for policy in
+    select l.row_key, i.*, exists (
+      select from patient_private_insurance other
+      where other.private_insurance_id = i.id and other.patient_uid <> person and other.deleted_at is null
+    ) as is_shared
+    from patient_private_insurance l join private_insurance i on i.id = l.private_insurance_id
+    where l.patient_uid = person and l.deleted_at is null and i.deleted_at is null
+  loop
+    -- Who has sent the photos may be on the other side.
+    update upload set patient_uid = case when policy.is_shared then former else person end
+    where id = policy.upload_id and patient_uid in (former, person);
+    if policy.is_shared then
+      insert into upload (patient_uid, front_image_url, back_image_url, type, status)
+      select person, front_image_url, back_image_url, type, status from upload where id = policy.upload_id
+      returning id into copied;
+      with own as (
+        insert into private_insurance (policy_name, upload_id) values (policy.policy_name, copied) returning id
+      )
+      update patient_private_insurance l set private_insurance_id = own.id from own where row_key = policy.row_key;
+    end if;
+  end loop;
+end
+$$;
+
+create function leave_family(person text, former text) returns void language plpgsql as $$
+declare
+  p patient := find_patient(person);
+  owner patient := find_patient(former);
+begin
+  if owner_of(person) is not distinct from former or p.deleted_at = owner.deleted_at then
+    return;
+  end if;
+  perform tell_staff_of_parting(p, owner);
+  perform take_policies_along(person, former);
+  -- Nothing comes by itself to somebody who has chosen nothing; what they have ordered themselves does.
+  perform forget_renewals(person);
+  update patient set renewal_schedule = null, auto_renew_start_date = null where uid = person;
+  perform follow_later(former);
+end
+$$;
+
+create function after_dependent_left() returns trigger language plpgsql as $$
+begin
+  perform leave_family(old.dependent_uid, owner_uid) from patient_group
+  where id = old.patient_group_id and deleted_at is null;
+  return null;
+end
+$$;
+-- Before the schedule of the next family is copied: triggers run by their names.
+create trigger leave_family after delete or update of patient_group_id, dependent_uid on patient_group_dependent
+  for each row execute function after_dependent_left();
+
+create function after_family_ended() returns trigger language plpgsql as $$
+begin
+  perform leave_family(dependent_uid, new.owner_uid) from patient_group_dependent where patient_group_id = new.id;
+  return null;
+end
+$$;
+create trigger leave_family after update of deleted_at on patient_group for each row
+  when (old.deleted_at is null and new.deleted_at is not null) execute function after_family_ended();
+
+create function after_patient_gone() returns trigger language plpgsql as $$
+declare
+  owner patient := find_patient(owner_of(new.uid));
+begin
+  if owner.uid is null or new.deleted_at = owner.deleted_at then
+    return null;
+  end if;
+  perform tell_staff_of_parting(new, owner);
+  update medication set auto_renew = false where patient_uid = new.uid and auto_renew;
+  perform follow_later(new.uid);
+  return null;
+end
+$$;
+create trigger part after update of dropped, deleted_at on patient for each row
+  when (is_gone(new) and not is_gone(old)) execute function after_patient_gone();

@@ -1,0 +1,299 @@
+-- Automatic renewal. A job plans the order of the next renewal (local/services/automaticRenewals.ts); until somebody has
+-- confirmed it, it follows what the family chooses for renewal. What was changed on the order itself stays.
+
+-- The first renewal that was chosen: a new interval begins later and makes no new one.
+alter table patient add column first_renewal_date date;
+alter table "order"
+  -- The renewal that the order was made for. Empty once renewal was switched off: the next one takes the order over.
+  add column renewal_of date,
+  -- The day of arrival that was planned: another one is the patient's choice.
+  add column renewal_arrival date,
+  -- What renewal has put into the order: what the patient has taken out since doesn't come back.
+  add column renewal_content int[] not null default '{}';
+
+create function describe_renewal() returns trigger language plpgsql as $$
+begin
+  new.renewal_of := coalesce(
+    new.renewal_of, (select patient_next_renewal_date(p) from patient p where uid = new.patient_uid), new.planned_arrival_date
+  );
+  new.renewal_arrival := new.planned_arrival_date;
+  return new;
+end
+$$;
+create trigger describe_renewal before insert on "order" for each row
+  when (new.renewal_schedule is not null) execute function describe_renewal();
+
+-- What is planned --------------------------------------------------------------------------------------------------
+
+create function find_patient(sought text) returns patient stable language sql as $$
+  select p from patient p where uid = sought
+$$;
+
+create function is_gone(p patient) returns boolean immutable language sql as $$
+  select p.dropped or p.deleted_at is not null
+$$;
+
+-- Whose medication may be in somebody's orders. Who is deleted together with the owner's account stays in them.
+create function counts_for(taker patient, owner text) returns boolean stable language sql as $$
+  select taker.uid = owner or taker.uid = any (family(owner)) and not is_gone(taker)
+    or coalesce(taker.deleted_at = (select deleted_at from patient where uid = owner), false)
+$$;
+
+-- Nobody has confirmed it, and its lines may still change.
+create function is_unconfirmed(o "order") returns boolean stable language sql as $$
+  select o.status = 'PENDING' and o.deleted_at is null and not is_live_shipment_of(o.id)
+    and not exists (select from order_confirmation where order_id = o.id)
+$$;
+
+-- No prescription holds, and the doctor has stopped the newest.
+create function is_ceased(of_medication int) returns boolean stable language sql as $$
+  select coalesce(
+    (
+      select ceased_at is not null from prescription
+      where medication_id = of_medication and deleted_at is null
+      order by
+        ceased_at is null and coalesce(expiration_date, prescribed_date + interval '2 years') >= pharmacy_day() desc,
+        prescribed_date desc
+      limit 1
+    ),
+    false
+  )
+$$;
+
+-- The medication that comes by itself to somebody and to the people whom they look after. Who joins a family keeps the order
+-- that was planned before, whatever schedule the family has.
+create function renewed_medication(owner text) returns setof medication stable language sql as $$
+  select m.*
+  from patient p, unnest(family(owner)) member join patient taker on taker.uid = member join medication m on m.patient_uid = member
+  where p.uid = owner and (p.renewal_schedule is not null or owner_of(owner) is not null)
+    and m.auto_renew and m.deleted_at is null and counts_for(taker, owner) and not is_ceased(m.id)
+$$;
+
+create function arrives_anyway(of_medication int, around date, but_for int default null) returns boolean
+stable language sql as $$
+  select exists (
+    select from order_line_item l join "order" o on o.id = l.order_id
+    where l.medication_id = of_medication and l.deleted_at is null and o.deleted_at is null and not is_cancelled(o.status)
+      and o.id is distinct from but_for and o.planned_arrival_date between around - 10 and around + 10
+  )
+$$;
+
+-- A default place that was put away counts as none.
+create function default_place(p patient) returns table (delivery_type text, address_id int, locker_id uuid)
+stable language sql as $$
+  select
+    kind,
+    (select id from address where id = p.default_address_id and deleted_at is null and kind <> 'PICK_UP'),
+    (select id from locker where id = p.default_locker_id and deleted_at is null and kind = 'PICK_UP')
+  from coalesce(p.default_delivery_type, 'STANDARD') kind
+$$;
+
+-- Two days before the first renewal, else on its day. On a day without delivery it comes earlier, or as soon as it can.
+create function renewal_arrival(p patient, due date, to_address int, to_locker uuid) returns date stable language sql as $$
+  select coalesce(
+    (select max(day) from generate_series(today, wanted, interval '1 day') day where is_delivery_day(carrier, day::date)),
+    (select min(day) from generate_series(today, today + 14, interval '1 day') day where is_delivery_day(carrier, day::date))
+  )::date
+  from
+    pharmacy_day() today,
+    lateral (select due - case when due = p.first_renewal_date then 2 else 0 end as wanted) chosen,
+    lateral (
+      select (
+        select carrier from config_shipment_rate where code = coalesce(
+          (select default_shipment_rate_code from address where id = to_address),
+          (select default_shipment_rate_code from locker where id = to_locker)
+        )
+      )
+    ) destination (carrier)
+$$;
+
+create function renewal_arrival(p patient, due date) returns date stable language sql as $$
+  select renewal_arrival(p, due, address_id, locker_id) from default_place(p)
+$$;
+
+-- The renewal that comes up for somebody's family within three weeks and needs an order that it hasn't yet.
+create function find_renewal_to_plan(p patient) returns date stable language plpgsql as $$
+declare
+  due date := patient_next_renewal_date(p);
+  arrival date;
+begin
+  if due is null or due > pharmacy_day() + 21 or is_gone(p) or owner_of(p.uid) is not null
+    or exists (select from "order" where patient_uid = p.uid and renewal_of = due)
+  then
+    return null;
+  end if;
+  arrival := renewal_arrival(p, due);
+  return case when exists (select from renewed_medication(p.uid) m where not arrives_anyway(m.id, arrival)) then due end;
+end
+$$;
+
+create function plan_renewal(owner text, due date) returns void language plpgsql as $$
+declare
+  p patient := find_patient(owner);
+  arrival date := renewal_arrival(p, due);
+begin
+  -- What was left of the order when renewal was switched off.
+  update "order" set
+    renewal_of = due, renewal_schedule = p.renewal_schedule, renewal_arrival = arrival,
+    planned_arrival_date = case when planned_arrival_date = renewal_arrival then arrival else planned_arrival_date end
+  where id = (
+    select id from "order" o
+    where patient_uid = owner and renewal_schedule is not null and renewal_of is null and is_unconfirmed(o)
+      and planned_arrival_date >= pharmacy_day()
+    order by planned_arrival_date
+    limit 1
+  );
+  if not found then
+    insert into "order" (patient_uid, renewal_schedule, renewal_of, planned_arrival_date, delivery_type, address_id, locker_id)
+    select owner, p.renewal_schedule, due, arrival, place.* from default_place(p) place;
+  end if;
+  perform follow_choices(owner);
+end
+$$;
+
+-- What follows -----------------------------------------------------------------------------------------------------
+
+-- The orders of `owner` that nobody has confirmed lose what isn't wanted any more, and the planned one gets what is new.
+create function follow_choices(owner text) returns void language plpgsql as $$
+declare
+  planned "order";
+  wanted int[] := array(select id from renewed_medication(owner));
+  added int[];
+  has_lost boolean;
+  has_plan boolean := exists (select from patient p where uid = owner and not is_gone(p) and owner_of(uid) is null);
+begin
+  for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) loop
+    update order_line_item l set deleted_at = now()
+    from medication m join patient taker on taker.uid = m.patient_uid
+    where l.order_id = planned.id and l.deleted_at is null and m.id = l.medication_id
+      and (not counts_for(taker, owner) or m.id = any (planned.renewal_content) and m.id <> all (wanted));
+    has_lost := found;
+
+    if planned.renewal_of is not null then
+      added := array(
+        select id from unnest(wanted) id
+        where id <> all (planned.renewal_content) and planned.renewal_of >= pharmacy_day() and has_plan
+          and not arrives_anyway(id, planned.planned_arrival_date, planned.id)
+      );
+      insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity)
+      select planned.id, id, drug_id, packaging, schedule, requested_quantity from medication where id = any (added)
+      on conflict (order_id, medication_id) do update set
+        (deleted_at, packaging, schedule) = (null, excluded.packaging, excluded.schedule)
+      where order_line_item.deleted_at is not null;
+      update "order" set renewal_content = array(select unnest(planned.renewal_content) intersect select unnest(wanted)) || added
+      where id = planned.id;
+    end if;
+
+    if has_lost and planned.renewal_schedule is not null and is_blank(planned) then
+      update "order" set deleted_at = now(), renewal_of = null where id = planned.id;
+    end if;
+  end loop;
+
+  if exists (select from patient where uid = owner and renewal_schedule is null and owner_of(owner) is null) then
+    perform forget_renewals(owner);
+  end if;
+end
+$$;
+
+-- The orders stay as they are. Who switches renewal on again begins anew, also where an order was cancelled.
+create function forget_renewals(owner text) returns void language sql as $$
+  update "order" set renewal_of = null, renewal_content = '{}' where patient_uid = owner and renewal_of is not null
+$$;
+
+create function is_blank(o "order") returns boolean stable language sql as $$
+  select coalesce(o.patient_note, '') = ''
+    and not exists (select from order_line_item where order_id = o.id and deleted_at is null)
+    and not exists (select from order_note join note on id = note_id where order_id = o.id and deleted_at is null)
+    and not exists (select from invoice where order_id = o.id and deleted_at is null)
+$$;
+
+-- Once for each family, at the end of a transaction that changes much of it.
+create schema later;
+create table later.following (uid text primary key);
+
+create function follow_later(person text) returns void language sql as $$
+  insert into later.following select distinct uid from unnest(array[person, owner_of(person)]) uid where uid is not null
+  on conflict do nothing
+$$;
+
+create function follow_now() returns trigger language plpgsql as $$
+begin
+  delete from later.following where uid = new.uid;
+  perform follow_choices(new.uid);
+  return null;
+end
+$$;
+create constraint trigger follow after insert on later.following
+  deferrable initially deferred for each row execute function follow_now();
+
+create function after_renewed_medication_change() returns trigger language plpgsql as $$
+begin
+  perform follow_later(new.patient_uid);
+  return null;
+end
+$$;
+create trigger follow after update of auto_renew, deleted_at on medication for each row
+  when ((old.auto_renew, old.deleted_at) is distinct from (new.auto_renew, new.deleted_at))
+  execute function after_renewed_medication_change();
+
+-- A doctor who changes the dosage stops one prescription and writes another.
+create function after_prescription_change() returns trigger language plpgsql as $$
+begin
+  perform follow_later(patient_uid) from medication where id = new.medication_id and auto_renew;
+  return null;
+end
+$$;
+create trigger follow after insert on prescription for each row execute function after_prescription_change();
+create trigger follow_change after update of ceased_at, deleted_at, expiration_date on prescription for each row
+  when ((old.ceased_at, old.deleted_at, old.expiration_date) is distinct from (new.ceased_at, new.deleted_at, new.expiration_date))
+  execute function after_prescription_change();
+
+create function after_packaging_change() returns trigger language plpgsql as $$
+begin
+  update order_line_item l set packaging = new.packaging, schedule = new.schedule
+  from "order" o
+  where l.medication_id = new.id and l.deleted_at is null and o.id = l.order_id and is_unconfirmed(o)
+    and (l.packaging, l.schedule::text) is not distinct from (old.packaging, old.schedule::text);
+  return null;
+end
+$$;
+create trigger pack_lines after update of packaging, schedule on medication for each row
+  when ((old.packaging, old.schedule::text) is distinct from (new.packaging, new.schedule::text))
+  execute function after_packaging_change();
+
+create function after_default_place_change() returns trigger language plpgsql as $$
+declare
+  moved_ids int[];
+begin
+  with moved as (
+    update "order" o set (delivery_type, address_id, locker_id) = (select * from default_place(new))
+    where patient_uid = new.uid and renewal_schedule is not null and is_unconfirmed(o)
+      and delivery_type = coalesce(old.default_delivery_type, 'STANDARD')
+      and case
+        when delivery_type = 'PICK_UP' then locker_id is null or locker_id = old.default_locker_id
+        else address_id is null or address_id = old.default_address_id
+      end
+    returning id, renewal_of
+  )
+  select array_agg(id) into moved_ids from moved where renewal_of >= pharmacy_day();
+  -- Another carrier may bring nothing on the day that was planned.
+  perform move_planned_order(id, new, renewal_of) from "order" where id = any (moved_ids);
+  return null;
+end
+$$;
+create trigger move_orders after update of default_delivery_type, default_address_id, default_locker_id on patient for each row
+  when (
+    (old.default_delivery_type, old.default_address_id, old.default_locker_id)
+      is distinct from (new.default_delivery_type, new.default_address_id, new.default_locker_id)
+  )
+  execute function after_default_place_change();
+
+-- To another renewal day, or another day of arrival for the same. A day that the patient has chosen stays.
+create function move_planned_order(order_id int, p patient, due date) returns void language sql as $$
+  update "order" set
+    renewal_of = due,
+    renewal_arrival = arrival,
+    planned_arrival_date = case when planned_arrival_date = renewal_arrival then arrival else planned_arrival_date end
+  from (select renewal_arrival(p, due, address_id, locker_id) as arrival from "order" where id = order_id) planned
+  where id = order_id
+$$;

@@ -1,0 +1,139 @@
+import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
+import type { BackEnd } from "../backEnd";
+import type { Database } from "../database/database";
+import { openFamilies } from "../graphql/openFamilies";
+import type { TestEngine } from "../graphql/TestEngine";
+import { automaticRenewals } from "./automaticRenewals";
+
+let engine: TestEngine;
+
+/** Two days before it, and a week after that, every carrier delivers. */
+const due = `(select day::date + 2 from generate_series(pharmacy_day() + 8, pharmacy_day() + 18, '1 day') day
+  where is_delivery_day(null, day::date) and is_delivery_day(null, day::date + 7) limit 1)`;
+
+const switchOn = `update patient set renewal_schedule = 'F84_S1', auto_renew_start_date = ${due} where uid = 'mia'`;
+const switchOff = "update patient set renewal_schedule = null, auto_renew_start_date = null where uid = 'mia'";
+const tick = (id: number, auto_renew = true) => `update medication set auto_renew = ${auto_renew} where id = ${id}`;
+const untick = (id: number) => tick(id, false);
+const ofPlanned = `order_id = (select max(id) from "order" where renewal_schedule is not null)`;
+const takeOut = (id: number) =>
+  `update order_line_item set deleted_at = now() where ${ofPlanned} and medication_id = ${id}`;
+const addByHand = `insert into order_line_item (order_id, medication_id) select max(id), 5 from "order"`;
+const cancel = `update "order" set status = 'CLIENT_CANCELLED' where renewal_schedule is not null`;
+const cease = "update prescription set ceased_at = now() where medication_id = 1";
+const prescribe =
+  "insert into prescription (external_id, medication_id, patient_uid, prescribed_date) values ('a#9', 1, 'mia', now())";
+const order = (id: number, day: string) =>
+  `with made as (insert into "order" (patient_uid, planned_arrival_date) values ('mia', ${due} + ${day}) returning id)
+   insert into order_line_item (order_id, medication_id) select id, ${id} from made`;
+const leave = "delete from patient_group_dependent where dependent_uid = 'zoe'";
+const join = "insert into patient_group_dependent (patient_group_id, dependent_uid) values (1, 'zoe')";
+const die = "update patient set dropped = true, deleted_at = now() where uid = 'zoe'";
+
+beforeAll(async () => {
+  engine = await openFamilies();
+  const { query } = engine.database;
+  await query("insert into medication (id, patient_uid, drug_id) values (5, 'mia', 3)");
+  await query("update medication set auto_renew = true where id < 4");
+  await query("update patient set default_address_id = 1 where uid = 'mia'");
+  await query(switchOn);
+});
+afterAll(() => engine.database.close());
+
+/** "plan" stands for the job that makes the orders. */
+async function take(query: Database["query"], steps: string[]) {
+  for (const step of steps) {
+    if (step === "plan") await automaticRenewals.work(query, {} as BackEnd);
+    else await query(step);
+    await query("set constraints all immediate");
+    await query("set constraints all deferred");
+  }
+}
+
+describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
+  test.each<[what: string, steps: string[], planned: number[][]]>([
+    ["holds what comes by itself, once", ["plan", "plan"], [[1, 2, 3]]],
+    ["leaves out what arrives ten days before", [order(1, "-12"), "plan"], [[2, 3]]],
+    ["isn't made for what arrives anyway", [untick(2), untick(3), order(1, "8"), "plan"], []],
+    ["leaves out what the doctor has stopped", [cease, "plan"], [[2, 3]]],
+    ["loses it later", ["plan", cease], [[2, 3]]],
+    ["keeps it when the dosage changes", ["plan", cease, prescribe], [[1, 2, 3]]],
+    ["follows what is unticked", ["plan", untick(2)], [[1, 3]]],
+    ["and ticked", [untick(2), "plan", tick(2)], [[1, 2, 3]]],
+    ["keeps out what was taken out by hand", ["plan", takeOut(1), untick(2), tick(2)], [[2, 3]]],
+    ["goes with renewal", ["plan", switchOff, "plan"], []],
+    ["but not with what was added by hand", ["plan", addByHand, switchOff], [[5]]],
+    ["which is in it when renewal begins anew", ["plan", addByHand, switchOff, switchOn, "plan"], [[1, 2, 3, 5]]],
+    ["is one when renewal begins anew", ["plan", switchOff, "plan", switchOn, "plan", "plan"], [[1, 2, 3]]],
+    ["is one when all was unticked", ["plan", untick(1), untick(2), untick(3), "plan", tick(2), "plan"], [[2]]],
+    ["stays cancelled", ["plan", cancel, untick(2), tick(2), "plan"], []],
+    ["unless renewal begins anew", ["plan", cancel, switchOff, switchOn, "plan"], [[1, 2, 3]]],
+    ["loses what somebody takes who leaves", ["plan", leave, "plan"], [[1, 3]]],
+    ["and gets what somebody takes who joins", [leave, "plan", join], [[1, 2, 3]]],
+    ["loses what somebody took who has died", ["plan", die, "plan"], [[1, 3]]],
+    ["isn't made for them", [die, "plan"], [[1, 3]]],
+  ])("%s", async (_what, steps, planned) => {
+    await engine.try(async ({ database: { query } }) => {
+      await take(query, steps);
+      const orders = await query<{ lines: number[] }>(
+        `select array(select medication_id from order_line_item where order_id = o.id and deleted_at is null order by 1) as lines
+         from "order" o where renewal_schedule is not null and deleted_at is null and not is_cancelled(status)`,
+      );
+      expect(orders.map(({ lines }) => lines)).toEqual(planned);
+    });
+  });
+});
+
+test("until it is confirmed, the planned order follows place, packs and day, but for what was changed on it", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    await query("insert into address (id, patient_uid, postcode) values (2, 'mia', 'H2X'), (3, 'mia', 'H2X')");
+    const read = async () => {
+      const [row] = await query(
+        `select address_id as place, planned_arrival_date - ${due} as day, l.packaging, l.schedule
+         from "order" o join order_line_item l on order_id = o.id and medication_id = 2 where renewal_schedule is not null`,
+      );
+      return row;
+    };
+    const move = (id: number) => `update patient set default_address_id = ${id} where uid = 'mia'`;
+    const pack = (time: string) => `update medication set packaging = 'DOSE', schedule = '["${time}"]' where id = 2`;
+    const begin = (later: number) => `update patient set auto_renew_start_date = ${due} + ${later} where uid = 'mia'`;
+    await take(query, ["plan", move(2), pack("LUNCH"), begin(7), "plan"]);
+    expect(await read()).toEqual({ place: 2, day: 5, packaging: "DOSE", schedule: ["LUNCH"] });
+
+    await query(`update "order" set address_id = 3, planned_arrival_date = ${due} where renewal_schedule is not null`);
+    await query(`update order_line_item set packaging = 'BOTTLE' where ${ofPlanned}`);
+    await take(query, [move(1), pack("DINNER"), begin(0), "plan"]);
+    expect(await read()).toEqual({ place: 3, day: 0, packaging: "BOTTLE", schedule: ["LUNCH"] });
+
+    await query(`update "order" set status = 'CONFIRMED', address_id = 1 where renewal_schedule is not null`);
+    await take(query, [move(2), untick(2), "plan"]);
+    expect(await read()).toMatchObject({ place: 1, packaging: "BOTTLE" });
+  });
+});
+
+test("only the first renewal that was chosen arrives two days early, and none on a day without delivery", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    const read = async (day: string) => {
+      const [row] = await query<{ early: number }>(
+        `select ${day} - renewal_arrival(p, ${day}) as early from patient p where uid = 'mia'`,
+      );
+      return row!.early;
+    };
+    expect(await read(due)).toBe(2);
+    await query("update patient set renewal_schedule = 'F28_S1' where uid = 'mia'");
+    expect([await read(due), await read(`(${due} - 2)`)]).toEqual([2, 0]);
+    const [{ days }] = (await query(
+      `select array_agg(day::date - renewal_arrival(p, day::date)) as days
+       from patient p, generate_series(${due} + 26, ${due} + 32, '1 day') day where uid = 'mia'`,
+    )) as [{ days: number[] }];
+    expect(Math.max(...days)).toBeGreaterThan(0);
+  });
+});
+
+test("the back end knows the holidays of the calendars", async () => {
+  const days = await engine.database.query<{ day: string; isHoliday: boolean }>(
+    `select day::date, is_holiday(day::date) as "isHoliday" from generate_series(date '2026-01-01', '2126-01-01', '1 day') day`,
+  );
+  expect(days.filter(({ day, isHoliday }) => isQuebecHoliday(new Date(`${day}T00:00`)) !== isHoliday)).toEqual([]);
+});
