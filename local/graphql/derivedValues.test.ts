@@ -100,7 +100,7 @@ test("an invoice is outdated while a billed service costs something else", async
     update_service: { returning: [{ invoice_line_items: [{ invoice: { outdated } }] }] },
   });
   await expectLast([price(100)], answer(true));
-  await expectLast([price(100), price(0)], answer(false));
+  await expectLast([price(100), price(700)], answer(false));
 });
 
 describe("renewal dates", () => {

@@ -25,8 +25,8 @@ const families = `
     (1, 'mia', 1, 'secret'), (2, 'zoe', 1, null), (3, 'max', 1, null), (4, 'ben', 1, null);
   insert into prescription (id, external_id, medication_id, patient_uid, prescribed_date) values
     (1, 'a#1', 1, 'mia', '2026-01-01'), (3, 'a#3', 3, 'max', '2026-01-01'), (4, 'a#4', 4, 'ben', '2026-01-01');
-  insert into service (id, prescription_id) values
-    ('00000000-0000-0000-0000-000000000003', 3), ('00000000-0000-0000-0000-000000000004', 4);
+  insert into service (id, prescription_id, drug_id, quantity, price, external_id) values
+    ('00000000-0000-0000-0000-000000000003', 3, 1, 30, 700, 'x'), ('00000000-0000-0000-0000-000000000004', 4, 1, 30, 700, 'y');
   insert into "order" (id, patient_uid, status) values (1, 'mia', 'PENDING'), (2, 'mia', 'PREPARED'), (4, 'ben', 'PENDING');
   insert into order_line_item (order_id, medication_id) values (1, 1), (2, 1), (4, 4);
   insert into invoice (id, order_id, amount, type) values (1, 1, 500, 'MANUAL'), (4, 4, 900, 'MANUAL');

@@ -56,6 +56,32 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "{ medication { id } prescription { id } }",
     { medication: [{ id: 1 }, { id: 2 }], prescription: [{ id: 1 }, { id: 3 }] },
   ],
+  [
+    "who was billed for it reads whose it is and what it cost",
+    "patient mia",
+    `{ invoice_line_item { service { price quantity external_id drug { name } prescription {
+      patient { first_name } external_id dosage prescriber_details { id } medication { id }
+    } } } }`,
+    {
+      invoice_line_item: [
+        {
+          service: {
+            ...{ price: 700, quantity: null, external_id: null, drug: null },
+            prescription: {
+              ...{ patient: { first_name: "Max" }, external_id: null, dosage: null },
+              ...{ prescriber_details: null, medication: null },
+            },
+          },
+        },
+      ],
+    },
+  ],
+  [
+    "and guesses no drug by a filter",
+    "patient mia",
+    `{ service(where: {drug: {name: {_ilike: "%"}}}) { id } prescription(where: {external_id: {_eq: "a#3"}}) { id } }`,
+    { service: [], prescription: [] },
+  ],
   ["staff's columns are closed", "patient mia", "{ patient { marketing_data } }", "access-denied"],
   [
     "in filters too",

@@ -190,17 +190,27 @@ export const patientRights: RoleRights = {
       columns: "id medication_id application reason details",
     },
   },
+  // What was billed to me of a file that is closed to me: whose it is, when and for how much, and nothing of what it is.
   prescription: {
     read: {
-      rows: `${ofOpenFamily} or t.id in (select prescription_id from service where id in @billed)`,
+      rows: ofOpenFamily,
       columns: "*",
+      partly: {
+        rows: "t.id in (select prescription_id from service where id in @billed)",
+        columns: "id medication_id patient_uid prescribed_date deleted_at",
+      },
     },
   },
   service: {
     read: {
-      rows: `t.id in @billed
-        or t.prescription_id in (select id from prescription where patient_uid = any (@openFamily))`,
+      rows: "t.prescription_id in (select id from prescription where patient_uid = any (@openFamily))",
       columns: "*",
+      partly: {
+        rows: "t.id in @billed",
+        columns:
+          "id prescription_id service_date deleted_at charged copay cost deductible fee gross_margin gst price qst " +
+          "rgam_price",
+      },
     },
   },
   service_request: { read: { rows: ofFamily, columns: "*" } },
