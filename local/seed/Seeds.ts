@@ -46,6 +46,8 @@ export class Seeds {
       // Rows that the database made on its own for earlier tables: these here tell more.
       await query(`delete from "${table}"`);
       await insertRows(query, table, known);
+      // Without it the database expects empty tables: what follows, and the list of orders, takes several times as long.
+      await query(`analyze "${table}"`);
     }
     const numbered = [...this.tables.keys()].filter((table) =>
       columnsOf(table).some(({ name, default: value }) => name === "id" && value === "sequence"),

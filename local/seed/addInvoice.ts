@@ -37,7 +37,6 @@ export function addInvoice(
     total_rx_amount: sum(({ price, gst, qst }) => price + gst + qst),
     details: stage.isManual ? null : describeInvoice(patient, fills),
     document_url: stage.isManual ? `${patient.uid}/invoices/${step(3)}/demo-invoice.pdf` : null,
-    outdated: stage.isOutdated ?? false,
     created_at: step(3, "15:00"),
   });
   for (const { id, lineId } of fills) {

@@ -69,27 +69,30 @@ export function addOrder(
   }
   if (!stage.isFilled) return order;
 
-  const fills = lines.flatMap(({ lineId, medication }) => {
+  const fill = ({ lineId, medication }: (typeof lines)[number], daysBefore: number) => {
     const { drug, prescription } = medication;
     if (!prescription) return [];
     medication.filled += drug.quantity;
-    const fill = seeds.add("service", {
-      external_id: `LOGIPHARM-${order.id * 10_000 + medication.id}`,
+    const service = seeds.add("service", {
+      external_id: `LOGIPHARM-${order.id * 10_000 + medication.id}-${daysBefore}`,
       prescription_id: prescription.id,
       drug_id: drug.id,
       quantity: drug.quantity,
       cumulative: medication.filled,
       duration: 30,
-      service_date: day(end - 4),
+      service_date: day(end - daysBefore),
       pharmacist: "M. Gagnon",
-      created_at: step(4, "15:00"),
+      created_at: step(daysBefore, "15:00"),
       verified_at: stage.isVerified ? step(3, "13:30") : null,
       verified_by: stage.isVerified ? "M. Gagnon" : null,
       ...priceService(drug, drug.quantity, drug.isOverTheCounter ? 0 : coverage),
     });
-    return [{ ...fill, id: String(fill.id), lineId, medication }];
-  });
+    return [{ ...service, id: String(service.id), lineId, medication }];
+  };
+  const fills = lines.flatMap((line) => fill(line, 4));
   if (stage.invoice) addInvoice(seeds, patient, order.id, stage, fills, step, adjustment);
+  // More was dispensed after the invoice.
+  if (stage.isOutdated) fill(lines[0]!, 2);
   if (stage.shipment) addShipment(seeds, order, stage, end, step);
   return order;
 }

@@ -69,10 +69,6 @@ export async function seedDatabase(database: Database) {
     );
     await query("insert into demo.made default values");
   });
-  // Without it the database expects empty tables, and the list of orders takes six times as long.
-  await database.query(
-    `analyze "order", order_line_item, order_confirmation, medication, prescription, service, invoice, invoice_line_item, shipment, patient`,
-  );
 }
 
 async function saveCards(query: Database["query"], { first_name, last_name, paysafe_profile_id }: Patient) {

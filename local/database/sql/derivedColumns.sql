@@ -301,19 +301,51 @@ $$;
 create trigger remember_billed_values before insert on invoice_line_item
   for each row execute function remember_billed_values();
 
-create function after_service_change() returns trigger language plpgsql as $$
+-- When a line came into its order, or back.
+alter table order_line_item add column joined_at timestamptz;
+
+create function derive_line() returns trigger language plpgsql as $$
 begin
-  update invoice i set outdated = not outdated
-  where id in (select invoice_id from invoice_line_item where service_id = new.id)
-    and outdated <> exists (
-      select from invoice_line_item l join service s on s.id = l.service_id
-      where l.invoice_id = i.id and (s.deleted_at is not null or billed_values(s) <> l.billed)
-    );
-  return null;
+  if tg_op = 'INSERT' then
+    new.joined_at := new.created_at;
+  elsif old.deleted_at is not null and new.deleted_at is null then
+    new.joined_at := now();
+  end if;
+  return new;
 end
 $$;
-create trigger mark_invoices after update of price, charged, quantity, deleted_at on service
-  for each row execute function after_service_change();
+create trigger derive before insert or update on order_line_item for each row execute function derive_line();
+
+-- Whether an order is billed for something else than it should be. What staff left off an invoice stays off.
+create function is_outdated(i invoice) returns boolean stable language sql as $$
+  select exists (
+    select from invoice_line_item l join service s on s.id = l.service_id
+    where l.invoice_id = i.id and (s.deleted_at is not null or billed_values(s) <> l.billed)
+  )
+  or not exists (
+    select from shipment where id = order_current_shipment(i.order_id) and status = 'DELIVERED' and not lost
+  )
+  and (
+    exists (
+      select from invoice_line_item b join order_line_item l on l.id = b.order_line_item_id
+      where b.invoice_id = i.id and l.deleted_at is not null
+    )
+    or exists (
+      select
+      from invoice_line_item b
+      join invoice_line_item other on other.service_id = b.service_id
+      join invoice newer on newer.id = other.invoice_id
+      join "order" o on o.id = newer.order_id
+      where b.invoice_id = i.id and newer.order_id <> i.order_id and newer.created_at > i.created_at
+        and newer.deleted_at is null and o.deleted_at is null and not is_cancelled(o.status)
+    )
+    or i.type = 'SERVICES' and exists (
+      select from order_fill f join order_line_item l on l.id = f.order_line_item_id
+      where f.order_id = i.order_id and not f.is_billed and f.quantity > 0
+        and greatest(f.created_at at time zone 'UTC', l.joined_at) > i.created_at
+    )
+  )
+$$;
 
 -- Other records ----------------------------------------------------------------------------------------------------
 

@@ -10,8 +10,24 @@ create table order_summary (
   verified_at timestamptz
 );
 
--- The orders named, and all that hold the same medication: what was dispensed belongs to one of them.
-create function summarize_orders(ids int[]) returns void language plpgsql as $$
+-- The orders named, and all that hold the same medication or were billed for the same fills: what was dispensed belongs to
+-- one of them.
+create function summarize_orders(named int[]) returns void language plpgsql as $$
+declare
+  ids int[] := array(
+    select unnest(named)
+    union
+    select other.order_id
+    from order_line_item l join order_line_item other on other.medication_id = l.medication_id
+    where l.order_id = any (named)
+    union
+    select i.order_id
+    from invoice own
+    join invoice_line_item l on l.invoice_id = own.id
+    join invoice_line_item other on other.service_id = l.service_id
+    join invoice i on i.id = other.invoice_id
+    where own.order_id = any (named)
+  );
 begin
   insert into order_summary
   select
@@ -27,15 +43,14 @@ begin
     from order_line_fill where order_id = o.id
   ) fills
   left join order_confirmation c on c.order_id = o.id and o.renewed
-  where o.id = any (ids) or o.id in (
-    select other.order_id
-    from order_line_item l join order_line_item other on other.medication_id = l.medication_id
-    where l.order_id = any (ids)
-  )
+  where o.id = any (ids)
   on conflict (order_id) do update set
     (invoice_id, shipment_id, renewed_at, verified_at) =
       (excluded.invoice_id, excluded.shipment_id, excluded.renewed_at, excluded.verified_at)
   where (order_summary.*) is distinct from (excluded.*);
+
+  update invoice i set outdated = not outdated
+  where order_id = any (ids) and deleted_at is null and outdated <> is_outdated(i);
 end
 $$;
 
@@ -109,18 +124,20 @@ declare
   event text;
 begin
   for source in values
-    ('order', 'id, deleted_at, renewed', 'orders(array(select id from changed_rows))'),
+    ('order', 'id, status, cancelled_at, deleted_at, renewed', 'orders(array(select id from changed_rows))'),
     ('order', 'id, deleted_at', 'people(array(select patient_uid from changed_rows))'),
     ('order_confirmation', 'order_id, confirmed_at', 'orders(array(select order_id from changed_rows))'),
     ('order_line_item', 'id, medication_id, deleted_at', 'orders(array(
       select order_id from changed_rows
       union select l.order_id from order_line_item l join changed_rows using (medication_id)
     ))'),
-    ('service', 'id, prescription_id, created_at, verified_at, deleted_at', 'orders(array(
+    ('service', 'id, prescription_id, created_at, verified_at, deleted_at, price, charged, quantity', 'orders(array(
       select l.order_id from changed_rows s
       join prescription p on p.id = s.prescription_id join order_line_item l on l.medication_id = p.medication_id
+      union select i.order_id from changed_rows s
+      join invoice_line_item l on l.service_id = s.id join invoice i on i.id = l.invoice_id
     ))'),
-    ('invoice', 'id, order_id, deleted_at', 'orders(array(select order_id from changed_rows))'),
+    ('invoice', 'id, order_id, created_at, deleted_at', 'orders(array(select order_id from changed_rows))'),
     ('invoice', 'id, order_id, deleted_at', 'people(array(
       select o.patient_uid from changed_rows i join "order" o on o.id = i.order_id
     ))'),
@@ -128,7 +145,7 @@ begin
       select l.order_id from changed_rows b join service s on s.id = b.service_id
       join prescription p on p.id = s.prescription_id join order_line_item l on l.medication_id = p.medication_id
     ))'),
-    ('shipment', 'id, order_id, deleted_at', 'orders(array(select order_id from changed_rows))'),
+    ('shipment', 'id, order_id, status, lost, deleted_at', 'orders(array(select order_id from changed_rows))'),
     ('patient', '*', 'people(array(select uid from changed_rows))'),
     ('patient_group', 'id, deleted_at', 'people(array(
       select dependent_uid from patient_group_dependent d join changed_rows g on g.id = d.patient_group_id

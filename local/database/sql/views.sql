@@ -20,36 +20,48 @@ create view form_consultation_and_follow_up as
     f.status, f.updated_at, f.url
   from follow_up f;
 
--- Each live line of a confirmed order with its fills: services made since then and billed on it, or not billed yet and
--- made before the next order of the same medication was confirmed.
-create view order_line_fill as
+-- The fills that count for each live line of a confirmed order: services made since then that were billed on it, or that
+-- nobody was billed for and that were made before the next order that held the same medication was confirmed. The preview of
+-- an invoice begins with the same ones (src/backoffice/orders/invoices/chooseServices.ts).
+create view order_fill as
   select
-    l.order_id,
-    l.id as order_line_item_id,
-    min(s.created_at) at time zone 'UTC' as first_filled_at,
-    bool_and(s.verified_at is not null) as is_verified,
-    max(s.verified_at) as last_verified_at
+    l.order_id, l.id as order_line_item_id, s.id as service_id, s.created_at, s.verified_at, s.quantity,
+    billed.is_here is not null as is_billed
   from order_line_item l
   join order_confirmation c on c.order_id = l.order_id
-  left join (service s join prescription p on p.id = s.prescription_id)
-    on p.medication_id = l.medication_id
-    and s.deleted_at is null
-    and s.created_at >= c.confirmed_at at time zone 'UTC'
+  join prescription p on p.medication_id = l.medication_id
+  join service s on s.prescription_id = p.id
+  cross join lateral (
+    select bool_or(i.order_id = l.order_id) as is_here
+    from invoice_line_item b join invoice i on i.id = b.invoice_id
+    where b.service_id = s.id and i.deleted_at is null
+  ) billed
+  where l.deleted_at is null and s.deleted_at is null and s.created_at >= c.confirmed_at at time zone 'UTC'
     and coalesce(
-      (
-        select bool_or(i.order_id = l.order_id)
-        from invoice_line_item b join invoice i on i.id = b.invoice_id
-        where b.service_id = s.id and i.deleted_at is null
-      ),
+      billed.is_here,
       not exists (
         select
         from order_line_item next
         join order_confirmation n on n.order_id = next.order_id
         join "order" o on o.id = next.order_id
-        where next.medication_id = l.medication_id and next.deleted_at is null and o.deleted_at is null
-          and n.confirmed_at > c.confirmed_at and n.confirmed_at at time zone 'UTC' <= s.created_at
+        where next.medication_id = l.medication_id
+          and (n.confirmed_at, n.order_id) > (c.confirmed_at, c.order_id)
+          and n.confirmed_at at time zone 'UTC' <= s.created_at
+          -- What ended afterwards keeps its fills: the order before has its own.
+          and coalesce(least(next.deleted_at, o.deleted_at, o.cancelled_at) at time zone 'UTC' > s.created_at, true)
       )
-    )
+    );
+
+create view order_line_fill as
+  select
+    l.order_id,
+    l.id as order_line_item_id,
+    min(f.created_at) at time zone 'UTC' as first_filled_at,
+    bool_and(f.verified_at is not null) as is_verified,
+    max(f.verified_at) as last_verified_at
+  from order_line_item l
+  join order_confirmation c on c.order_id = l.order_id
+  left join order_fill f on f.order_line_item_id = l.id
   where l.deleted_at is null
   group by l.order_id, l.id;
 

@@ -94,8 +94,8 @@ export const backofficeOperations: Record<string, Given> = {
     variables: {
       uid: "demo-patient",
       order_id: 4001,
+      confirmed_at: "2000-01-01T00:00:00",
       updated_since: "2000-01-01T00:00:00",
-      billed_since: "2000-01-01T00:00:00Z",
     },
   },
   CreateInvoice: {

@@ -27,6 +27,8 @@ export const InvoiceLineRow = memo(function InvoiceLineRow({
   const formatMoney = useMoneyFormatter();
   const formatKnownPrice = (cents: number | null | undefined) => (cents ? formatMoney(cents) : null);
   const isEditing = isSelected !== undefined;
+  // Of a medication that is private to somebody else the record names no quantity.
+  const isPrivate = line.quantity === 0;
   // Many names tell the strength themselves.
   const drug = line.drug_name.includes(line.drug_strength)
     ? line.drug_name
@@ -45,20 +47,22 @@ export const InvoiceLineRow = memo(function InvoiceLineRow({
       )}
       <td>
         <div className={isEditing ? styles.identityInEditor : undefined}>
-          <dl className={styles.identity}>
-            <dt>{t("invoice.line.qty")}</dt>
-            <dd>{line.quantity}</dd>
-            <dt>{t("invoice.line.rx")}</dt>
-            <dd>{line.rxNumber}</dd>
-            <dt>{t("invoice.line.din")}</dt>
-            <dd>{line.din}</dd>
-          </dl>
+          {!isPrivate && (
+            <dl className={styles.identity}>
+              <dt>{t("invoice.line.qty")}</dt>
+              <dd>{line.quantity}</dd>
+              <dt>{t("invoice.line.rx")}</dt>
+              <dd>{line.rxNumber}</dd>
+              <dt>{t("invoice.line.din")}</dt>
+              <dd>{line.din}</dd>
+            </dl>
+          )}
           {isEditing && line.order_line_item_id && <Tag type="warning">{t("invoice.line.ordered")}</Tag>}
         </div>
       </td>
       <td>
         <div>{drug}</div>
-        <div>{line.prescriber ?? "-"}</div>
+        {!isPrivate && <div>{line.prescriber ?? "-"}</div>}
         <div>{line.insuranceCompany}</div>
       </td>
       <td>

@@ -13,7 +13,7 @@ interface FillsBilledElsewhereNoticeProps {
   confirmedAt: string;
 }
 
-/** Tells an order that waits for its fills when another order was billed for them. */
+/** Tells an order that lacks fills, or has an outdated invoice, when another order was billed for them. */
 export function FillsBilledElsewhereNotice({ orderId, confirmedAt }: FillsBilledElsewhereNoticeProps) {
   const { t } = useTranslation("adminOrders");
   const { data } = useLiveQuery(FillsBilledElsewhereDocument, {

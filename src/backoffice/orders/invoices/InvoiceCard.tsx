@@ -33,7 +33,7 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
 
   // A draft goes on as long as it would take the place of the same invoice.
   const openPreview = () => {
-    setDraft((last) => (isSameInvoice(invoice, last.former) ? last : { former: invoice }));
+    setDraft((last) => ({ ...(isSameInvoice(invoice, last.former) && last), former: invoice }));
     setIsPreviewOpen(true);
   };
 
@@ -50,7 +50,7 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
         }
       >
         <CardSection>
-          {confirmation && !isOrderRenewed(details) && !isOrderClosed(details) && (
+          {confirmation && (!isOrderRenewed(details) || invoice?.outdated) && !isOrderClosed(details) && (
             <FillsBilledElsewhereNotice orderId={order.id} confirmedAt={confirmation.confirmed_at} />
           )}
           {invoice ? (

@@ -5,7 +5,6 @@ import { sumBy } from "@/core/utilities/arrayHelpers";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
 import { InvoiceTabs } from "@/domain/invoice/InvoiceTabs";
-import type { InvoiceLine } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -18,8 +17,8 @@ import { Modal } from "@/kit/modals/Modal";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { useCloseWithOrder } from "../lifecycle/useCloseWithOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
-import { changeSelection } from "./changeSelection";
-import { preselectServices } from "./chooseServices";
+import { changeSelection, followSelection, isSameSelection } from "./changeSelection";
+import { type DispensedService, isPrivate, preselectServices } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
 import { InvoiceAdjustmentForm, type InvoiceAdjustmentValue } from "./InvoiceAdjustmentForm";
 import { isBelowNothing } from "./isBelowNothing";
@@ -33,9 +32,15 @@ import { usePublishInvoice } from "./usePublishInvoice";
 export interface InvoiceDraft {
   /** The invoice that they have seen, and whose place it takes. */
   former?: admin_invoice_fieldsFragment;
-  /** Absent until they change what was selected for them. */
-  editorState?: InvoiceEditorState;
+  /** Absent until they change what was selected for them, which is `begun`. */
+  choice?: { begun: InvoiceEditorState; editorState: InvoiceEditorState };
   adjustment?: InvoiceAdjustmentValue;
+}
+
+/** What the invoice can hold, and begins with. */
+interface Offer {
+  services: DispensedService[];
+  begun: InvoiceEditorState;
 }
 
 interface ServicesInvoicePreviewProps {
@@ -47,34 +52,47 @@ interface ServicesInvoicePreviewProps {
 
 export function ServicesInvoicePreview({ order, draft, onChange, onClose }: ServicesInvoicePreviewProps) {
   const { t } = useTranslation("adminOrders");
+  const language = toInvoiceLanguage(order.patient.preferred_language);
+  const { t: tInvoice } = useTranslation("orders", { lng: language });
   const ownUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
   const publishInvoice = usePublishInvoice(order);
-  const { services, dispensed, error, refetch, readServicesNow } = useBillableServices(order);
-  const [preselection, setPreselection] = useState<InvoiceEditorState>();
+  const { services: billable, loading, error, refetch, readServicesNow } = useBillableServices(order);
+  const [offer, setOffer] = useState<Offer>();
   const [isAdjusting, setIsAdjusting] = useState(false);
   const { former, adjustment } = draft;
-  // Once: what is dispensed while somebody looks at the list doesn't select itself.
-  if (dispensed && !preselection) setPreselection(preselectServices(dispensed, order, former));
   useCloseWithOrder(order, onClose);
 
   const invoice = getOrderInvoice(order);
+  const makeOffer = (services: Offer["services"]) => ({ services, begun: preselectServices(services, order, invoice) });
+  // Never by what the page knew before, and once: nothing moves or selects itself while somebody looks at the list.
+  if (!offer && billable && !loading && !error) setOffer(makeOffer(billable));
+  const { services, begun } = offer ?? { services: [], begun: { selectedServices: new Set<string>() } };
   const hasOther = !isRunning && invoice !== undefined && !isSameInvoice(invoice, former);
   const current = former?.invoice_adjustments[0];
-  const editorState = draft.editorState ?? preselection ?? { selectedServices: new Set() };
-  const details = buildServicesInvoiceDetails(services ?? [], order, editorState);
-  const isSelected = ({ service_id }: InvoiceLine) => editorState.selectedServices.has(service_id);
+  const editorState = draft.choice ? followSelection(draft.choice, begun) : begun;
+  const details = buildServicesInvoiceDetails(services, order, editorState);
+  // What should never have been billed can be taken back whole.
+  const hasLines = services.some(({ id }) => editorState.selectedServices.has(id));
   const billed = sumBy(details.patients, ({ total }) => total);
 
   const publish = async () => {
     const invoice_adjustments = adjustment && {
       data: [{ amount: adjustment.amount, adjustment_code: adjustment.reason.value, performed_by: ownUid }],
     };
-    const content = createServicesInvoice(details, editorState);
-    // A price may have changed since the preview was opened, or another order may have been billed for the same fill.
+    const createContent = (of: Offer) =>
+      createServicesInvoice(buildServicesInvoiceDetails(of.services, order, editorState), editorState, {
+        ids: new Set(of.services.filter((service) => isPrivate(service, order)).map(({ id }) => id)),
+        name: tInvoice("items.private"),
+      });
+    const content = createContent({ services, begun });
+    // Since the preview was opened a price may have changed, another order may have been billed for the same fill, or this
+    // one may have got another: nobody asks again for what is left off.
     const checkContent = async () => {
-      const detailsNow = buildServicesInvoiceDetails(await readServicesNow(), order, editorState);
-      if (!isSameValue(createServicesInvoice(detailsNow, editorState), content)) throw new ChangedMeanwhile();
+      const now = makeOffer(await readServicesNow());
+      if (isSameSelection(now.begun, begun) && isSameValue(createContent(now), content)) return;
+      setOffer(now);
+      throw new ChangedMeanwhile();
     };
     await checkContent();
     const publishing = publishInvoice({ ...content, invoice_adjustments }, former).catch(async (error) => {
@@ -86,18 +104,20 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
   };
 
   const showContent = () => {
-    if (!services) return error ? <RetryNotice onRetry={() => refetch()} /> : <Loader />;
+    if (!offer) return error ? <RetryNotice onRetry={() => refetch()} /> : <Loader />;
     if (details.patients.length === 0) return <p>{t("invoice.empty")}</p>;
     return (
       <InvoiceTabs
         compact
         invoice={details}
-        language={details.language ?? toInvoiceLanguage(order.patient.preferred_language)}
+        language={language}
         adjustment={adjustment}
         invoiceNumber={String(invoice?.id ?? "-")}
         invoiceCreatedAt={invoice ? parseServerDate(invoice.created_at) : new Date()}
         editorState={editorState}
-        onUpdate={(action) => onChange({ ...draft, editorState: changeSelection(editorState, action) })}
+        onUpdate={(action) =>
+          onChange({ ...draft, choice: { begun, editorState: changeSelection(editorState, action) } })
+        }
       />
     );
   };
@@ -120,7 +140,7 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
           <Button
             primary
             loading={isRunning}
-            disabled={hasOther || !details.patients.some(({ line_items }) => line_items.some(isSelected))}
+            disabled={hasOther || !offer || !(hasLines || invoice?.outdated)}
             onClick={() => {
               // The dialog says what is wrong with its amount.
               if (adjustment && isBelowNothing(adjustment.amount, billed)) setIsAdjusting(true);
@@ -133,7 +153,10 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
       }
     >
       {hasOther && (
-        <OtherInvoiceNotice invoice={invoice} onReplace={() => onChange({ ...draft, editorState, former: invoice })} />
+        <OtherInvoiceNotice
+          invoice={invoice}
+          onReplace={() => onChange({ ...draft, choice: { begun, editorState }, former: invoice })}
+        />
       )}
       {showContent()}
       {isAdjusting && (

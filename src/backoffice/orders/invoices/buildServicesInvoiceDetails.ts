@@ -1,32 +1,25 @@
 import { sumBy } from "@/core/utilities/arrayHelpers";
-import { getFamily } from "@/domain/clients/getFamily";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
 import type { InvoiceDetails, InvoiceLine, InvoicePatient } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { prescriberDisplayName } from "@/domain/medication/prescriberDisplayName";
 import type { AdminOrder } from "../AdminOrder";
-import type { billed_service_fieldsFragment } from "./OrderInvoice.generated";
-
-type Service = billed_service_fieldsFragment;
-type Person = Pick<AdminOrder["patient"], "uid" | "first_name" | "last_name" | "health_insurance_number">;
+import type { DispensedService } from "./chooseServices";
 
 /**
  * What the family got, person by person. Lines that nobody selected stay in the record, so that they can be selected, but
  * count in no sum.
  */
 export function buildServicesInvoiceDetails(
-  services: readonly Service[],
+  services: readonly DispensedService[],
   order: AdminOrder,
   { selectedServices }: InvoiceEditorState,
 ): InvoiceDetails {
   const { patient } = order;
-  // Those who have left the family since they were billed are known by their fills only.
-  const people = new Map<string, Person>(
-    services.map(({ prescription }) => [prescription.patient.uid, prescription.patient]),
-  );
-  for (const person of getFamily(patient)) people.set(person.uid, person);
+  // Not from the family: somebody may have left it since they were ordered for.
+  const people = new Map(services.map(({ prescription }) => [prescription.patient.uid, prescription.patient]));
 
-  const describe = (person: Person): InvoicePatient => {
+  const describe = (person: DispensedService["prescription"]["patient"]): InvoicePatient => {
     const own = services.filter(({ prescription }) => prescription.patient.uid === person.uid);
     const line_items = own.sort(byText(({ id }) => id)).map((service) => describeLine(service, order));
     return {
@@ -45,17 +38,13 @@ export function buildServicesInvoiceDetails(
   return {
     version: "v1",
     language: toInvoiceLanguage(patient.preferred_language),
-    patients: [...people.values()]
-      .sort(byText(({ uid }) => uid))
-      .map(describe)
-      .filter(({ line_items }) => line_items.length > 0),
+    patients: [...people.values()].sort(byText(({ uid }) => uid)).map(describe),
   };
 }
 
-function describeLine(service: Service, { line_items: ordered }: AdminOrder): InvoiceLine {
+function describeLine(service: DispensedService, order: AdminOrder): InvoiceLine {
   const { drug, prescription } = service;
-  const medicationId = prescription.medication?.id;
-  const matching = ordered.filter(({ medication }) => medication && medication.id === medicationId);
+  const line = prescription.medication?.order_line_items.find((candidate) => candidate.order.id === order.id);
 
   return {
     drug_name: drug?.name ?? "",
@@ -73,8 +62,8 @@ function describeLine(service: Service, { line_items: ordered }: AdminOrder): In
     drugPrice: service.cost,
     grossPrice: service.gross_margin,
     toPay: service.charged,
-    matchedToOrderLineItemId: matching[0]?.id,
-    order_line_item_id: matching.find(({ deleted_at }) => deleted_at === null)?.id,
+    matchedToOrderLineItemId: line?.id,
+    order_line_item_id: line?.deleted_at === null ? line.id : undefined,
     quantity: service.quantity,
     service_id: service.id,
     gst: service.gst ?? 0,

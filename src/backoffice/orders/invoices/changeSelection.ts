@@ -11,3 +11,19 @@ export function changeSelection({ selectedServices }: InvoiceEditorState, action
   }
   return { selectedServices: selected };
 }
+
+/** What staff have selected, after the selection that they began with has become another one: they have changed the rest. */
+export function followSelection(
+  { begun, editorState }: Record<"begun" | "editorState", InvoiceEditorState>,
+  now: InvoiceEditorState,
+): InvoiceEditorState {
+  const isSettled = (id: string) => begun.selectedServices.has(id) === now.selectedServices.has(id);
+  const kept = [...editorState.selectedServices].filter(isSettled);
+  const added = [...now.selectedServices].filter((id) => !isSettled(id));
+  return { selectedServices: new Set([...kept, ...added]) };
+}
+
+export function isSameSelection(one: InvoiceEditorState, other: InvoiceEditorState) {
+  const ids = [...one.selectedServices];
+  return ids.length === other.selectedServices.size && ids.every((id) => other.selectedServices.has(id));
+}

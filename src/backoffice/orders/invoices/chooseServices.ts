@@ -1,53 +1,111 @@
-import { isBefore, subDays } from "date-fns";
+import { startOfDay, subDays } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getFamily } from "@/domain/clients/getFamily";
 import type { InvoiceEditorState } from "@/domain/invoice/InvoiceEditorState";
-import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
-import type { admin_invoice_fieldsFragment, billed_service_fieldsFragment } from "./OrderInvoice.generated";
-import type { GetServicesQuery } from "./ServicesInvoicePreview.generated";
+import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
+import type { billing_order_fieldsFragment, GetServicesQuery } from "./ServicesInvoicePreview.generated";
 
-type Invoice = Pick<admin_invoice_fieldsFragment, "invoice_line_items">;
+/** A fill, with the orders that it may have been made for. */
 export type DispensedService = GetServicesQuery["service"][number];
+type Line = NonNullable<DispensedService["prescription"]["medication"]>["order_line_items"][number];
+type Order = { id: number; patient: { uid: string } };
+type Invoice = Pick<admin_invoice_fieldsFragment, "type" | "created_at" | "outdated" | "invoice_line_items">;
 
-function listServices(invoice: Invoice | undefined) {
-  return (invoice?.invoice_line_items ?? []).map(({ service }) => service);
-}
-
-/** By the number of the medication. */
-function isOrdered({ line_items }: Pick<AdminOrder, "line_items">, id: number) {
-  return line_items.some(({ deleted_at, medication }) => deleted_at === null && medication?.id === id);
-}
-
-/**
- * What the order was billed for, however long ago and for whomever, as far as it still counts; and what was dispensed
- * lately to those who are in the family, or were when it was ordered.
- */
-export function findBillable(
-  dispensed: readonly DispensedService[],
-  order: AdminOrder,
-): billed_service_fieldsFragment[] {
-  const family = getFamily(order.patient).map(({ uid }) => uid);
-  const billed = listServices(getOrderInvoice(order)).filter((service) => !service.deleted_at && service.quantity > 0);
-  const others = dispensed.filter(({ id }) => !billed.some((service) => service.id === id));
-  const isTheirs = ({ prescription: { patient, medication } }: DispensedService) =>
-    family.includes(patient.uid) || (medication !== null && isOrdered(order, medication.id));
-  return [...billed, ...others.filter(isTheirs)];
+/** What an order can be billed for: all that no other order was billed for, or only before this one was. */
+export function findBillable(dispensed: readonly DispensedService[], { id }: Pick<Order, "id">) {
+  return dispensed.filter(({ live_invoice_line_items }) => {
+    const invoices = live_invoice_line_items.map(({ invoice }) => invoice);
+    const own = invoices.find(({ order }) => order.id === id);
+    return !invoices.some(
+      ({ order, created_at }) => order.id !== id && !isOver(order) && (!own || isLater(created_at, own.created_at)),
+    );
+  });
 }
 
 /**
- * What an invoice begins with: what the one before it holds, and what was dispensed within the last day, but for what
- * another order of the family waits for.
+ * What an invoice begins with. The first one: all that was made for the order, and what the family got yesterday or today
+ * without ordering it. An amendment: what the invoice before it holds, and of the rest what came later.
  */
 export function preselectServices(
-  dispensed: readonly DispensedService[],
-  order: Pick<AdminOrder, "line_items">,
-  former: Invoice | undefined,
+  billable: readonly DispensedService[],
+  order: Order,
+  invoice: Invoice | undefined,
 ): InvoiceEditorState {
-  const yesterday = subDays(new Date(), 1);
-  const isNew = ({ service_date, prescription: { medication } }: DispensedService) =>
-    service_date !== null &&
-    !isBefore(parseServerDate(service_date), yesterday) &&
-    (!medication || medication.order_line_items.length === 0 || isOrdered(order, medication.id));
-  const chosen = [...listServices(former), ...dispensed.filter(isNew)];
-  return { selectedServices: new Set(chosen.map(({ id }) => id)) };
+  // One that was made by hand doesn't say what it is for.
+  const former = invoice?.type === "SERVICES" ? invoice : undefined;
+  const isNew = (time: string) => !former || isLater(time, former.created_at);
+
+  const isChosen = (service: DispensedService) => {
+    const { medication } = service.prescription;
+    const line = medication?.order_line_items.find((candidate) => candidate.order.id === order.id);
+    if (line ? line.deleted_at !== null : isPrivate(service, order)) return false;
+    if (former?.invoice_line_items.some((billed) => billed.service.id === service.id)) return true;
+    // When a line came back shows in nothing but its last change, which may also be another one: so it only counts where the
+    // back end says that something is missing.
+    const isNewInOrder = line && (isNew(line.created_at) || (former?.outdated && isNew(line.updated_at)));
+    if (!isNew(service.created_at) && !isNewInOrder) return false;
+
+    const purpose = findPurpose(service, order);
+    if (purpose === "THIS_ORDER") return true;
+    if (purpose === "ANOTHER_ORDER" || !isRecent(service)) return false;
+    if (!line) return purpose === "NO_ORDER";
+    const isFill = (other: DispensedService) => other.prescription.medication?.id === medication?.id;
+    return !billable.some((other) => isFill(other) && findPurpose(other, order) === "THIS_ORDER");
+  };
+  return { selectedServices: new Set(billable.filter(isChosen).map(({ id }) => id)) };
+}
+
+/**
+ * What a fill was made for: the order that was billed for it, else the last one confirmed before it that held its medication
+ * then. The back end reckons the same way whether an order is filled, and whether its invoice lacks something (`order_fill` in
+ * local/database/sql/views.sql).
+ */
+function findPurpose({ created_at, live_invoice_line_items: billed, prescription }: DispensedService, { id }: Order) {
+  if (billed.length > 0) return billed.some(({ invoice }) => invoice.order.id === id) ? "THIS_ORDER" : "ENDED_ORDER";
+
+  const lines = prescription.medication?.order_line_items ?? [];
+  const last = lines.find(({ deleted_at, order }) => {
+    const ends = [deleted_at, order.deleted_at, order.cancelled_at];
+    const isConfirmed = order.confirmation && !isLater(order.confirmation.confirmed_at, created_at);
+    return isConfirmed && ends.every((end) => end === null || isLater(end, created_at));
+  });
+  if (last?.order.id === id) return "THIS_ORDER";
+  if (last && hasEnded(last)) return "ENDED_ORDER";
+
+  const isOrderedHere = lines.some(({ order, deleted_at }) => order.id === id && deleted_at === null);
+  const isWaiting = (line: Line) => {
+    const [invoice] = line.order.live_invoices;
+    if (line !== last) return !invoice && !isOrderedHere;
+    // Once it has arrived, and its invoice names its fills, the next one is for something else.
+    const isCovered = invoice?.type === "MANUAL" && !isLater(created_at, invoice.created_at);
+    return !invoice || isCovered || line.order.shipment_status !== "DELIVERED";
+  };
+  return lines.some((line) => line.order.id !== id && !hasEnded(line) && isWaiting(line))
+    ? "ANOTHER_ORDER"
+    : "NO_ORDER";
+}
+
+/** Whether a fill comes from a file that is closed to the order's patient, who then reads on the invoice what it cost alone. */
+export function isPrivate({ prescription: { patient } }: DispensedService, order: Order) {
+  const isOpen = patient.patient_group_dependencies.some(
+    ({ has_given_access_to_group_owner, patient_group: { owner_uid, deleted_at } }) =>
+      has_given_access_to_group_owner && owner_uid === order.patient.uid && deleted_at === null,
+  );
+  return patient.uid !== order.patient.uid && !isOpen;
+}
+
+/** Yesterday or today: the day of a fill has no time. */
+function isRecent({ service_date }: DispensedService) {
+  return service_date !== null && parseServerDate(service_date) >= startOfDay(subDays(new Date(), 1));
+}
+
+function hasEnded({ deleted_at, order }: Line) {
+  return deleted_at !== null || isOver(order);
+}
+
+function isOver({ status, deleted_at }: billing_order_fieldsFragment) {
+  return deleted_at !== null || status === "ADMIN_CANCELLED" || status === "CLIENT_CANCELLED";
+}
+
+function isLater(time: string, than: string) {
+  return parseServerDate(time) > parseServerDate(than);
 }

@@ -1,15 +1,14 @@
 import { expect, test } from "vitest";
 import type { InvoiceTableAction } from "@/domain/invoice/InvoiceEditorState";
+import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
 import type { AdminOrder } from "../AdminOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
-import { changeSelection } from "./changeSelection";
-import { type DispensedService, findBillable, preselectServices } from "./chooseServices";
+import { changeSelection, followSelection } from "./changeSelection";
+import type { DispensedService } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
-import type { billed_service_fieldsFragment } from "./OrderInvoice.generated";
 
 const order = {
   id: 7,
-  invoices: [],
   patient: {
     uid: "b-owner",
     first_name: "Résidence Soleil",
@@ -17,50 +16,47 @@ const order = {
     preferred_language: "fr",
     phone_number: "+15145550100",
     default_address: { address_line1: "1 rue A" },
-    owned_patient_groups: [
-      { patient_group_dependents: [{ patient: { uid: "a-child", first_name: "Zoé", last_name: "Roy" } }] },
-    ],
   },
-  line_items: [
-    { id: "removed", deleted_at: "2027-01-01T00:00:00Z", medication: { id: 1 } },
-    { id: "live", deleted_at: null, medication: { id: 1 } },
-    { id: "other", deleted_at: null, medication: { id: 2 } },
-    { id: "removed too", deleted_at: "2027-01-01T00:00:00Z", medication: { id: 4 } },
-  ],
 } as unknown as AdminOrder;
 
+const owner = { uid: "b-owner", first_name: "Résidence Soleil", last_name: null };
+const child = { uid: "a-child", first_name: "Zoé", last_name: "Roy", health_insurance_number: "ROYZ19010101" };
+
 /** Prices in cents; `price` is what the insurer and the patient pay together. */
-function fill(
-  id: string,
-  uid: string,
-  prices: Partial<billed_service_fieldsFragment>,
-  medicationId: number | null = 1,
-  /** Other orders that wait for the medication. */
-  order_line_items: object[] = [],
-) {
+function fill(id: string, patient: object, prices: Partial<DispensedService>, line?: object) {
   const none = { copay: 0, deductible: 0, fee: 0, gst: null, qst: null, cost: null, gross_margin: null };
-  const prescription = { external_id: "A#B#1400", prescriber_details: null, patient: { uid } };
+  const drug = { name: "Sertraline", strength: "100 mg", number: "02240481" };
+  const lines = [
+    { id: "elsewhere", deleted_at: null, order: { id: 6 } },
+    { ...line, order: { id: 7 } },
+  ];
+  const prescription = { external_id: "A#B#1400", prescriber_details: { first_name: "Isabelle", last_name: "Fortin" } };
   return {
-    ...{ id, quantity: 30, rgam_price: null, insurance_company: null, drug: null, ...none, ...prices },
-    prescription: { ...prescription, medication: medicationId && { id: medicationId, order_line_items } },
+    ...{ id, quantity: 30, rgam_price: null, insurance_company: "SSQ", drug, ...none, ...prices },
+    prescription: { ...prescription, patient, medication: line ? { order_line_items: lines } : null },
   } as unknown as DispensedService;
 }
 
 const services = [
-  fill("3", "b-owner", { price: 1999, charged: 333, gst: 17, qst: 33 }),
-  fill("2", "b-owner", { price: 1000, charged: 1000 }, null),
-  fill("1", "a-child", { price: 5001, charged: 1, gst: 0, qst: 1 }, 2),
-  fill("4", "left-the-family", { price: 900, charged: 900 }, 5),
+  fill(
+    "3",
+    owner,
+    { price: 1999, charged: 333, gst: 17, qst: 33 },
+    { id: "removed", deleted_at: "2027-01-01T00:00:00Z" },
+  ),
+  fill("2", owner, { price: 1000, charged: 1000 }),
+  fill("1", child, { price: 5001, charged: 1, gst: 0, qst: 1 }, { id: "live", deleted_at: null }),
 ];
 
-function bill(...selected: string[]) {
+function bill(selected: string[], hidden: string[] = []) {
   const state = { selectedServices: new Set(selected) };
-  const details = buildServicesInvoiceDetails(findBillable(services, order), order, state);
-  return { details, invoice: createServicesInvoice(details, state) };
+  const details = buildServicesInvoiceDetails(services, order, state);
+  const privateLines = { ids: new Set(hidden), name: "Médicament confidentiel" };
+  return { details, invoice: createServicesInvoice(details, state, privateLines) };
 }
 
 test("the record holds each person of the family with all their fills, in an order that never changes", () => {
-  const { details } = bill("3");
+  const { details } = bill(["3"]);
   expect(details.language).toBe("fr");
   expect(details.patients).toMatchObject([
     { first_name: "Zoé", last_name: "Roy", phone_number: "+15145550100", total: 0, line_items: [{ service_id: "1" }] },
@@ -70,7 +66,7 @@ test("the record holds each person of the family with all their fills, in an ord
       address_line1: "1 rue A",
       line_items: [
         { service_id: "2", order_line_item_id: undefined, matchedToOrderLineItemId: undefined, gst: 0 },
-        { service_id: "3", order_line_item_id: "live", matchedToOrderLineItemId: "removed", rxNumber: "1400" },
+        { service_id: "3", order_line_item_id: undefined, matchedToOrderLineItemId: "removed", rxNumber: "1400" },
       ],
     },
   ]);
@@ -80,10 +76,10 @@ test("the record holds each person of the family with all their fills, in an ord
 test.each([
   [["3"], { amount: 383, total_rx_amount: 2049, status: "PENDING" }, [383]],
   [["3", "2"], { amount: 1383, total_rx_amount: 3049, status: "PENDING" }, [1383]],
-  [["1", "2", "3", "4"], { amount: 1385, total_rx_amount: 8051, status: "PENDING" }, [2, 1383]],
+  [["1", "2", "3"], { amount: 1385, total_rx_amount: 8051, status: "PENDING" }, [2, 1383]],
   [[], { amount: 0, total_rx_amount: 0, status: "PAID" }, []],
 ])("of the fills, only %j are published and add up", (selected, sums, totals) => {
-  const { invoice } = bill(...selected);
+  const { invoice } = bill(selected);
   const { patients } = invoice.details as { patients: { total: number; line_items: { service_id: string }[] }[] };
   expect(invoice).toMatchObject(sums);
   expect(patients.map(({ total }) => total)).toEqual(totals);
@@ -91,29 +87,18 @@ test.each([
   expect(invoice.invoice_line_items!.data.map(({ service_id }) => service_id)).toEqual(billed);
 });
 
-test("who has left the family is billed for what was ordered, and stays on the invoice unless the fill has gone", () => {
-  const billed = (service: DispensedService) => [{ invoice_line_items: [{ service }] }];
-  const listWith = (service: DispensedService) =>
-    findBillable(services, { ...order, invoices: billed(service) } as unknown as AdminOrder).map(({ id }) => id);
-  const former = fill("4", "left-the-family", {});
-  expect(listWith(former)).toEqual(["4", "3", "2", "1"]);
-  expect(listWith({ ...former, deleted_at: "2027-01-01T00:00:00" })).toEqual(["3", "2", "1"]);
-  expect(findBillable([fill("5", "left-the-family", {})], order)).toHaveLength(1);
-});
-
-const today = new Date().toISOString();
-const waiting = [{ id: "line of another order" }];
-
-test.each([
-  ["dispensed today", fill("1", "b-owner", { service_date: today }), true],
-  ["dispensed long ago", fill("1", "b-owner", { service_date: "2020-01-01T00:00:00" }), false],
-  ["that another order waits for", fill("1", "b-owner", { service_date: today }, 3, waiting), false],
-  ["that both orders hold", fill("1", "b-owner", { service_date: today }, 2, waiting), true],
-  ["taken out here, that another order waits for", fill("1", "b-owner", { service_date: today }, 4, waiting), false],
-])("whether an invoice begins with a fill %s", (_what, service, isTicked) => {
-  const former = { invoice_line_items: [{ service: { id: "billed" } }] } as AdminOrder["invoices"][number];
-  const { selectedServices } = preselectServices([service], order, former);
-  expect([...selectedServices]).toEqual(isTicked ? ["billed", "1"] : ["billed"]);
+test("of a file that is closed to who pays, the published record holds names and amounts", () => {
+  const { invoice } = bill(["1", "3"], ["1"]);
+  const [hidden, shown] = (invoice.details as InvoiceDetails).patients;
+  const amounts = { totalPrice: 5001, insuredAmount: 5000, toPay: 1, gst: 0, qst: 1, copay: 0, deductible: 0 };
+  const unknown = { professionalFees: 0, drugPrice: null, grossPrice: null, rgamPrice: null };
+  const keys = { service_id: "1", order_line_item_id: "live", matchedToOrderLineItemId: "live" };
+  const nothing = { drug_name: "Médicament confidentiel", drug_strength: "", din: "", quantity: 0 };
+  expect(JSON.parse(JSON.stringify(hidden))).toEqual({
+    ...{ first_name: "Zoé", last_name: "Roy", phone_number: "+15145550100", address_line1: "1 rue A" },
+    ...{ total: 2, gst: 0, qst: 1, line_items: [{ ...keys, ...nothing, ...amounts, ...unknown }] },
+  });
+  expect(shown?.line_items).toMatchObject([{ drug_name: "Sertraline", quantity: 30, insuranceCompany: "SSQ" }]);
 });
 
 test.each<[string[], InvoiceTableAction, string[]]>([
@@ -123,4 +108,11 @@ test.each<[string[], InvoiceTableAction, string[]]>([
   [["1", "2", "9"], { action: "toggleAll", serviceIds: ["1", "2"] }, ["9"]],
 ])("with %j selected, %j leaves %j", (before, action, after) => {
   expect([...changeSelection({ selectedServices: new Set(before) }, action).selectedServices]).toEqual(after);
+});
+
+test("what staff have ticked stays when an invoice begins with something else", () => {
+  const select = (...ids: string[]) => ({ selectedServices: new Set(ids) });
+  // They have taken 1 off and put 5 on; since then 2 has gone, and 3 has come.
+  const choice = { begun: select("1", "2", "4"), editorState: select("2", "4", "5") };
+  expect(followSelection(choice, select("1", "3", "4"))).toEqual(select("4", "5", "3"));
 });
