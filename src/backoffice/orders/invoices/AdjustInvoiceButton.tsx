@@ -1,12 +1,13 @@
 import { useMutation } from "@apollo/client/react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { isSameValue } from "@/kit/data/recordChange";
 import { saveChange } from "@/kit/data/saveChange";
-import { useBegun } from "@/kit/data/useBegun";
 import { DialogButton } from "@/kit/modals/DialogButton";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
@@ -41,7 +42,7 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
   const readBilling = useReadBilling(order);
   const [holdAdjustment] = useMutation(HoldInvoiceAdjustmentDocument);
   const [createAdjustment] = useMutation(CreateInvoiceAdjustmentDocument);
-  const changeFromBegun = useBegun(toAdjustment(invoice));
+  const [begun, setBegun] = useState(toAdjustment(invoice));
   const current = invoice.invoice_adjustments[0];
 
   const readAgain = async () => {
@@ -49,10 +50,10 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
     return now?.id === invoice.id ? toAdjustment(now) : undefined;
   };
 
-  const adjust = ({ amount, reason }: InvoiceAdjustmentValue) =>
-    changeFromBegun((begun) => {
-      const adjustment = { amount, adjustment_code: reason.value };
-      return saveChange({
+  const adjust = async ({ amount, reason }: InvoiceAdjustmentValue) => {
+    const adjustment = { amount, adjustment_code: reason.value };
+    try {
+      await saveChange({
         begun,
         wanted: { adjustment },
         send: async () => {
@@ -72,7 +73,12 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
         describe: ({ adjustment: now }) =>
           now ? `${describeReason(now.adjustment_code).label}, ${formatMoney(now.amount)}` : "",
       });
-    });
+    } catch (error) {
+      // Now seen: the next try is one against this.
+      if (error instanceof ChangedMeanwhile && error.now) setBegun(error.now as typeof begun);
+      throw error;
+    }
+  };
 
   return (
     <InvoiceAdjustmentForm
