@@ -1,5 +1,8 @@
+import { type Identity, isSomebodyElse } from "@/domain/clients/isSomebodyElse";
+import { leadToPatient } from "@/domain/clients/leadToPatient";
 import type { Database } from "../database/database";
 import type { SignIn } from "../firebase/signIn";
+import { findLead, sendSignUpLink } from "../functions/signUpLinks";
 import { type Worker, workForEach } from "./worker";
 
 interface Referral {
@@ -8,14 +11,16 @@ interface Referral {
   program: string | null;
   email: string | null;
   insurance: string | null;
+  payload: unknown;
 }
 
-/** Partners refer people without an account: each one is tied to the patient meant, else gets an account. */
+/** Partners refer people without an account: each one is tied to the patient meant, else gets an account and a link to it. */
 export const referrals: Worker = {
   follows: ["acquired_patient"],
-  work: async (query, { signIn }) => {
+  work: async (query, { signIn, outbox }) => {
     const waiting = await query<Referral>(
-      `select id, origin, program, payload ->> 'email' as email, payload ->> 'health_insurance_number' as insurance
+      `select id, origin, program, payload, payload ->> 'email' as email,
+         payload ->> 'health_insurance_number' as insurance
        from acquired_patient where lead_uid is null and patient_uid is null`,
     );
     await workForEach(query, waiting, async (referral) => {
@@ -32,23 +37,26 @@ export const referrals: Worker = {
         referral.program,
       ]);
       await query("update acquired_patient set lead_uid = $2 where id = $1", [referral.id, uid]);
+      sendSignUpLink({ signIn, outbox }, (await findLead(query, uid))!);
     });
   },
 };
 
 /**
- * A referral shows who somebody is: it goes to nobody who has only typed the same number or address. Numbers count once
- * the pharmacy's system has confirmed them, addresses once their owner has opened the link or code sent there.
+ * A referral shows who somebody is: it goes to nobody who has only typed the same number or address, and to nobody else who
+ * shares them. Numbers count once the pharmacy's system has confirmed them, addresses once their owner has opened the link
+ * or code sent there.
  */
-async function findPatient(query: Database["query"], signIn: SignIn, { insurance, email }: Referral) {
+async function findPatient(query: Database["query"], signIn: SignIn, { email, insurance, payload }: Referral) {
   const user = email ? await signIn.getUserByEmail(email.trim()) : undefined;
-  const [patient] = await query<{ uid: string }>(
-    `select uid from patient
+  const patients = await query<Identity & { uid: string }>(
+    `select uid, health_insurance_number, birthday, first_name from patient
      where deleted_at is null
        and (uid = $2
          or health_insurance_number = confirmed_insurance_number and upper(health_insurance_number) = upper($1))
-     order by uid is distinct from $2, id limit 1`,
+     order by uid is distinct from $2, id`,
     [insurance, user?.emailVerified ? user.uid : null],
   );
-  return patient?.uid;
+  const person = leadToPatient(payload, {});
+  return patients.find((patient) => !isSomebodyElse(patient, person))?.uid;
 }

@@ -4,6 +4,7 @@ import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
 import { seedDatabase } from "../seed/seedDatabase";
 import { insuranceNumbers } from "./insuranceNumbers";
+import { openOutbox } from "./openOutbox";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
 import { referrals } from "./referrals";
 import { startWorkers } from "./startWorkers";
@@ -64,7 +65,8 @@ test("a referral goes to the patient it means, never to one who typed the same",
     "own@example.com": { uid: "demo-child", emailVerified: true },
     "typed@example.com": { uid: "demo-patient", emailVerified: false },
   };
-  const signIn = { getUserByEmail: async (email: string) => users[email] };
+  const signIn = { getUserByEmail: async (email: string) => users[email], createLeadToken: () => "token" };
+  const outbox = openOutbox();
   // Both are known to the pharmacy's system; staff have seen the card of one.
   await query(
     `update patient set email = 'typed@example.com', health_insurance_number = 'TYPE00000000', pms_external_id = 'x'
@@ -84,7 +86,7 @@ test("a referral goes to the patient it means, never to one who typed the same",
       "insert into acquired_patient (external_id, origin, program, payload) values ('test', 'MDHUB', 'PATIENT_CARE', $1)",
       [payload],
     );
-    await database.transaction((transaction) => referrals.work(transaction, { signIn } as unknown as BackEnd));
+    await database.transaction((transaction) => referrals.work(transaction, { signIn, outbox } as unknown as BackEnd));
     const [lead] = await query(
       `delete from acquired_patient where external_id = 'test'
        returning patient_uid, (select source from attribution where account_uid = lead_uid) as source`,
@@ -95,7 +97,12 @@ test("a referral goes to the patient it means, never to one who typed the same",
   expect(await refer({ email: "typed@example.com" })).toEqual(isNew);
   expect(await refer({ health_insurance_number: "TYPE00000000" })).toEqual(isNew);
   expect(await refer({ health_insurance_number: "know00000000" })).toEqual({ patient_uid: "demo-adult", source: null });
+  expect(outbox.messages.map(({ to }) => to)).toEqual(["typed@example.com"]);
   expect(await refer({ email: "own@example.com" })).toEqual({ patient_uid: "demo-child", source: null });
+  // A couple with one address: she is new here.
+  const wife = { email: "own@example.com", first_name: "Ann", birthday: "1980-02-03", preferred_language: "en" };
+  expect(await refer(wife)).toEqual(isNew);
+  expect(outbox.messages[0]).toMatchObject({ to: "own@example.com", links: [expect.stringContaining("/sign-up?")] });
 
   await query("update patient set health_insurance_number = 'TYPE00000000' where uid = 'demo-adult'");
   await confirmNumbers();
