@@ -126,7 +126,7 @@ test("users, claims and lead links outlive a restart", async () => {
 
   const second = await open();
   expect(await second.getUser("mia")).toEqual(mia);
-  expect(second.readLeadToken(link)).toBe("mia");
+  expect(second.readLeadToken(link)?.uid).toBe("mia");
   await second.close();
   await rm(folder, { recursive: true });
 });

@@ -139,10 +139,11 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
       return oobCode;
     },
     createLeadToken: (uid, validFor = 30 * 24 * hour) =>
-      writeToken({ uid, aud: "lead-link", exp: Math.floor(Date.now() / 1000) + validFor }, key),
+      writeToken({ uid, aud: "lead-link", madeAt: Date.now(), exp: Math.floor(Date.now() / 1000) + validFor }, key),
     readLeadToken: (token) => {
-      const content = readToken<{ uid: string; aud: string }>(token, key);
-      return content?.aud === "lead-link" ? content.uid : undefined;
+      const content = readToken<{ uid: string; aud: string; madeAt?: number }>(token, key);
+      if (content?.aud !== "lead-link") return undefined;
+      return { uid: content.uid, madeAt: new Date(content.madeAt ?? 0) };
     },
     pushClaimsSignal: (uid) => {
       // Two signals within one millisecond must still differ: a page only hears of changes.

@@ -24,8 +24,8 @@ export interface SignIn {
   createActionCode: (mode: "resetPassword" | "verifyEmail", email: string, validFor?: number) => Promise<string>;
   /** The lasting token in a link that the pharmacy e-mails to a lead; it works until it expires. */
   createLeadToken: (uid: string, validFor?: number) => string;
-  /** The lead's uid from such a token, if it is genuine and still good. */
-  readLeadToken: (token: string) => string | undefined;
+  /** The lead's uid from such a token and when it was made, if it is genuine and has not expired. */
+  readLeadToken: (token: string) => { uid: string; madeAt: Date } | undefined;
   /** Writes a new `metadata/<uid>/refreshTime`, so that open pages fetch their claims again. */
   pushClaimsSignal: (uid: string) => void;
   /** Tells of each such signal; the answer stops it. */

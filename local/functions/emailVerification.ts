@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, randomInt } from "node:crypto";
 import { AttemptLimit } from "../AttemptLimit";
+import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { badInput, type Endpoint, type EndpointRequest } from "./endpoint";
 import { sendEmail } from "./sendEmail";
@@ -54,14 +55,24 @@ export const verifyCode: Endpoint = async ({ backEnd, caller, call }) => {
       [otp_request_id, isRight],
     );
     if (!isRight) return request.tries_left === 1 ? "no try left" : "wrong";
-    await query("update patient set signed_up = true where uid = $1", [caller.uid]);
+    await keepConfirmedEmail(query, caller.uid, user?.email);
     return "right";
-  });
+  }, caller.uid);
   if (outcome === "no try left") throw tooMany();
   if (outcome === "wrong") throw badInput("The code is wrong or has expired");
   await backEnd.signIn.updateUser(caller.uid, { emailVerified: true });
   backEnd.signIn.pushClaimsSignal(caller.uid);
 };
+
+/** The file takes the address that a client has shown to be theirs, unless another file has it. */
+export async function keepConfirmedEmail(query: Database["query"], uid: string, email: string | undefined) {
+  await query(
+    `update patient set signed_up = true,
+       email = case when exists (select from patient where lower(email) = $2 and uid <> $1) then email else $2 end
+     where uid = $1`,
+    [uid, email],
+  );
+}
 
 function hashCode(uid: string, code: string) {
   return createHmac("sha256", codeKey).update(`${uid} ${code}`).digest("hex");

@@ -1,57 +1,32 @@
 import { Refusal } from "../door";
 import { getRole } from "../firebase/tenantClaims";
 import { verifySession } from "../verifySession";
-import { badInput, type Endpoint, type EndpointRequest, unknown } from "./endpoint";
-import { sendEmail } from "./sendEmail";
+import { keepConfirmedEmail } from "./emailVerification";
+import { badInput, type Endpoint, unknown } from "./endpoint";
+import { findLead, readSignUpLink, sendSignUpLink, wrongToken } from "./signUpLinks";
 import { updateClaims } from "./updateClaims";
 
-interface Lead {
-  id: number;
-  email: string | null;
-  language: string | null;
-  program: string | null;
-}
-
-async function findLead({ backEnd }: EndpointRequest, uid: string): Promise<Lead | undefined> {
-  const [lead] = await backEnd.database.query<Lead>(
-    `select id, lower(trim(payload ->> 'email')) as email, payload ->> 'preferred_language' as language, program
-     from acquired_patient where lead_uid = $1`,
-    [uid],
-  );
-  return lead;
-}
-
 /** The link in a lead's e-mail works until it expires, or until the lead has a password. */
-export const exchangeLeadToken: Endpoint = async (request) => {
-  const { signIn } = request.backEnd;
-  const uid = signIn.readLeadToken(String(request.call.json().token));
-  if (!uid || !(await findLead(request, uid))) throw wrongToken();
+export const exchangeLeadToken: Endpoint = async ({ backEnd, call }) => {
+  const { signIn } = backEnd;
+  const uid = await readSignUpLink(backEnd, call.json().token);
   if (!(await signIn.getUser(uid))) await signIn.createUser({ uid });
   // The page reads the role from the very first token.
-  const { entry } = await updateClaims(request.backEnd, uid);
+  const { entry } = await updateClaims(backEnd, uid);
   if (entry["x-hasura-default-role"] !== "acquisition-lead") throw wrongToken();
   return { token: signIn.createCustomToken(uid) };
 };
 
-const wrongToken = () => new Refusal(401, "bad-token", "The link is not valid or has expired");
-
-export const sendSignUpLink: Endpoint = async (request) => {
-  const { signIn } = request.backEnd;
-  const uid = String(request.call.json().uid);
-  const lead = await findLead(request, uid);
-  if (!lead?.email) throw unknown("There is no such lead with an e-mail address");
-  const user = await signIn.getUser(uid);
+export const emailSignUpLink: Endpoint = async ({ backEnd, call }) => {
+  const lead = await findLead(backEnd.database.query, String(call.json().uid));
+  if (!lead) throw unknown("There is no such lead");
+  const user = await backEnd.signIn.getUser(lead.uid);
   if (user?.providers.length) throw new Refusal(409, "has-credentials", "This client can already sign in");
-  const query = new URLSearchParams({ token: signIn.createLeadToken(uid), email: lead.email });
-  if (lead.program) query.set("programName", lead.program);
-  const language = lead.language === "en" ? "en" : "fr";
-  const path = language === "en" ? "/sign-up" : "/fr/inscription";
-  sendEmail(request.backEnd, "signUp", language, lead.email, `${path}?${query}`);
+  if (!sendSignUpLink(backEnd, lead)) throw unknown("There is no e-mail address");
 };
 
 export const recordConsent: Endpoint = async ({ backEnd, call }) => {
-  const uid = backEnd.signIn.readLeadToken(String(call.json().token));
-  if (!uid) throw wrongToken();
+  const uid = await readSignUpLink(backEnd, call.json().token);
   await backEnd.database.transaction((query) =>
     query("update acquired_patient set consented_at = coalesce(consented_at, now()) where lead_uid = $1", [uid]),
   );
@@ -101,14 +76,14 @@ export const mergeLead: Endpoint = async ({ backEnd, caller, call }) => {
   if (isMerged) backEnd.signIn.pushClaimsSignal(caller.uid);
 };
 
-/** A lead who keeps the address that the partner gave needs no code: the link reached it. */
-export const acceptLeadEmail: Endpoint = async (request) => {
-  const { backEnd, caller } = request;
+/** A lead who keeps the address that the link went to needs no code. */
+export const acceptLeadEmail: Endpoint = async ({ backEnd, caller }) => {
   const user = await backEnd.signIn.getUser(caller.uid);
-  const lead = await findLead(request, caller.uid);
-  if (!lead || !user?.email || user.email !== lead.email || !user.providers.length) {
-    throw new Refusal(403, "other-email", "The e-mail address is not the one the lead came with");
+  const lead = await findLead(backEnd.database.query, caller.uid);
+  if (!user?.email || user.email !== lead?.email || !user.providers.length) {
+    throw new Refusal(403, "other-email", "The e-mail address is not the one that the link went to");
   }
+  await backEnd.database.transaction((query) => keepConfirmedEmail(query, caller.uid, user.email), caller.uid);
   await backEnd.signIn.updateUser(caller.uid, { emailVerified: true });
   backEnd.signIn.pushClaimsSignal(caller.uid);
 };

@@ -83,7 +83,9 @@ test("roles come from the facts, once", async () => {
 test("a new patient confirms the e-mailed code", async () => {
   const { idToken } = await askSignIn("signUp", { email: "noah@example.com", password: "password" });
   const uid = (await backEnd.signIn.getUserByEmail("noah@example.com"))!.uid;
-  await backEnd.database.query("insert into patient (uid, onboarded) values ($1, true)", [uid]);
+  await backEnd.database.query("insert into patient (uid, onboarded, email) values ($1, true, 'old@example.com')", [
+    uid,
+  ]);
   expect((await ask("POST /otp/create", idToken, { type: "EMAIL", contact: "noah@example.com" })).status).toBe(403);
   const patient = await enter(uid);
 
@@ -107,8 +109,8 @@ test("a new patient confirms the e-mailed code", async () => {
   expect(await verify(readCode())).toBe(204);
   expect(await backEnd.signIn.getUser(uid)).toMatchObject({ emailVerified: true });
   expect(backEnd.signIn.getClaimsSignal(uid)).toBeDefined();
-  expect(await backEnd.database.query("select status from patient where uid = $1", [uid])).toEqual([
-    { status: "COMPLETE" },
+  expect(await backEnd.database.query("select status, email from patient where uid = $1", [uid])).toEqual([
+    { status: "COMPLETE", email: "noah@example.com" },
   ]);
 });
 
@@ -139,6 +141,36 @@ test("a lead comes in by the e-mailed link and brings everything along to an old
   expect(await query("select lead_uid, patient_uid, has_credentials from acquired_patient")).toEqual([
     { lead_uid: "mia", patient_uid: "mia", has_credentials: true },
   ]);
+});
+
+test("a lead's link ends with the address that it was sent to", async () => {
+  const { query } = backEnd.database;
+  const staff = await enter("staff");
+  const sendLink = async () => {
+    expect((await ask("POST /auth/jwt/email", staff, { uid: "lead" })).status).toBe(204);
+    const { to, links } = backEnd.outbox.messages[0]!;
+    return { to, token: new URL(links[0]!).searchParams.get("token") };
+  };
+  const open = ({ token }: { token: string | null }) => ask("POST /auth/jwt/verify", undefined, { token });
+  const enterBy = async (link: { token: string | null }) =>
+    (await askSignIn("signInWithCustomToken", (await open(link)).body)).idToken;
+
+  const told = await sendLink();
+  const stranger = await enterBy(told);
+  const isIn = async () => (await ask("POST /setCustomClaims", stranger)).status === 200;
+  expect([told.to, await isIn()]).toEqual(["lea@example.com", true]);
+  await query("insert into patient (uid, email) values ('lead', 'LEA@example.com')");
+  expect([await isIn(), (await open(told)).status]).toEqual([true, 200]);
+
+  await query("update patient set email = 'lea.roy@example.com' where uid = 'lead'");
+  expect([await isIn(), (await open(told)).status]).toEqual([false, 401]);
+  const { error } = (await askSignIn("update", { idToken: stranger, password: "password" })) as { error?: object };
+  expect(error).toMatchObject({ message: "TOKEN_EXPIRED" });
+  const corrected = await sendLink();
+  expect([corrected.to, (await open(corrected)).status]).toEqual(["lea.roy@example.com", 200]);
+
+  await query("update patient set deleted_at = now() where uid = 'lead'");
+  expect((await open(corrected)).status).toBe(401);
 });
 
 test("a lead who keeps the partner's e-mail address needs no code", async () => {

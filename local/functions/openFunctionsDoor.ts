@@ -33,7 +33,7 @@ export const routes: [call: string, audience: Audience, endpoint: Endpoint][] = 
   ["POST /adminHttp/createFirebaseAccount", "staff", sessions.createSignInAccount],
 
   ["POST /auth/jwt/verify", "anyone", leads.exchangeLeadToken],
-  ["POST /auth/jwt/email", "staff", leads.sendSignUpLink],
+  ["POST /auth/jwt/email", "staff", leads.emailSignUpLink],
   ["POST /auth/consent", "anyone", leads.recordConsent],
   ["POST /patientHttp/mergeLeadAccount", "user", leads.mergeLead],
   ["POST /patientHttp/autoVerifyAcquiredPatientEmail", "user", leads.acceptLeadEmail],

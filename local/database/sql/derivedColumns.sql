@@ -47,6 +47,23 @@ end
 $$;
 create trigger derive before insert or update on patient for each row execute function derive_patient();
 
+-- Somebody may have opened the link of a client who can't sign in yet at an address that was wrong: with the address end the
+-- links sent there (local/functions/signUpLinks.ts) and the sessions that they have opened.
+create function end_links() returns trigger language plpgsql as $$
+declare
+  told text := (select coalesce(payload ->> 'email', '') from acquired_patient where lead_uid = new.uid);
+  former text := case when tg_op = 'INSERT' then told else old.email end;
+  present text := coalesce(new.email, case when tg_op = 'INSERT' then told end, '');
+begin
+  if told is not null and lower(trim(former)) <> lower(trim(present)) then
+    new.auth_tokens_invalidated_at := now();
+  end if;
+  return new;
+end
+$$;
+create trigger end_links before insert or update of email on patient for each row
+  when (not new.signed_up and is_caller(new.uid) is not true) execute function end_links();
+
 create function refresh_patient_status(uids text[]) returns void language sql as $$
   update patient p set status = status where uid = any (uids) and status <> status_of(p)
 $$;

@@ -84,6 +84,7 @@ test("a lead's sign-up keeps what staff have entered meanwhile", async ({ page, 
   expect(await backEnd.row("patient", "lead-ada")).toMatchObject({
     first_name: "Augusta",
     phone_number: "+15145550123",
+    email: "ada@example.com",
     has_accepted_terms_and_conditions: true,
   });
 });
