@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { buildConfig } from "@/core/config/buildConfig";
 import { reportError } from "@/core/errorReporting/reportError";
+import { HttpError } from "@/core/functions/HttpError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { outsideAddresses } from "@/core/outsideAddresses";
 import { useTenant } from "@/core/tenant/useTenant";
@@ -9,6 +10,7 @@ import { toastList } from "@/kit/actions/toasts";
 import { useToast } from "@/kit/actions/useToast";
 import { useScript } from "@/kit/data/useScript";
 import type { InvoicePayment } from "./getInvoicePayment";
+import { PaymentNotTried } from "./PaymentNotTried";
 import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
 import { type PaymentMeans, useSendPayment } from "./useSendPayment";
 
@@ -19,10 +21,6 @@ type PaysafePaymentMethod = "Cards" | "Interac" | "PayPal";
 interface OutcomeScreen {
   showSuccessScreen: (text: string) => void;
   showFailureScreen: (text: string, title?: string) => void;
-}
-
-/** The open checkout. */
-interface PaysafeCheckout extends OutcomeScreen {
   close: () => void;
 }
 
@@ -53,7 +51,7 @@ interface PaysafeCheckoutRequest extends PaymentRequest {
   billingAddress?: BillingAddress | null;
   displayPaymentMethods?: PaysafePaymentMethod[];
   onSuccess: (screen: OutcomeScreen) => unknown;
-  /** Nothing was charged: with a `PaysafeCheckoutError` because the payment was refused. */
+  /** Nothing was charged: with a `PaysafeCheckoutError` because the payment was refused, or with a `PaymentNotTried`. */
   onError: (screen: OutcomeScreen, error: unknown, doNotRetry: boolean) => unknown;
   /** The checkout is gone. May come beside the other two. */
   onClose: () => unknown;
@@ -70,7 +68,7 @@ declare global {
       setup: (
         key: string,
         options: object,
-        onResult: (checkout: PaysafeCheckout | null, error: unknown, result: CheckoutResult | null) => void,
+        onResult: (checkout: OutcomeScreen | null, error: unknown, result: CheckoutResult | null) => void,
         onClose: () => void,
       ) => void;
     };
@@ -94,23 +92,22 @@ export function usePaysafeCheckout() {
   const [isScriptSettled, hasFailed] = useScript("paysafe-checkout", outsideAddresses.checkoutScript);
   const loaded = isScriptSettled && !hasFailed;
 
-  /** Nothing when there was nothing to pay, which it tells itself. */
   const pay = async ({ isStillDue, invoiceId, amount }: PaymentRequest, means: PaymentMeans, onDoubt?: () => void) => {
-    if (isStillDue?.() === false) {
-      showError(t("paymentNotDue"));
-      return undefined;
-    }
+    if (isStillDue?.() === false) return new PaymentNotTried();
     const outcome = await sendPayment({ invoiceId, amount }, means, onDoubt);
-    if (outcome !== "settled") return outcome;
-    showSuccess(t("paymentMadeBefore"));
-    return undefined;
+    if (outcome === "settled") showSuccess(t("paymentMadeBefore"));
+    return outcome;
   };
 
-  const payWithResult = async (request: PaysafeCheckoutRequest, checkout: PaysafeCheckout, result: CheckoutResult) => {
+  const payWithResult = async (request: PaysafeCheckoutRequest, checkout: OutcomeScreen, result: CheckoutResult) => {
     let screen: OutcomeScreen = checkout;
     // The page below tells that nobody knows yet, and later what came of it.
     const leaveToPage = () => {
-      screen = { showSuccessScreen: showSuccess, showFailureScreen: (text, title) => showError(title ?? text) };
+      screen = {
+        showSuccessScreen: showSuccess,
+        showFailureScreen: (text, title) => showError(title ?? text),
+        close: () => {},
+      };
       checkout.close();
     };
     const means = {
@@ -120,7 +117,7 @@ export function usePaysafeCheckout() {
       set_instrument_as_default: result.setInstrumentAsDefault ?? false,
     };
     const outcome = await pay(request, means, leaveToPage);
-    if (outcome === undefined) {
+    if (outcome === "settled") {
       checkout.close();
       request.onClose();
     } else if (outcome === "paid") {
@@ -176,14 +173,19 @@ export function usePaysafeCheckout() {
   ) => {
     // What is tried again has not failed yet.
     if (shownFailure) toastList.remove(shownFailure);
-    const outcome = await pay(request, {
+    const answer = await pay(request, {
       payment_method: "Cards",
       payment_token: permanentToken,
       save_instrument: false,
       set_instrument_as_default: false,
     });
+    const isCardGone = answer instanceof HttpError && answer.status === 403;
+    const outcome = isCardGone ? new PaymentNotTried("paymentCardRemoved") : answer;
     if (outcome === "paid" && !options.hideSuccessMessage) showSuccess(t("paymentSuccessful"));
-    if (outcome instanceof Error && !options.hideErrorMessage) shownFailure = showError(t("paymentFailed"));
+    if (outcome instanceof Error && !options.hideErrorMessage) {
+      shownFailure = showError(t(outcome instanceof PaymentNotTried ? outcome.reason : "paymentFailed"));
+    }
+    return outcome;
   };
 
   return { loaded, hasFailed, setupPaysafeCheckout, processPaymentUsingPermanentToken };

@@ -4,6 +4,7 @@ import { HttpError } from "@/core/functions/HttpError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { findPaymentOutcome, type PaymentOutcome } from "./findPaymentOutcome";
 import type { InvoicePayment } from "./getInvoicePayment";
+import { PaymentNotTried } from "./PaymentNotTried";
 import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
 
 export interface PaymentMeans {
@@ -43,6 +44,8 @@ export function useSendPayment() {
       if (!(answer instanceof Error)) {
         return answer.transaction_status === "COMPLETED" ? "paid" : new PaysafeCheckoutError(answer);
       }
+      // Deleted, settled, or less to pay than that.
+      if (answer instanceof HttpError && answer.status === 400) return find(new PaymentNotTried(), 1);
       reportError(answer);
       // Refused before anything was charged, or lost: then it may take a moment to arrive.
       return find(answer, answer instanceof HttpError && answer.status < 500 ? 1 : 3);

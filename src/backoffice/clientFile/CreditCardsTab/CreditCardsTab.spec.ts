@@ -1,10 +1,9 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
+import { typeCard } from "~/tests/typeCard";
 
 async function addCard(page: Page, number: string) {
-  await page.frameLocator("#card-number iframe").getByRole("textbox").fill(number);
-  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
-  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  await typeCard(page, number);
   await page.getByRole("button", { name: "Add card" }).click();
 }
 

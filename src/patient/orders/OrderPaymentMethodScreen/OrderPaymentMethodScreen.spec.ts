@@ -1,4 +1,5 @@
 import { expect, test } from "~/tests/fixtures";
+import { typeCard } from "~/tests/typeCard";
 
 test("a card that is added for one order is chosen for it, also when the answer got lost, and leads back", async ({
   openAs,
@@ -9,9 +10,7 @@ test("a card that is added for one order is chosen for it, also when the answer 
   await openAs("payingPatient", `/orders/${order!.id}`);
   await page.getByRole("link", { name: /Expires/ }).click();
   await page.getByRole("button", { name: "Add a credit card" }).click();
-  await page.frameLocator("#card-number iframe").getByRole("textbox").fill("5500 0000 0000 0004");
-  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
-  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  await typeCard(page, "5500 0000 0000 0004");
   backEnd.disturb({ match: "mutation CreatePaymentMethod", loseAnswer: true });
   await page.locator("#new-payment-method").getByRole("button", { name: "Save" }).click();
   await expect(page).toHaveURL(`/orders/${order!.id}`);

@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addDays, format, isMonday, isWeekend } from "date-fns";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { typeCard } from "~/tests/typeCard";
 
 const confirmButton = (page: Page) => page.getByRole("button", { name: "Confirm my order" });
 
@@ -166,9 +167,7 @@ test("somebody undecided pays with a new card, and is then asked about automatic
   await page.getByRole("button", { name: "Pay now" }).click();
   await page.getByRole("button", { name: "Add a credit card" }).click();
   await page.getByRole("button", { name: "Continue" }).click();
-  await page.frameLocator("#card-number iframe").getByRole("textbox").fill("4111 1111 1111 1111");
-  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
-  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
+  await typeCard(page, "4111 1111 1111 1111");
   await page.getByRole("button", { name: "Pay", exact: true }).click();
 
   await expect(page.getByRole("heading", { name: "Enable automatic payments" })).toBeVisible();

@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import type { InvoicePayment } from "@/domain/payment/getInvoicePayment";
+import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
 import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
@@ -43,6 +44,8 @@ export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart,
           onEnd();
         },
         onError: (screen, error, doNotRetry) => {
+          onEnd();
+          if (error instanceof PaymentNotTried) return screen.showFailureScreen(t(`adminOrders:${error.reason}`));
           const reason =
             error instanceof PaysafeCheckoutError
               ? `Code ${error.code} - ${error.displayMessage}`
@@ -51,7 +54,6 @@ export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart,
             reason,
             doNotRetry ? t("adminOrders:paymentFailedDoNotRetry") : t("adminOrders:paymentFailed"),
           );
-          onEnd();
         },
         onClose: onEnd,
       }).catch((error) => {

@@ -1,11 +1,5 @@
-import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
-
-async function typeCard(page: Page, number: string) {
-  await page.frameLocator("#card-number iframe").getByRole("textbox").fill(number);
-  await page.frameLocator("#expiration iframe").getByRole("textbox").fill("1239");
-  await page.frameLocator("#cvv iframe").getByRole("textbox").fill("123");
-}
+import { typeCard } from "~/tests/typeCard";
 
 test("a patient saves cards, chooses the default one, removes another and agrees to automatic payments", async ({
   openAs,

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { typeCard } from "~/tests/typeCard";
 
 const checkout = (page: Page) => page.locator("#hosted-checkout");
 
@@ -25,6 +26,34 @@ test("an order that the pharmacy cancels while PayPal stands open is not paid", 
   expect(countPayments(backEnd)).toBe(0);
 });
 
+test("who types a first card pays the sum that they have seen, also where the pharmacy would charge by itself", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await backEnd.update("patient", "demo-patient", {
+    has_consented_to_automatic_payments: true,
+    paysafe_profile_id: null,
+  });
+  await openAs("patient", "/orders/4011");
+  await page.getByRole("button", { name: "Pay now" }).click();
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  await expect(page.locator("ion-modal").getByText("$40.80")).toBeVisible();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await typeCard(page, "4111 1111 1111 1111");
+  await backEnd.update("invoice", 3006, { amount: 6080 });
+  await expect(page.getByText("$60.80").first()).toBeAttached();
+  const pay = page.getByRole("button", { name: "Pay", exact: true });
+  await pay.click();
+  await expect(page.getByText("Nothing was charged, because the order has changed meanwhile.")).toBeVisible();
+  await expect(page.locator("ion-modal").getByText("$60.80")).toBeVisible();
+  expect(countPayments(backEnd)).toBe(0);
+  await page.getByRole("button", { name: /Visa \*1111/ }).click();
+  await pay.click();
+  await expect(page.getByText("Total paid")).toBeVisible();
+  expect(await backEnd.rows("transaction", { invoice_id: 3006 })).toMatchObject([{ amount: 6080 }]);
+});
+
 test("a payment without an answer is in doubt until the order tells what became of it", async ({
   openAs,
   backEnd,
@@ -40,7 +69,8 @@ test("a payment without an answer is in doubt until the order tells what became 
   backEnd.disturb({ match: "POST /paysafe/transaction", fail: 502 });
   await payWith(page, /PayPal/);
   await pay();
-  await expect(page.getByText("We don't know yet whether the payment went through.")).toBeVisible();
+  const footer = page.locator("#order-footer-portal");
+  await expect(footer.getByText("We don't know yet whether the payment went through.")).toBeVisible();
   await expect(page.getByRole("button", { name: "Pay now" })).toBeDisabled();
   await expect(page.getByText("The transaction was not successful.")).toBeVisible();
 

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { getInvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
+import { getInvoicePayment, type InvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
 import { PaymentInDoubtNotice } from "@/domain/payment/PaymentInDoubtNotice";
 import type { useWizard } from "@/kit/modals/useWizard";
 import { WizardSteps } from "@/kit/modals/WizardSteps";
@@ -22,6 +22,8 @@ export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, 
   const [dueInvoice, setDueInvoice] = useState(invoice!);
   if (invoice && invoice !== dueInvoice && !isSettled(invoice)) setDueInvoice(invoice);
   const payment = getInvoicePayment(dueInvoice);
+  // The sum as it stood there when the patient went on to type a new card, which takes a while.
+  const [seenPayment, setSeenPayment] = useState(payment);
   const [isPaying, setIsPaying] = useState(false);
 
   return (
@@ -31,14 +33,22 @@ export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, 
         {({ stepKey, flowActions, wizard: { initialize } }) => {
           const finish = () => (hasOffer ? initialize("success") : onClose());
           /** A refusal is told by a toast; the order can then be paid once more. */
-          const payWithCard = async (token: string) => {
+          const payWithCard = async (seen: InvoicePayment, token: string) => {
             setIsPaying(true);
-            await runOrderAction(() => payByCard(payment, token));
-            finish();
+            let isToDecide = false;
+            await runOrderAction(async () => {
+              isToDecide = await payByCard(seen, token);
+            });
+            setIsPaying(false);
+            if (isToDecide) initialize();
+            else finish();
           };
           const pay = (option: PayNowOption) => {
-            if (option.type === "card") return payWithCard(option.token);
-            if (option.type === "newCreditCard") return flowActions.onNext?.();
+            if (option.type === "card") return payWithCard(payment, option.token);
+            if (option.type === "newCreditCard") {
+              setSeenPayment(payment);
+              return flowActions.onNext?.();
+            }
             // The service's own dialog takes over.
             void runOrderAction(() => payByPaypal(payment));
             onClose();
@@ -56,7 +66,12 @@ export function PayNowSteps({ order, refetch, runOrderAction, wizard, hasOffer, 
             );
           }
           if (stepKey === "addNewCard") {
-            return <PayNowAddCardStep updateOrderPaymentToken={payWithCard} onCancel={flowActions.onPrevious} />;
+            return (
+              <PayNowAddCardStep
+                updateOrderPaymentToken={(token) => payWithCard(seenPayment, token)}
+                onCancel={flowActions.onPrevious}
+              />
+            );
           }
           return <AutomaticPaymentsOfferStep onClose={onClose} />;
         }}

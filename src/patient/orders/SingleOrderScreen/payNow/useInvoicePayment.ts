@@ -2,41 +2,48 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
-import { getInvoicePayment, type InvoicePayment } from "@/domain/payment/getInvoicePayment";
+import { getInvoicePayment, type InvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
+import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
+import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { useKnownCards } from "../../../account/payment/useKnownCards";
-import { getOrderPermissions } from "../getOrderPermissions";
+import { isOrderCancelled } from "../../isOrderCancelled";
 import { readNewestOrder } from "../newestOrder";
 import type { OrderContextValue } from "../OrderContext";
 import { usePaymentEvent } from "./usePaymentEvent";
 
 /** Both ways to pay an order's invoice. They end when the page shows what came of it. */
 export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "order" | "refetch">) {
-  const { t } = useTranslation("orders");
+  const { t } = useTranslation(["orders", "adminOrders"]);
   const client = useApolloClient();
-  const cards = useKnownCards();
+  const { showError } = useToast();
   const { loaded, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
   const reportPayment = usePaymentEvent();
   const refetchByName = useRefetch<PatientQuery>();
   const showOutcome = () => refetch().catch(reportError);
 
-  /** Staff may have cancelled the order meanwhile, charged its invoice, or written another one. */
+  /**
+   * Staff may have cancelled the order meanwhile, charged its invoice, or written another one. Who pays has decided to, also
+   * where the pharmacy would charge by itself.
+   */
   const isStillDue = ({ invoiceId, amount }: InvoicePayment) => {
     const newest = readNewestOrder(client, order);
     const [invoice] = newest.invoices;
-    const isSame = invoice?.id === invoiceId && getInvoicePayment(invoice).amount === amount;
-    return isSame && getOrderPermissions(newest, {}, cards).canPayOrder;
+    return !isOrderCancelled(newest) && invoice?.id === invoiceId && getInvoicePayment(invoice).amount === amount;
   };
 
+  /** Says whether the patient has to decide anew: another sum is due, or the card is gone. */
   const payByCard = async (payment: InvoicePayment, permanentToken: string) => {
-    await processPaymentUsingPermanentToken(
+    const outcome = await processPaymentUsingPermanentToken(
       { ...payment, permanentToken, isStillDue: () => isStillDue(payment) },
       { hideSuccessMessage: true },
     );
     // One that was removed on another device is refused each time.
     await Promise.all([showOutcome(), refetchByName("GetPaymentMethods")]);
+    const newest = readNewestOrder(client, order);
+    const isToPay = !isOrderCancelled(newest) && newest.invoices.some((invoice) => !isSettled(invoice));
+    return isToPay && outcome instanceof PaymentNotTried;
   };
 
   /** Rejects when the checkout cannot be opened. */
@@ -53,8 +60,13 @@ export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "o
           reportPayment(payment.amount);
           resolve();
         },
-        onError: (screen, _error, doNotRetry) => {
-          screen.showFailureScreen(t(doNotRetry ? "paymentFailedDoNotRetry" : "paymentFailed"));
+        onError: (screen, error, doNotRetry) => {
+          if (error instanceof PaymentNotTried) {
+            screen.close();
+            showError(t(`adminOrders:${error.reason}`));
+          } else {
+            screen.showFailureScreen(t(doNotRetry ? "paymentFailedDoNotRetry" : "paymentFailed"));
+          }
           resolve();
         },
         onClose: resolve,
