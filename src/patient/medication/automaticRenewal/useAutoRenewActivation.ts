@@ -47,7 +47,18 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
         };
         const wanted = { ...start, ...toDeliveryColumns(delivery) };
         const { set, unchanged = [] } = findRecordChange({ begun, wanted, together: [deliveryColumns] }) ?? {};
-        await saveMedication(medication, follow, async (medicationUpdates) => {
+        // Nothing of the family's medication changes where the schedule doesn't.
+        const unchangedFamily = {
+          _or: [
+            { uid: { _eq: patientUid }, _and: unchanged },
+            { patient_group_dependencies: { patient_group: { owner: { _and: unchanged } } } },
+          ],
+        };
+        await saveMedication(medication, follow, async (updates) => {
+          const medicationUpdates = updates.map(({ where, _set }) => ({
+            where: { ...where, patient: unchangedFamily },
+            _set,
+          }));
           const variables = { patientUid, unchanged, patientSet: { ...start, ...set }, medicationUpdates };
           const { data } = await updateAutoRenew({ variables });
           if (data?.update_patient?.returning.length) return data.update_medication_many;
