@@ -9,6 +9,8 @@ import {
   config_order_status_enum,
   config_shipment_status_enum,
 } from "@/schema/generated/enumerations";
+import { isCardExpired } from "../account/payment/isCardExpired";
+import type { GetKnownCardsQuery } from "../account/payment/PaymentInformation.generated";
 import { getClosedWeekdays } from "../delivery/closedWeekdays";
 import { isOrderCancelled } from "./isOrderCancelled";
 import type { order_fieldsFragment } from "./Orders.generated";
@@ -31,7 +33,7 @@ type StatedOrder = Pick<
   | "patient"
 >;
 
-type SavedCards = Parameters<typeof findCardToCharge>[1];
+type SavedCards = GetKnownCardsQuery["get_paysafe_cards_for_patient"];
 
 /** `cards` are the patient's saved ones, once they are known. */
 export function getPatientOrderState(order: StatedOrder, cards?: SavedCards): PatientOrderState {
@@ -57,7 +59,9 @@ export function isPaidByItself(
 ) {
   const hasFailed = order.invoices.some(({ status }) => status === config_invoice_status_enum.PaymentError);
   if (!isOnAutomaticPayments(order) || hasFailed || !order.patient.paysafe_profile_id) return false;
-  return !cards || findCardToCharge(order.paysafe_card_payment_token, cards) !== undefined;
+  if (!cards) return true;
+  const card = findCardToCharge(order.paysafe_card_payment_token, cards);
+  return card !== undefined && !isCardExpired(card);
 }
 
 /** Only a plain yes counts: many have never been asked. */

@@ -104,13 +104,14 @@ test.each<[string, object, ReturnType<typeof getPatientOrderState>]>([
   expect(getPatientOrderState(order as unknown as StatedOrder)).toEqual(state);
 });
 
-const visa = { paymentToken: "visa", defaultCardIndicator: true };
+const visa = { id: "1", paymentToken: "visa", defaultCardIndicator: true, cardExpiry: { month: 3, year: 2025 } };
 
 test.each<[string, object, (typeof visa)[] | undefined, string]>([
   ["the default card", {}, [visa], "validation"],
   ["cards that are not known yet", {}, undefined, "validation"],
   ["no card left", {}, [], "payment"],
   ["no card ever", { patient: { ...automaticPayments, paysafe_profile_id: null } }, undefined, "payment"],
+  ["a card that has expired", {}, [{ ...visa, cardExpiry: { month: 2, year: 2025 } }], "payment"],
   ["a card of its own that is gone", { paysafe_card_payment_token: "gone" }, [visa], "payment"],
   ["a declined card", { invoices: [{ ...invoice, status: "PAYMENT_ERROR", balance: 500 }] }, [visa], "payment"],
 ])("an order that is paid by itself, with %s", (_, changes, cards, status) => {

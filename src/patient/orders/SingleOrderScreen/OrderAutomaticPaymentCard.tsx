@@ -6,6 +6,7 @@ import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { isCardExpired } from "../../account/payment/isCardExpired";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { useOrderContext } from "./OrderContext";
@@ -18,6 +19,8 @@ export function OrderAutomaticPaymentCard() {
   const isPaid = order.invoices.length > 0 && order.invoices.every(isSettled);
   // Where the card can't be charged, the patient pays.
   if (!orderCard || isPaid || actionPermissions.canPayOrder || isOrderCancelled(order)) return null;
+
+  const isChargeable = orderCard === "loading" || (orderCard !== "missing" && !isCardExpired(orderCard));
 
   return (
     <Section title={t("orderDetails.paymentMethod")}>
@@ -33,9 +36,11 @@ export function OrderAutomaticPaymentCard() {
           <OrderCardLabel card={orderCard} />
         </ListItem>
       </ListContainer>
-      <Paragraph>
-        {t("payment.amountWillBeDebitedAutomatically")} {t("payment.automaticPaymentsCanBeDeactivated")}
-      </Paragraph>
+      {isChargeable && (
+        <Paragraph>
+          {t("payment.amountWillBeDebitedAutomatically")} {t("payment.automaticPaymentsCanBeDeactivated")}
+        </Paragraph>
+      )}
     </Section>
   );
 }
