@@ -227,7 +227,8 @@ $$;
 create constraint trigger limit_live after insert or update of order_id, deleted_at on invoice
   deferrable initially deferred for each row execute function limit_live_invoices();
 
--- What an order was billed for before stays its own: an order that was cancelled meanwhile and restored can be amended.
+-- Of two orders that were billed for the same, since one was cancelled meanwhile and restored, the one that was billed last
+-- can go on with it.
 create function limit_billed_service() returns trigger language plpgsql as $$
 declare
   of_order int := (select order_id from invoice where id = new.invoice_id);
@@ -236,9 +237,11 @@ begin
     select from invoice_line_item b join invoice i on i.id = b.invoice_id join "order" o on o.id = i.order_id
     where b.service_id = new.service_id and i.order_id <> of_order and i.deleted_at is null
       and o.deleted_at is null and not is_cancelled(o.status)
-  ) and not exists (
-    select from invoice_line_item b join invoice i on i.id = b.invoice_id
-    where b.service_id = new.service_id and i.order_id = of_order and i.id <> new.invoice_id
+      and not exists (
+        select from invoice_line_item l join invoice own on own.id = l.invoice_id
+        where l.service_id = new.service_id and own.order_id = of_order and own.id <> new.invoice_id
+          and own.created_at > i.created_at
+      )
   ) then
     perform refuse('Another order was billed for the same service');
   end if;

@@ -11,19 +11,22 @@ import styles from "./invoiceNotices.module.css";
 interface FillsBilledElsewhereNoticeProps {
   orderId: number;
   confirmedAt: string;
+  /** The order waits for fills: one that another order was billed for may be its own. */
+  isWaiting: boolean;
 }
 
-/** Tells an order that lacks fills, or has an outdated invoice, when another order was billed for them. */
-export function FillsBilledElsewhereNotice({ orderId, confirmedAt }: FillsBilledElsewhereNoticeProps) {
+/** Tells an order which other one was billed for what it lacks, or was billed for itself. */
+export function FillsBilledElsewhereNotice({ orderId, confirmedAt, isWaiting }: FillsBilledElsewhereNoticeProps) {
   const { t } = useTranslation("adminOrders");
   const { data } = useLiveQuery(FillsBilledElsewhereDocument, {
     variables: { order_id: orderId, confirmed_at: confirmedAt },
   });
-  if (!data?.invoice_line_item.length) return null;
+  const fills = data?.invoice_line_item.filter(({ service }) => isWaiting || service.billed_here.length > 0);
+  if (!fills?.length) return null;
 
   return (
     <Notice type="warning" icon="warning" className={styles.notice}>
-      {data.invoice_line_item.map(({ id, service: { drug }, invoice }) => {
+      {fills.map(({ id, service: { drug }, invoice }) => {
         const order = formatOrderId(invoice.order_id);
         return (
           <p key={id}>

@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { demoPeople, expect, test } from "~/tests/fixtures";
+import { rememberUser } from "~/tests/rememberUser";
 
 // An order for Camille and her daughter Zoé, with its invoice.
 const order = 4011;
@@ -86,6 +87,60 @@ test("what another order was billed for by hand isn't billed again", async ({ op
   const preview = page.getByRole("dialog");
   await expect(preview.getByRole("row", { name: "Ordered" }).getByRole("checkbox")).toBeChecked();
   await expect(preview.getByRole("row", { name: "Rosuvastatin" }).getByRole("checkbox")).not.toBeChecked();
+});
+
+test("a bill for what another order was billed for since says so, and is taken back whole", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const fills = await backEnd.rows("invoice_line_item", { invoice_id: invoice });
+  await backEnd.update("order", order, { status: "ADMIN_CANCELLED" });
+  const other = await backEnd.insert("invoice", { order_id: 4010, type: "SERVICES", amount: 4080 });
+  for (const { service_id } of fills) await backEnd.insert("invoice_line_item", { invoice_id: other.id, service_id });
+  await backEnd.update("order", order, { status: "CONFIRMED" });
+  await openAs("staff", `/admin/orders/O-${order}`);
+  await expect(page.getByText(/was billed with the order O-4010/)).toHaveCount(fills.length);
+  await page.getByRole("button", { name: "Amend invoice" }).click();
+  await page.getByRole("button", { name: "Publish" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await showsSum(page, "Total paid", "$0.00");
+});
+
+test("what a spouse keeps private is billed when staff say so, and reads as nothing but its price", async ({
+  openAs,
+  backEnd,
+  pharmacy,
+  browser,
+  page,
+}) => {
+  const [prescription] = await backEnd.rows("prescription", { patient_uid: "demo-adult" });
+  const service_date = new Date().toLocaleDateString("en-CA");
+  const fill = {
+    prescription_id: prescription!.id,
+    drug_id: 1,
+    quantity: 30,
+    price: 3000,
+    charged: 1234,
+    service_date,
+  };
+  await backEnd.insert("service", fill);
+  await openAs("staff", `/admin/orders/O-${order}`);
+  await page.getByRole("button", { name: "Amend invoice" }).click();
+  await showsSum(page, "Total to pay", "$40.80");
+  await page.getByRole("tab", { name: "Marc Bouchard" }).click();
+  await page.getByRole("checkbox", { name: "Select all" }).click();
+  await page.getByRole("button", { name: "Publish" }).click();
+  await showsSum(page, "Client total", "$53.14");
+
+  const camille = await (await browser.newContext()).newPage();
+  await rememberUser(camille, pharmacy, "patient");
+  await camille.goto(`/orders/${order}`);
+  await camille.getByRole("button", { name: "View detailed invoice" }).click();
+  await camille.getByRole("tab", { name: "Marc Bouchard" }).click();
+  await expect(camille.getByRole("row", { name: "Private medication" })).toHaveText(
+    "Private medication$30.00$17.66$0.00$0.00$0.00$12.34",
+  );
 });
 
 test("an old invoice is amended with all its lines and today's prices", async ({ openAs, backEnd, page }) => {

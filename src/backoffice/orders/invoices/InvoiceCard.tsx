@@ -30,6 +30,7 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
   const [draft, setDraft] = useState<InvoiceDraft>({});
   const [manualForm, setManualForm] = useState<{ invoice?: admin_invoice_fieldsFragment }>();
   const { confirmation, details } = order;
+  const isWaiting = !isOrderRenewed(details);
 
   // A draft goes on as long as it would take the place of the same invoice.
   const openPreview = () => {
@@ -50,8 +51,12 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
         }
       >
         <CardSection>
-          {confirmation && (!isOrderRenewed(details) || invoice?.outdated) && !isOrderClosed(details) && (
-            <FillsBilledElsewhereNotice orderId={order.id} confirmedAt={confirmation.confirmed_at} />
+          {confirmation && !isOrderClosed(details) && (isWaiting || invoice?.outdated) && (
+            <FillsBilledElsewhereNotice
+              orderId={order.id}
+              confirmedAt={confirmation.confirmed_at}
+              isWaiting={isWaiting}
+            />
           )}
           {invoice ? (
             <>
