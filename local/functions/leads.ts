@@ -1,8 +1,11 @@
+import { type Identity, isSomebodyElse } from "@/domain/clients/isSomebodyElse";
+import { leadToPatient } from "@/domain/clients/leadToPatient";
 import { Refusal } from "../door";
 import { getRole } from "../firebase/tenantClaims";
 import { verifySession } from "../verifySession";
 import { keepConfirmedEmail } from "./emailVerification";
 import { badInput, type Endpoint, unknown } from "./endpoint";
+import { mergeFiles } from "./mergeFiles";
 import { findLead, readSignUpLink, sendSignUpLink, wrongToken } from "./signUpLinks";
 import { updateClaims } from "./updateClaims";
 
@@ -46,32 +49,27 @@ export const mergeLead: Endpoint = async ({ backEnd, caller, call }) => {
 
   const isMerged = await backEnd.database.transaction(async (query) => {
     const pair = [origin.uid, caller.uid];
-    const [lead] = await query("select 1 from acquired_patient where lead_uid = $1", [origin.uid]);
+    const [lead] = await query<{ payload: unknown }>(
+      `select payload from acquired_patient
+       where lead_uid = $1 and (patient_uid is distinct from $2 or not has_credentials)`,
+      pair,
+    );
     if (!lead) return false;
-    await query("insert into account (uid) values ($1) on conflict do nothing", [caller.uid]);
-    for (const table of ["form_consultation", "follow_up", "fax", "patient_note"]) {
-      await query(`update ${table} set account_uid = $2 where account_uid = $1`, pair);
+    const people = await query<Identity & { uid: string }>("select * from patient where uid = any ($1)", [pair]);
+    const person = people.find(({ uid }) => uid === origin.uid) ?? leadToPatient(lead.payload, {});
+    if (isSomebodyElse(person, people.find(({ uid }) => uid === caller.uid) ?? {})) {
+      throw new Refusal(403, "somebody-else", "The account belongs to another person");
     }
-    // The account may be in one of the lead's programs already.
+    await query("insert into account (uid) values ($1) on conflict do nothing", [caller.uid]);
+    await mergeFiles(query, origin.uid, caller.uid);
     await query(
-      `update program_enrollment enrollment set account_uid = $2 where account_uid = $1 and not exists (
-         select from program_enrollment own where own.account_uid = $2
-           and (own.program, own.source) is not distinct from (enrollment.program, enrollment.source))`,
-      pair,
-    );
-    await query(
-      `update attribution set account_uid = $2 where account_uid = $1
-         and not exists (select from attribution where account_uid = $2)`,
-      pair,
-    );
-    const changed = await query(
       `update acquired_patient set has_credentials = true,
          patient_uid = case when exists (select from patient where uid = $2) then $2 else patient_uid end,
          lead_uid = case when exists (select from acquired_patient where lead_uid = $2) then lead_uid else $2 end
-       where lead_uid = $1 and (patient_uid is distinct from $2 or not has_credentials) returning id`,
+       where lead_uid = $1`,
       pair,
     );
-    return changed.length > 0;
+    return true;
   }, caller.uid);
   if (isMerged) backEnd.signIn.pushClaimsSignal(caller.uid);
 };

@@ -143,6 +143,83 @@ test("a lead comes in by the e-mailed link and brings everything along to an old
   ]);
 });
 
+test("a lead of whom staff have made a patient brings the file along, to nobody else's account", async () => {
+  const { query } = backEnd.database;
+  const run = async (statements: string) => {
+    for (const statement of statements.split(";")) await query(statement);
+  };
+  await run(`
+    insert into patient (uid, first_name, email, birthday, phone_number, introduction_call_completed_at, pms_external_id,
+      has_allergies, renewal_schedule, auto_renew_start_date) values
+      ('lead', 'MÏA', 'lea@example.com', '1990-01-02', '+15145550100', now(), '100', true, 'F84_S1', '2100-01-04');
+    update patient set has_allergies = false, phone_number = '+15145550199' where uid = 'mia';
+    insert into allergy (id, name_en, created_by) values (1, 'Penicillin', 'lead'), (2, 'Nuts', 'lead'), (3, 'nuts', 'mia');
+    insert into patient_allergies (patient_uid, allergy_id) values ('lead', 1), ('lead', 2), ('mia', 3);
+    insert into drug (id, number) values (1, '1'), (2, '2');
+    insert into medication (id, patient_uid, drug_id) values (1, 'lead', 1), (2, 'lead', 2), (3, 'mia', 2);
+    insert into prescription (id, external_id, medication_id, patient_uid, prescribed_date) values
+      (1, 'a', 1, 'lead', now()), (2, 'b', 2, 'lead', now());
+    insert into public_insurance (patient_uid, health_insurance_number) values ('lead', 'NEW'), ('mia', 'OLD');
+    insert into transfer_request (patient_uid) values ('lead');
+    insert into consent (patient_uid, updated_at) values ('lead', '2026-01-01');
+    insert into config_shipment_rate (code, carrier, integration, delay, delay_type, name_en, name_fr) values
+      ('CANADA_POST_XPRESSPOST_2_DAYS_NO_SIGNATURE', 'OTHER', 'MANUAL', 1, 'CALENDAR_DAYS', '', '');
+    insert into address (id, patient_uid, address_line1, postcode) values
+      (1, 'lead', '12, rue Roy', 'H2X1Y4'), (2, 'mia', '12 rue Roy', 'h2x 1y4');
+    update patient set default_address_id = 1 where uid = 'lead';
+    insert into "order" (id, patient_uid, address_id) values (1, 'lead', 1)`);
+  const originAccountToken = await enter("lead");
+  const merge = async (uid: string) =>
+    (await ask("POST /patientHttp/mergeLeadAccount", await enter(uid), { originAccountToken })).status;
+  expect(await merge("ben")).toBe(403);
+  expect(await query("select from medication where patient_uid = 'ben'")).toEqual([]);
+  expect(await merge("mia")).toBe(204);
+
+  const [file] = await query("select *, pms_external_id as pms from patient where uid = 'mia'");
+  expect(file).toMatchObject({
+    first_name: "Mia",
+    email: "mia@example.com",
+    birthday: "1990-01-02",
+    phone_number: "+15145550199",
+    introduction_call_completed_at: expect.any(Date),
+    pms: "100",
+    has_allergies: true,
+    renewal_schedule: "F84_S1",
+    default_address_id: 2,
+  });
+  const list = async (sql: string) => (await query<{ value: unknown }>(sql)).map(({ value }) => value);
+  expect(await list("select allergy_id as value from patient_allergies where patient_uid = 'mia' order by 1")).toEqual([
+    1, 3,
+  ]);
+  expect(await list("select id as value from medication where patient_uid = 'mia' and deleted_at is null")).toEqual([
+    3, 1,
+  ]);
+  expect(await list("select medication_id as value from prescription where patient_uid = 'mia' order by id")).toEqual([
+    1, 3,
+  ]);
+  expect(await list("select health_insurance_number as value from public_insurance where patient_uid = 'mia'")).toEqual(
+    ["OLD"],
+  );
+  expect(await list("select patient_uid as value from transfer_request")).toEqual(["mia"]);
+  expect(await list("select address_id as value from \"order\" where patient_uid = 'mia'")).toEqual([2]);
+  expect(
+    await list("select extract(year from updated_at)::int as value from consent where patient_uid = 'mia'"),
+  ).toEqual([2026]);
+  expect(await query("select status, email from patient where uid = 'lead'")).toEqual([
+    { status: "DELETED", email: null },
+  ]);
+  const notes = await query(
+    `select (select uid from patient where note like '%U-' || id || ' %') as other, account_uid
+     from patient_note join note on note.id = note_id where pinned_at is not null order by 2`,
+  );
+  expect(notes).toEqual([
+    { account_uid: "lead", other: "mia" },
+    { account_uid: "mia", other: "lead" },
+  ]);
+  expect(await merge("mia")).toBe(204);
+  expect(await list("select count(*) as value from patient_note")).toEqual([2]);
+});
+
 test("a lead's link ends with the address that it was sent to", async () => {
   const { query } = backEnd.database;
   const staff = await enter("staff");

@@ -130,6 +130,20 @@ export async function removeCard(query: Query, profileId: string, id: string): P
   return row && readCard(row);
 }
 
+/** What both profiles have stays in the second one, and so does the default card. */
+export async function moveCards(query: Query, from: string, to: string) {
+  if (from === to) return;
+  await openCards(query);
+  await query(
+    `update payment.card c set profile_id = $2, is_default = false
+     where profile_id = $1 and not exists (
+       select from payment.card own
+       where own.profile_id = $2 and own.content ->> 'cardBin' = c.content ->> 'cardBin'
+         and own.content ->> 'lastDigits' = c.content ->> 'lastDigits')`,
+    [from, to],
+  );
+}
+
 interface Charge {
   /** The payment company's number of the payment. */
   transactionId: string;

@@ -62,7 +62,7 @@ begin
 end
 $$;
 create trigger end_links before insert or update of email on patient for each row
-  when (not new.signed_up and is_caller(new.uid) is not true) execute function end_links();
+  when (not new.signed_up and new.deleted_at is null and is_caller(new.uid) is not true) execute function end_links();
 
 create function refresh_patient_status(uids text[]) returns void language sql as $$
   update patient p set status = status where uid = any (uids) and status <> status_of(p)

@@ -66,6 +66,8 @@ test("a second provider is linked to the account of the first, in its window", a
 test("a lead with an account from before brings the consultation along", async ({ page, backEnd }) => {
   const { patient, lead } = demoPeople;
   const [consultation] = await backEnd.rows("form_consultation", { account_uid: lead.uid });
+  const [referral] = await backEnd.rows("acquired_patient", { lead_uid: lead.uid });
+  await backEnd.update("acquired_patient", Number(referral?.id), { payload: { first_name: "Camille" } });
   const query = new URLSearchParams({ token: backEnd.signIn.createLeadToken(lead.uid), email: patient.email });
   backEnd.disturb({ match: "mergeLeadAccount", fail: 500, times: 3 });
   await page.goto(`/login?${query}`);
@@ -76,4 +78,25 @@ test("a lead with an account from before brings the consultation along", async (
   await page.getByRole("button", { name: "Try again" }).click();
   await page.waitForURL("**/home");
   expect(await backEnd.row("form_consultation", String(consultation?.id))).toMatchObject({ account_uid: patient.uid });
+});
+
+test("a lead who signs in with the account of somebody else keeps the two apart, and gets an own one", async ({
+  page,
+  backEnd,
+}) => {
+  const payload = { first_name: "Ann", birthday: "1980-02-03", email: demoPeople.payingPatient.email };
+  await backEnd.insert("acquired_patient", { lead_uid: "lead-ann", origin: "MDHUB", payload });
+  const query = new URLSearchParams({ token: backEnd.signIn.createLeadToken("lead-ann"), email: payload.email });
+  await page.goto(`/sign-up?${query}`);
+  await page.getByRole("link", { name: "Log in here" }).click();
+  await page.getByLabel("Password").fill(demoPassword);
+  await page.getByRole("button", { name: "Log in" }).click();
+  await expect(page.getByText("this account belongs to somebody else")).toBeVisible({ timeout: 20_000 });
+  expect(await backEnd.rows("acquired_patient", { lead_uid: "lead-ann" })).toMatchObject([{ patient_uid: null }]);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await page.getByLabel("Email").fill("ann@example.com");
+  await page.getByLabel("Password").fill(demoPassword);
+  await page.getByLabel("I have read and agree").check();
+  await page.getByRole("button", { name: "Create my account" }).click();
+  await expect(page.getByLabel("Verification code 1")).toBeEnabled({ timeout: 20_000 });
 });
