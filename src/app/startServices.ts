@@ -9,9 +9,11 @@ import { confirmStart } from "@/core/updates/confirmStart";
 import { ignoreStrayClicks } from "@/kit/modals/ignoreStrayClicks";
 import { allowZoom } from "./allowZoom";
 import { configureScreenFramework } from "./configureScreenFramework";
+import { coverSleepingPage } from "./coverSleepingPage";
 
 /** Starts what the whole page shares, in this order; nothing here is waited for. */
 export function startServices() {
+  coverSleepingPage();
   const i18n = initTranslations();
   initErrorReporting();
   configureScreenFramework();

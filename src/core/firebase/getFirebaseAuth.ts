@@ -19,7 +19,8 @@ export function getFirebaseAuth(): Auth {
     auth = initializeAuth(initializeFirebaseApp(), {
       persistence:
         getPlatform() === "web"
-          ? [indexedDBLocalPersistence, browserLocalPersistence, browserSessionPersistence]
+          ? // Not IndexedDB: a write that goes to sleep with its page keeps every later page of the browser waiting.
+            [browserLocalPersistence, browserSessionPersistence]
           : [indexedDBLocalPersistence, browserSessionPersistence],
     });
     const host = globalThis.__FIREBASE_DEFAULTS__?.emulatorHosts?.auth;

@@ -16,7 +16,16 @@ export function initializeFirebaseApp(): FirebaseApp {
     const hosts = buildVariables.APP_FIREBASE_HOSTS;
     if (hosts) globalThis.__FIREBASE_DEFAULTS__ ??= { emulatorHosts: JSON.parse(hosts) };
     firebaseApp = initializeApp(buildConfig.firebase);
+    stopCountingVisits(firebaseApp);
     void installAppCheck(firebaseApp);
   }
   return firebaseApp;
+}
+
+/**
+ * The library counts its visits in IndexedDB, and each of its requests waits for that. A page that goes to sleep while it
+ * writes there would hold all others up.
+ */
+function stopCountingVisits(app: FirebaseApp) {
+  (app as FirebaseApp & { container: { providers: Map<string, unknown> } }).container.providers.delete("heartbeat");
 }

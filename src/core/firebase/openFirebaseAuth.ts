@@ -1,4 +1,5 @@
 import { type Auth, signOut } from "firebase/auth";
+import { getPlatform } from "../getPlatform";
 import { localStore } from "../storage/localStore";
 import { getFirebaseAuth } from "./getFirebaseAuth";
 import { initializeFirebaseApp } from "./initializeFirebaseApp";
@@ -15,22 +16,38 @@ export function openFirebaseAuth(): Promise<Auth> {
 async function open() {
   // First, since the handle asks its service at once, which may want the proof.
   await installAppCheck(initializeFirebaseApp());
-  const lastSignOut = readLastSignOut();
+  const before = readLastSignOuts();
   const auth = getFirebaseAuth();
   await auth.authStateReady();
   // The library has then written back a person who signed out in another tab while it was asking about them.
-  if (readLastSignOut() !== lastSignOut) await signOut(auth);
+  const uid = auth.currentUser?.uid;
+  if (uid && readLastSignOuts()[uid] !== before[uid]) await signOut(auth);
+  if (getPlatform() === "web") removeFormerStore();
   return auth;
 }
 
-/** Signs the person out in every tab, also in one that is just starting. */
+/** Signs the person out in every tab, also in one that is just starting or asleep. */
 export async function signOutEverywhere() {
-  await signOut(getFirebaseAuth());
-  localStore.write(lastSignOutEntry, Date.now());
+  const auth = getFirebaseAuth();
+  const uid = auth.currentUser?.uid;
+  await signOut(auth);
+  if (uid) localStore.write(lastSignOutEntry, { ...readLastSignOuts(), [uid]: Date.now() });
+}
+
+/** When each person last signed out in this browser. */
+export function readLastSignOuts() {
+  const times = localStore.read(lastSignOutEntry);
+  // It was a single time once.
+  return (typeof times === "object" ? times : {}) as Record<string, number | undefined>;
 }
 
 const lastSignOutEntry = "last-sign-out";
 
-function readLastSignOut() {
-  return localStore.read(lastSignOutEntry);
+/** Browsers that were here before still hold a working sign-in there. */
+function removeFormerStore() {
+  try {
+    indexedDB.deleteDatabase("firebaseLocalStorageDb");
+  } catch {
+    // A browser may refuse every use of it.
+  }
 }

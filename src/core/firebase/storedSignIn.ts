@@ -1,0 +1,14 @@
+import { localStore } from "../storage/localStore";
+import { getFirebaseAuth } from "./getFirebaseAuth";
+
+/** As the sign-in library writes it. */
+interface StoredSignIn {
+  uid: string;
+  stsTokenManager: { refreshToken: string };
+}
+
+/** Whom the library keeps signed in: in the store of all tabs, or in that of this tab alone. */
+export function readStoredSignIn(store = localStore) {
+  const { config, name } = getFirebaseAuth();
+  return store.read<StoredSignIn>(`firebase:authUser:${config.apiKey}:${name}`);
+}
