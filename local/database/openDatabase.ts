@@ -39,6 +39,7 @@ const sqlFiles = [
   "searches",
   "views",
   "derivedColumns",
+  "prescriptions",
   "renewals",
   "partings",
   "effects",

@@ -45,21 +45,6 @@ create function is_unconfirmed(o "order") returns boolean stable language sql as
     and not exists (select from order_confirmation where order_id = o.id)
 $$;
 
--- No prescription holds, and the doctor has stopped the newest.
-create function is_ceased(of_medication int) returns boolean stable language sql as $$
-  select coalesce(
-    (
-      select ceased_at is not null from prescription
-      where medication_id = of_medication and deleted_at is null
-      order by
-        ceased_at is null and coalesce(expiration_date, prescribed_date + interval '2 years') >= pharmacy_day() desc,
-        prescribed_date desc
-      limit 1
-    ),
-    false
-  )
-$$;
-
 -- The medication that comes by itself to somebody and to the people whom they look after. Who joins a family keeps the order
 -- that was planned before, whatever schedule the family has.
 create function renewed_medication(owner text) returns setof medication stable language sql as $$

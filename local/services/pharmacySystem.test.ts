@@ -1,0 +1,94 @@
+import { afterAll, beforeAll, describe, expect, test } from "vitest";
+import type { BackEnd } from "../backEnd";
+import { openFamilies } from "../graphql/openFamilies";
+import type { TestEngine } from "../graphql/TestEngine";
+import { pharmacySystem } from "./pharmacySystem";
+
+let engine: TestEngine;
+
+beforeAll(async () => {
+  engine = await openFamilies();
+  const { query } = engine.database;
+  // Zoe's, whom Mia looks after: 45 tablets at a time, twice.
+  await query(
+    `insert into prescription (id, external_id, medication_id, patient_uid, prescribed_date, prescribed_quantity, renewals, dosage)
+     values (2, 'a#2', 2, 'zoe', pharmacy_day() - 100, 45, 1, 'TWICE A DAY')`,
+  );
+  await query("update order_line_item set medication_id = 2 where order_id = 1");
+});
+afterAll(() => engine.database.close());
+
+const order = "insert into order_confirmation (order_id, confirmed_via) values (1, 'PHONE')";
+const orderAgain = `with made as (insert into "order" (patient_uid) values ('mia') returning id),
+    line as (insert into order_line_item (order_id, medication_id) select id, 2 from made)
+  insert into order_confirmation (order_id, confirmed_via, confirmed_at) select id, 'PHONE', now() + interval '1 minute' from made`;
+const serve = (quantity: number) =>
+  `insert into service (prescription_id, quantity, cumulative, created_at) values (2, ${quantity}, ${quantity}, '2026-01-01')`;
+const change = (set: string) => `update prescription set ${set} where id = 2`;
+const expire = change("expiration_date = pharmacy_day() - 1, renewals = 0");
+const sellFreely = "update drug set legal_status_qc = 'OTC' where id = 1";
+const ask = (status: string, at = "now()") =>
+  `with made as (insert into prescription_renewal_request (patient_uid) values ('mia') returning id)
+   insert into prescription_renewal_request_item (prescription_renewal_request_id, medication_id, status, updated_at)
+   select id, 2, '${status}', ${at} from made`;
+const decide = (status: string) =>
+  `update prescription_renewal_request_item set status = '${status}' where status in ('NOT_SENT', '${status}')`;
+
+describe("Zoe's medication in Mia's order", () => {
+  test.each<[what: string, steps: string[], fills: string[], asked?: string[], notes?: number]>([
+    ["is filled from its prescription", [order], ["45 TWICE A DAY"]],
+    ["with what is left", [serve(60), order], ["30 TWICE A DAY"]],
+    ["as often as it is ordered and allowed", [order, orderAgain], ["45 TWICE A DAY", "45 TWICE A DAY"]],
+    ["waits for the doctor once it is used up", [serve(90), order], [], ["NOT_SENT"], 1],
+    ["and once it has expired", [expire, order], [], ["NOT_SENT"], 1],
+    ["who is asked once", [expire, order, orderAgain], [], ["NOT_SENT"], 2],
+    ["who is being asked already", [expire, ask("IN_PROGRESS"), order], [], ["IN_PROGRESS"], 1],
+    ["who refuses", [expire, order, decide("REFUSED")], [], ["REFUSED"], 1],
+    [
+      "who refused last time",
+      [expire, ask("REFUSED", "now() - interval '1 day'"), order],
+      [],
+      ["NOT_SENT", "REFUSED"],
+      1,
+    ],
+    ["who renews it", [expire, order, decide("RENEWED"), decide("RENEWED")], ["45 TWICE A DAY"], ["RENEWED"], 1],
+    [
+      "who renews it for one order of two",
+      [expire, order, orderAgain, decide("RENEWED")],
+      ["45 TWICE A DAY"],
+      ["NOT_SENT", "RENEWED"],
+      3,
+    ],
+    ["isn't filled when the doctor has stopped it", [change("ceased_at = now()"), order], []],
+    [
+      "gets a prescription when it has none",
+      [change("deleted_at = now()"), order],
+      ["30 PRENDRE 1 COMPRIMÉ 1 FOIS PAR JOUR"],
+    ],
+    ["or when it has expired and is sold without", [sellFreely, expire, order], ["45 TWICE A DAY"]],
+    ["and is never used up then", [sellFreely, serve(90), order], ["45 TWICE A DAY"]],
+  ])("%s", async (_what, steps, fills, asked = [], notes = 0) => {
+    await engine.try(async ({ database: { query } }) => {
+      for (const step of steps) {
+        await query(step);
+        for (let run = 0; run < 3; run += 1) await pharmacySystem.work(query, {} as BackEnd);
+      }
+      await query("set constraints all immediate");
+      const filled = await query<{ text: string }>(
+        `select quantity || ' ' || dosage as text from service s join prescription p on p.id = prescription_id
+         where medication_id = 2 and s.created_at > '2026-01-01'`,
+      );
+      expect(filled.map(({ text }) => text)).toEqual(fills);
+      const items = await query<{ status: string }>(
+        `select status from prescription_renewal_request_item i
+         join prescription_renewal_request r on r.id = prescription_renewal_request_id where r.patient_uid = 'mia' order by 1`,
+      );
+      expect(items.map(({ status }) => status)).toEqual(asked);
+      const told = await query(
+        `select count(*) as count from order_note join note on id = note_id
+         where note ~ '^Waits for a new prescription \\(R-\\d+\\): Atorvastatin \\(Zoe\\)\\.$'`,
+      );
+      expect(told).toEqual([{ count: notes }]);
+    });
+  });
+});
