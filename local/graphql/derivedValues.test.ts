@@ -295,7 +295,7 @@ describe("refused whoever asks:", () => {
     ],
     ["a payment below zero", [pay(-1)]],
     ["a refund below zero", [pay(500), refund(-1)]],
-    ["the same refund by hand twice", [pay(500), note("PAYPAL-1"), note("PAYPAL-1")]],
+    ["the same refund by hand twice", [pay(500), note("PAYPAL-1"), note("paypal-1")]],
     [
       "deleting a paid order",
       [pay(500), `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`],

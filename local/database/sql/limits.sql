@@ -35,7 +35,7 @@ begin
     perform refuse('A refund is at most what was paid and not refunded');
   end if;
   if exists (
-    select from refund where transaction_id = new.transaction_id and btrim(external_id) = btrim(new.external_id) and id <> new.id
+    select from refund where transaction_id = new.transaction_id and lower(btrim(external_id)) = lower(btrim(new.external_id)) and id <> new.id
   ) then
     perform refuse('This refund was noted already');
   end if;

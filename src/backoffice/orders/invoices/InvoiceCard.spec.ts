@@ -32,7 +32,8 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await showsSum(page, "Total to pay", "$35.55");
 
   const first = (await backEnd.rows("invoice", { order_id: order })).find(({ deleted_at }) => deleted_at === null)!;
-  await backEnd.insert("transaction", { invoice_id: first.id, amount: 3555, transaction_status: "COMPLETED" });
+  const payment = { invoice_id: first.id, amount: 3555, payment_method: "PayPal", transaction_id: "PP-1" };
+  await backEnd.insert("transaction", { ...payment, transaction_status: "COMPLETED" });
   await showsSum(page, "Total paid", "$35.55");
 
   await page.getByRole("button", { name: "Amend invoice" }).click();
@@ -43,6 +44,9 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Client total", "$22.95");
   await showsSum(page, "Total refundable", "$12.60");
+  await page.getByRole("button", { name: "View or refund transactions" }).click();
+  await page.getByRole("row", { name: "PP-1" }).getByRole("button").click();
+  await expect(page.getByLabel("Amount to refund")).toHaveValue("$12.6");
   expect(await backEnd.rows("invoice", { order_id: order })).toHaveLength(3);
 });
 

@@ -33,7 +33,7 @@ export function InvoiceSummary({ invoice }: { invoice: admin_invoice_fieldsFragm
       <TotalRow total={total} />
       {invoice.transactions.length > 0 && (
         <DetailRow title={t("invoice.transactions.title")}>
-          <TransactionsModal transactions={invoice.transactions} />
+          <TransactionsModal invoice={invoice} />
         </DetailRow>
       )}
       {invoice.type === "MANUAL" && (

@@ -7,6 +7,7 @@ export interface TransactionRefundProps {
   transaction: admin_transaction_fieldsFragment;
   /** Cents. */
   amountAvailableForRefund: number;
+  proposedAmount: number;
   onClose: () => void;
 }
 

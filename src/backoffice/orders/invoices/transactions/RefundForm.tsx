@@ -18,6 +18,8 @@ export interface RefundValues {
 
 interface RefundFormProps {
   amountAvailableForRefund: number;
+  /** What the box begins with. */
+  proposedAmount: number;
   /** Asks for PayPal's code, too. */
   isByHand?: boolean;
   /** The form stays open when it rejects. */
@@ -26,11 +28,11 @@ interface RefundFormProps {
 }
 
 /** How much of a payment is given back. */
-export function RefundForm({ amountAvailableForRefund, isByHand, onRefund, onClose }: RefundFormProps) {
+export function RefundForm({ amountAvailableForRefund, proposedAmount, isByHand, onRefund, onClose }: RefundFormProps) {
   const { t } = useTranslation(["adminOrders", "common"]);
   const { runAction, isRunning } = useRunningAction();
   const id = useId();
-  const form = useForm<RefundValues>({ defaultValues: { amount: amountAvailableForRefund, external_id: "" } });
+  const form = useForm<RefundValues>({ defaultValues: { amount: proposedAmount, external_id: "" } });
   const fieldProps = useFieldProps(form, "adminOrders:invoice.transactions.refund.form.fields");
 
   const refund = (values: RefundValues) =>

@@ -14,8 +14,14 @@ import { TransactionStatusLabel } from "./TransactionStatusLabel";
 import styles from "./TransactionsDialog.module.css";
 import { useRefundAvailability } from "./useRefundAvailability";
 
+interface TransactionRowProps {
+  transaction: admin_transaction_fieldsFragment;
+  /** What the patient has paid too much of the invoice, in cents; 0 or below when it is nothing. */
+  owed: number;
+}
+
 /** A payment with what was given back of it. */
-export function TransactionRow({ transaction }: { transaction: admin_transaction_fieldsFragment }) {
+export function TransactionRow({ transaction, owed }: TransactionRowProps) {
   const { t } = useTranslation("adminOrders");
   const language = useLanguage();
   const formatMoney = useMoneyFormatter();
@@ -66,6 +72,7 @@ export function TransactionRow({ transaction }: { transaction: admin_transaction
         <Form
           transaction={transaction}
           amountAvailableForRefund={available}
+          proposedAmount={owed > 0 ? Math.min(owed, available) : available}
           onClose={() => setRefundsBefore(undefined)}
         />
       )}

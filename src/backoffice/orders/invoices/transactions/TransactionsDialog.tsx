@@ -2,12 +2,12 @@ import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { Modal } from "@/kit/modals/Modal";
-import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
+import type { admin_invoice_fieldsFragment } from "../OrderInvoice.generated";
 import { TransactionRow } from "./TransactionRow";
 import styles from "./TransactionsDialog.module.css";
 
 interface TransactionsDialogProps {
-  transactions: readonly admin_transaction_fieldsFragment[];
+  invoice: admin_invoice_fieldsFragment;
   onClose: () => void;
 }
 
@@ -21,7 +21,7 @@ const columns = [
   "availableToRefund",
 ] as const;
 
-export function TransactionsDialog({ transactions, onClose }: TransactionsDialogProps) {
+export function TransactionsDialog({ invoice, onClose }: TransactionsDialogProps) {
   const { t } = useTranslation("adminOrders");
   return (
     <Modal
@@ -48,8 +48,8 @@ export function TransactionsDialog({ transactions, onClose }: TransactionsDialog
                 <td />
               </tr>
             </thead>
-            {transactions.map((transaction) => (
-              <TransactionRow key={transaction.id} transaction={transaction} />
+            {invoice.transactions.map((transaction) => (
+              <TransactionRow key={transaction.id} transaction={transaction} owed={-(invoice.balance ?? 0)} />
             ))}
           </table>
         </div>

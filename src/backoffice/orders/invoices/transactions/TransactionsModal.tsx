@@ -2,19 +2,19 @@ import { useTranslation } from "react-i18next";
 import { CardIcon } from "@/kit/icons/pictures";
 import { DialogButton } from "@/kit/modals/DialogButton";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
-import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
+import type { admin_invoice_fieldsFragment } from "../OrderInvoice.generated";
 
 const TransactionsDialog = lazyDialog(async () => (await import("./TransactionsDialog")).TransactionsDialog);
 
 /** Leads to the payments of an invoice, where they can be given back. */
-export function TransactionsModal({ transactions }: { transactions: readonly admin_transaction_fieldsFragment[] }) {
+export function TransactionsModal({ invoice }: { invoice: admin_invoice_fieldsFragment }) {
   const { t } = useTranslation("adminOrders");
   return (
     <DialogButton
       text
       primary
       icon={<CardIcon />}
-      dialog={(close) => <TransactionsDialog transactions={transactions} onClose={close} />}
+      dialog={(close) => <TransactionsDialog invoice={invoice} onClose={close} />}
     >
       {t("invoice.transactions.viewOrRefund")}
     </DialogButton>

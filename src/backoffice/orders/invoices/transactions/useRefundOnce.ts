@@ -1,20 +1,38 @@
+import { CombinedGraphQLErrors } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
+import { useTranslation } from "react-i18next";
+import { HttpError } from "@/core/functions/HttpError";
+import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
-import { FindRefundDocument } from "./ManualRefundForm.generated";
+import { FindRefundDocument, type FindRefundQuery } from "./ManualRefundForm.generated";
 
 /**
  * Returns the function that gives money back, or finds that this was done though no answer came. `code` tells a refund that
  * was made elsewhere from a colleague's of the same amount.
  */
 export function useRefundOnce({ id: transactionId, refunds }: admin_transaction_fieldsFragment) {
+  const { t } = useTranslation("adminOrders");
+  const formatMoney = useMoneyFormatter();
   const client = useApolloClient();
 
-  return (amount: number, refund: () => Promise<unknown>, code?: string) =>
-    sendOrFind(refund, async () => {
-      const known = refunds.map(({ id }) => id);
-      const variables = { transactionId, amount, code: code ? { _eq: code } : {}, known };
-      const { data } = await client.query({ query: FindRefundDocument, variables, fetchPolicy: "network-only" });
-      return data?.refund[0];
-    });
+  return async (amount: number, refund: () => Promise<unknown>, code?: string) => {
+    let now: FindRefundQuery["transaction_by_pk"] | undefined;
+    try {
+      return await sendOrFind(refund, async () => {
+        const known = refunds.map(({ id }) => id);
+        const variables = { transactionId, amount, code: code ? { _eq: code } : {}, known };
+        const { data } = await client.query({ query: FindRefundDocument, variables, fetchPolicy: "network-only" });
+        now = data?.transaction_by_pk;
+        return data?.refund[0];
+      });
+    } catch (error) {
+      const isRefused = error instanceof HttpError ? error.status < 500 : CombinedGraphQLErrors.is(error);
+      if (!now || !isRefused) throw error;
+      // A colleague was faster.
+      const left = formatMoney(now.amount - (now.refunded_amount ?? 0));
+      throw new ChangedMeanwhile(undefined, t("invoice.transactions.refund.left", { amount: left }));
+    }
+  };
 }

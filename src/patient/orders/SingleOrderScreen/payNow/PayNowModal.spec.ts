@@ -77,7 +77,8 @@ test("a payment without an answer is in doubt until the order tells what became 
   backEnd.disturb({ match: "POST /paysafe/transaction", loseAnswer: true });
   await payWith(page, /PayPal/);
   await pay();
-  await expect(checkout(page).getByText("Thank you for your payment!")).toBeVisible();
+  // In the checkout, or on the page once that takes more than a moment.
+  await expect(page.getByText("Thank you for your payment!")).toBeVisible();
   await slower.getByRole("button", { name: "Pay", exact: true }).click();
   await expect(slower.getByText("Nothing was charged")).toBeVisible();
   expect(await backEnd.rows("transaction", { amount: 4080, payment_method: "PayPal" })).toHaveLength(1);
