@@ -52,8 +52,8 @@ const restore = (id: number) => change(`update "order" set status = 'CONFIRMED',
 const deliver = (id: number) =>
   change(`insert into shipment (order_id, provider, status) values (${id}, 'FEDEX', 'DELIVERED')`);
 const fill = (name: string, medication: number, hours: number, cents = 1000) =>
-  change(`insert into service (id, prescription_id, quantity, price, charged, created_at, service_date)
-    values ('${keyOf(name)}', ${medication}, 30, ${cents}, ${cents}, ${time(hours)}, (${time(hours)})::date)`);
+  change(`insert into service (id, prescription_id, quantity, price, charged, created_at, updated_at, service_date)
+    select '${keyOf(name)}', ${medication}, 30, ${cents}, ${cents}, made, made, made from (select ${time(hours)} as made) at`);
 const reverse = (name: string) => change(`update service set deleted_at = now() where id = '${keyOf(name)}'`);
 
 /** Publishes what the preview begins with, but for what staff leave off. */
@@ -130,8 +130,8 @@ test.each<[what: string, steps: Step[], outcomes: Record<number, Outcome>]>([
   [
     "the same after the other order was billed, and let go of it",
     [
-      ...[order(21, 9, lipid), fill("1", lipid, 8), order(22, 7, lipid), fill("2", lipid, 6)],
-      ...[bill(21, 5), bill(22, 4), remove(22, lipid), bill(22, 1)],
+      ...[order(21, 9, lipid), fill("1", lipid, 8), bill(21, 7)],
+      ...[order(22, 6, lipid), fill("2", lipid, 5), bill(22, 4), remove(22, lipid), bill(22, 1)],
     ],
     { 21: ["1", 1000, "right"], 22: ["", 0, "right"] },
   ],
@@ -211,11 +211,14 @@ test.each<[what: string, steps: Step[], outcomes: Record<number, Outcome>]>([
     for (const step of steps) await step(engine);
     for (const [id, [fills, amount, invoice]] of Object.entries(outcomes)) {
       const { content, ...found } = await preview(engine, Number(id));
-      expect({ ...found, amount: content.amount }).toEqual({
-        fills: [...fills],
-        amount,
-        outdated: invoice && invoice === "outdated",
-      });
+      const outdated = invoice && invoice === "outdated";
+      expect({ ...found, amount: content.amount }).toEqual({ fills: [...fills], amount, outdated });
+      // By the same fills the back end knows that the order is filled.
+      const filled = await engine.database.query<{ key: string }>(
+        "select service_id::text as key from order_fill where order_id = $1 and not is_billed",
+        [id],
+      );
+      if (!invoice) expect(found.fills).toEqual(expect.arrayContaining(filled.map(({ key }) => key.at(-1))));
     }
   });
 });
