@@ -6,12 +6,19 @@ import type { config_medication_packaging_enum } from "@/schema/generated/enumer
 import type { order_bool_exp } from "@/schema/generated/inputTypes";
 import { useMedicationPreferences } from "./useMedicationPreferences";
 
+interface Packaging {
+  packaging: config_medication_packaging_enum | null;
+  schedule: unknown;
+}
+
 interface PackagingAndScheduleSelectProps {
-  medication: { id: number; packaging: config_medication_packaging_enum | null; schedule: unknown };
+  medication: Packaging & { id: number };
   /** The packagings to choose from. */
   options: readonly config_medication_packaging_enum[];
   /** The orders that follow the change. */
   orderUpdateFilter: order_bool_exp;
+  /** Of an order, which may be packed otherwise than the next ones. */
+  line?: Packaging;
   disabled?: boolean;
   compactButtonSelect?: boolean;
 }
@@ -21,11 +28,13 @@ export function PackagingAndScheduleSelect({
   medication,
   options,
   orderUpdateFilter,
+  line,
   disabled,
   compactButtonSelect,
 }: PackagingAndScheduleSelectProps) {
   const { t } = useTranslation(["orders", "adminCommon"]);
   const savePreferences = useMedicationPreferences(orderUpdateFilter);
+  const { packaging, schedule } = line ?? medication;
   const id = `packaging-${medication.id}`;
   const packagings = options.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
 
@@ -35,22 +44,22 @@ export function PackagingAndScheduleSelect({
         id={id}
         aria-label={t("adminCommon:medication.packaging")}
         options={packagings}
-        value={packagings.find(({ value }) => value === medication.packaging) ?? null}
+        value={packagings.find(({ value }) => value === packaging) ?? null}
         isClearable
         isSearchable={false}
         isDisabled={disabled}
         menuPlacement="auto"
-        onChange={(option) => savePreferences(medication, { packaging: option?.value ?? null })}
+        onChange={(option) => savePreferences(medication, { packaging: option?.value ?? null }, line)}
       />
-      {medication.packaging === "DOSE" && (
+      {packaging === "DOSE" && (
         <ButtonSelectField
           name={`${id}-schedule`}
           options={Object.values(IntakeTime).map((value) => ({ value, label: t(`schedule.${value}`) }))}
-          values={(medication.schedule as IntakeTime[] | null) ?? []}
+          values={(schedule as IntakeTime[] | null) ?? []}
           compact={compactButtonSelect}
           fluid={!compactButtonSelect}
           disabled={disabled}
-          onChange={(schedule) => savePreferences(medication, { schedule })}
+          onChange={(times) => savePreferences(medication, { schedule: times }, line)}
         />
       )}
     </div>

@@ -91,10 +91,14 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   const wish = { requested_quantity: "84_DAYS", packaging: "DOSE", schedule: ["LUNCH"] };
   await backEnd.update("medication", 18, { ...wish, schedule: JSON.stringify(wish.schedule) });
   const [ordered] = await backEnd.rows("order_line_item", { order_id: 4008 });
-  await backEnd.update("order_line_item", String(ordered?.id), { requested_quantity: "56_DAYS" });
+  await backEnd.update("order_line_item", String(ordered?.id), {
+    requested_quantity: "56_DAYS",
+    packaging: "DISPILL",
+  });
   await openAs("staff", "/admin/orders/O-4008?lang=en");
   const row = (name: string) => page.getByRole("row").filter({ hasText: name });
   await expect(row("Rosuvastatin")).toContainText("8 weeks");
+  await expect(row("Rosuvastatin")).toContainText("Dispill");
   const findLine = async () => {
     const lines = await backEnd.rows("order_line_item", { order_id: 4008 });
     return lines.find(({ medication_id }) => medication_id !== ordered?.medication_id);

@@ -21,6 +21,7 @@ export function PackagingPreference({ row, disabled }: PackagingPreferenceProps)
       medication={medication}
       options={packagings}
       orderUpdateFilter={ordersWithoutShipmentFilter}
+      line={row.item}
       disabled={disabled}
       compactButtonSelect
     />
