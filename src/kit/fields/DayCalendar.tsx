@@ -1,7 +1,7 @@
 import "react-day-picker/style.css";
 import { getMonth, startOfDay } from "date-fns";
 import type { ComponentProps, CSSProperties } from "react";
-import { DayPicker, type Matcher } from "react-day-picker";
+import { DayPicker } from "react-day-picker";
 import { frCA } from "react-day-picker/locale/fr-CA";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { dayPickerMonthsFr, WEEKDAYS_SHORT } from "./calendarNames";
@@ -14,14 +14,12 @@ interface DayCalendarProps
   selected?: Date;
   /** Given the day's first moment, so that it can be compared with other days. */
   onSelect: (day: Date) => void;
-  /** Days that look closed, but can be chosen: the form then says why they cannot be had. */
-  dimmed?: Matcher | Matcher[];
   /** In pixels. */
   fontSize?: number;
 }
 
 /** A month of days, of which one is chosen. Every month is as high as the highest. */
-export function DayCalendar({ selected, onSelect, dimmed = [], fontSize = 18, ...props }: DayCalendarProps) {
+export function DayCalendar({ selected, onSelect, fontSize = 18, ...props }: DayCalendarProps) {
   const language = useLanguage();
   const isFrench = language === "fr";
 
@@ -38,8 +36,6 @@ export function DayCalendar({ selected, onSelect, dimmed = [], fontSize = 18, ..
             formatCaption: (month) => `${dayPickerMonthsFr[getMonth(month)]} ${month.getFullYear()}`,
           }),
         }}
-        modifiers={{ dimmed }}
-        modifiersClassNames={{ dimmed: styles.dimmed! }}
         selected={selected}
         onSelect={(day) => onSelect(startOfDay(day))}
         {...props}

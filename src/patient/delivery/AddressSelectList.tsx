@@ -8,6 +8,8 @@ interface AddressSelectListProps {
   defaultAddressId?: number | null;
   selectedAddressId?: number | null;
   onChange: (id: number) => void;
+  /** A new address can become the default one. */
+  onNewDefault?: (id: number) => void;
 }
 
 /** One of the patient's addresses, or a new one, which is chosen at once. */
@@ -16,10 +18,14 @@ export function AddressSelectList({
   defaultAddressId,
   selectedAddressId,
   onChange,
+  onNewDefault,
 }: AddressSelectListProps) {
   const [addAddress] = useModal(NewDeliveryAddressModal, {
     isSoleAddress: addresses.length === 0,
-    onSuccess: onChange,
+    onSuccess: (id, isDefault) => {
+      if (isDefault) onNewDefault?.(id);
+      onChange(id);
+    },
   });
   return (
     <AddressList

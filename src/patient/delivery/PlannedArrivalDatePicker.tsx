@@ -2,12 +2,11 @@ import { addDays, max, min } from "date-fns";
 import type { ReactNode } from "react";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { ArrivalCalendar } from "./ArrivalCalendar";
 import { getArrivalWindow, validateArrivalDate } from "./arrivalWindow";
-import { getClosedWeekdays } from "./closedWeekdays";
+import { isClosedDay } from "./closedWeekdays";
 
 export interface PlannedArrivalDateValues {
   plannedArrivalDate: Date | null;
@@ -37,8 +36,7 @@ export function PlannedArrivalDatePicker({
   const { t } = useTranslation("orders");
   const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
   const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
-  const closedWeekdays = getClosedWeekdays(rate);
-  const isClosed = (day: Date) => closedWeekdays.includes(day.getDay()) || isQuebecHoliday(day);
+  const isClosed = (day: Date) => isClosedDay(day, rate);
   /** The day may have been chosen for another carrier. */
   const validate = (date: Date | null) => {
     const answer = validateArrivalDate(date, { start, end });

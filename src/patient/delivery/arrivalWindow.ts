@@ -1,7 +1,7 @@
 import { addHours, addMonths, max, startOfToday } from "date-fns";
 import { addBusinessDays } from "@/domain/delivery/businessDays";
 import { addDelay, shipmentRateDelay } from "@/domain/delivery/shipmentDelay";
-import { getClosedWeekdays } from "./closedWeekdays";
+import { isClosedDay } from "./closedWeekdays";
 
 interface ArrivalWindow {
   start: Date;
@@ -10,7 +10,7 @@ interface ArrivalWindow {
 }
 
 type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
-type CarrierRate = ShipmentRate & Parameters<typeof getClosedWeekdays>[0];
+type CarrierRate = ShipmentRate & Parameters<typeof isClosedDay>[1];
 
 /**
  * When an order that is placed today may arrive: the carrier takes it on the next business day at the earliest. Holidays
@@ -39,6 +39,6 @@ export function isArrivalPossible(
   return (
     date !== undefined &&
     validateArrivalDate(date, getArrivalWindow(rate, waitNBusinessDays)) === true &&
-    !getClosedWeekdays(rate).includes(date.getDay())
+    !isClosedDay(date, rate)
   );
 }

@@ -1,5 +1,8 @@
 import { getFamily } from "@/domain/clients/getFamily";
+import { isCeased } from "@/domain/medication/getRenewability";
 import type { AutomaticRenewalsQuery, patient_auto_renew_fieldsFragment } from "./AutomaticRenewals.generated";
+
+type RenewedMedication = patient_auto_renew_fieldsFragment["medication_on_auto_renew"][number];
 
 interface NextRenewal {
   date: string;
@@ -9,10 +12,18 @@ interface NextRenewal {
 
 /** The next day on which somebody of the family gets medication by itself. */
 export function findNextRenewal(owner: AutomaticRenewalsQuery["patient_by_pk"]): NextRenewal | undefined {
-  const people: patient_auto_renew_fieldsFragment[] = getFamily(owner);
+  const people = getFamily(owner).map((person) => ({
+    ...person,
+    medication_on_auto_renew: person.medication_on_auto_renew.filter(isStillPrescribed),
+  }));
   const renewed = people.filter(
     ({ renewal_schedule, medication_on_auto_renew }) => renewal_schedule && medication_on_auto_renew.length > 0,
   );
   const [date] = renewed.flatMap(({ next_renewal_date }) => next_renewal_date ?? []).sort();
   return date ? { date, patients: renewed.filter(({ next_renewal_date }) => next_renewal_date === date) } : undefined;
+}
+
+/** What the doctor has stopped doesn't come. */
+function isStillPrescribed({ all_prescriptions: prescriptions }: RenewedMedication) {
+  return !isCeased({ prescriptions, latest_prescription: prescriptions });
 }

@@ -7,7 +7,7 @@ import { useNewAddressForm } from "./useNewAddressForm";
 interface NewDeliveryAddressModalProps {
   /** The first address becomes the default without being asked. */
   isSoleAddress: boolean;
-  onSuccess?: (addressId: number) => void;
+  onSuccess?: (addressId: number, isDefault: boolean) => void;
   onClose: () => void;
 }
 
@@ -16,8 +16,8 @@ export function NewDeliveryAddressModal({ isSoleAddress, onSuccess, onClose }: N
   const formId = useId();
   const { form, onSubmit } = useNewAddressForm({
     isDefault: isSoleAddress,
-    onSuccess: (addressId) => {
-      onSuccess?.(addressId);
+    onSuccess: (...created) => {
+      onSuccess?.(...created);
       onClose();
     },
   });

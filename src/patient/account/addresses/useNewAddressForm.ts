@@ -41,7 +41,7 @@ interface NewAddressFormOptions {
   isDefault: boolean;
   /** The address with which the form begins, and which the new one is to replace. */
   replaced?: address_fieldsFragment;
-  onSuccess: (addressId: number) => unknown;
+  onSuccess: (addressId: number, isDefault: boolean) => unknown;
 }
 
 /** The form of a new delivery address, and what saves it. Where the pharmacy does not deliver nothing is saved. */
@@ -108,7 +108,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
           });
           await refetch("GetAddresses", "AutoRenewFormData");
         }
-        await onSuccess(saved.current.id);
+        await onSuccess(saved.current.id, values.isDefaultAddress);
       },
       { messages: { failed: t("form.messages.error") } },
     );

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
+import { useToast } from "@/kit/actions/useToast";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
 import { WizardSteps } from "@/kit/modals/WizardSteps";
@@ -11,6 +12,8 @@ import { AutoRenewDeliveryStepSwitch } from "./AutoRenewDeliveryStepSwitch";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
 import { AutoRenewMedicationStep } from "./AutoRenewMedicationStep";
 import { AutoRenewScheduleStep } from "./AutoRenewScheduleStep";
+import { hasEligibleMedication } from "./autoRenewMedication";
+import { findRenewalRate, getFirstRenewalDays } from "./firstRenewalDays";
 import { useAutoRenewActivation } from "./useAutoRenewActivation";
 import { useAutoRenewFormData } from "./useAutoRenewFormData";
 
@@ -19,7 +22,8 @@ const steps = ["cta", "medication", "schedule", "delivery", "confirmation"];
 /** Sets up which medication of a family comes by itself, how often, from when on and where to. */
 export function AutoRenewActivationWizard({ onClose }: { onClose: () => void }) {
   const { t } = useTranslation("medication");
-  const { formData, extraData } = useAutoRenewFormData();
+  // What is kept may be from the last time that the window was open.
+  const { formData, extraData } = useAutoRenewFormData({ fetchPolicy: "network-only" });
   if (formData && extraData) {
     return <LoadedWizard storedValues={formData} extraData={extraData} onClose={onClose} />;
   }
@@ -35,11 +39,20 @@ interface LoadedWizardProps {
 
 function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
   const { t } = useTranslation("medication");
+  const { showError } = useToast();
   const [values, setValues] = useState(storedValues);
-  const hasElligibleMedication = Object.keys(values.medication.autoRenewMedicationByPatient).length > 0;
+  const [begun, setBegun] = useState(extraData.patient);
+  /** How often the steps were given other values than somebody had left there: they begin anew with them. */
+  const [corrections, setCorrections] = useState(0);
+  const hasElligibleMedication = hasEligibleMedication(storedValues.medication);
   const wizard = useWizard(hasElligibleMedication ? steps : ["cta"], { onClose });
-  const { activate, isRunning } = useAutoRenewActivation(extraData.patient, onClose);
+  const { activate, isRunning } = useAutoRenewActivation({ begun, onOvertaken: setBegun, onDone: onClose });
   const wasConfirmationReached = wizard.shownKeys.includes("confirmation");
+
+  const correct = (changes: Partial<AutoRenewFormValues>) => {
+    setValues((now) => ({ ...now, ...changes }));
+    setCorrections((count) => count + 1);
+  };
 
   const drawStep = ({ stepKey, flowActions }: WizardStep) => {
     const submit = (changes: Partial<AutoRenewFormValues>) => {
@@ -65,6 +78,7 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
       case "medication":
         return (
           <AutoRenewMedicationStep
+            key={corrections}
             mode="activate"
             formData={values}
             onSubmit={(medication) => submit({ medication })}
@@ -72,12 +86,21 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
           />
         );
       case "schedule":
-        return <AutoRenewScheduleStep {...step} mode="activate" onSubmit={(schedule) => submit({ schedule })} />;
+        return (
+          <AutoRenewScheduleStep
+            key={corrections}
+            {...step}
+            mode="activate"
+            extraData={extraData}
+            onSubmit={(schedule) => submit({ schedule })}
+          />
+        );
       case "delivery":
         return (
           <AutoRenewDeliveryStepSwitch
             {...step}
             extraData={extraData}
+            onNewDefaultAddress={(id) => setBegun((begun) => ({ ...begun, default_address_id: id }))}
             onSubmit={(delivery: DeliveryValues) => submit({ delivery })}
           />
         );
@@ -88,12 +111,20 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
           delivery = fail("No delivery was chosen"),
         } = values;
         const chosen = { medication, schedule, delivery };
+        const confirm = () => {
+          // Another place, or a day that the window has stood open, may have made it impossible.
+          const { earliest, validate } = getFirstRenewalDays(findRenewalRate(delivery, extraData));
+          if (validate(schedule.startDate) === true) return activate(chosen, (now) => correct({ medication: now }));
+          showError(t("autoRenew.schedule.form.fields.startDate.errors.closed"));
+          correct({ schedule: { ...schedule, startDate: earliest } });
+          flowActions.goTo("schedule");
+        };
         return (
           <AutoRenewConfirmationStep
             formData={chosen}
             extraData={extraData}
             isSubmitting={isRunning}
-            onComplete={() => activate(chosen, (now) => setValues((values) => ({ ...values, medication: now })))}
+            onComplete={confirm}
             onCancel={onClose}
             onEditMedication={() => flowActions.goTo("medication")}
             onEditSchedule={() => flowActions.goTo("schedule")}

@@ -19,6 +19,8 @@ interface AutoRenewDeliveryStepProps {
   formData: AutoRenewFormValues;
   extraData: AutoRenewExtraData;
   onSubmit: (delivery: DeliveryValues) => unknown;
+  /** An address that was made here, to which the family's orders go from now on. */
+  onNewDefaultAddress: (id: number) => void;
   onCancel: () => void;
   onPrevious?: () => void;
 }
@@ -29,6 +31,7 @@ export function AutoRenewDeliveryStep({
   formData: { delivery },
   extraData: { patient, lockers },
   onSubmit,
+  onNewDefaultAddress,
   onCancel,
   onPrevious,
 }: AutoRenewDeliveryStepProps) {
@@ -75,6 +78,7 @@ export function AutoRenewDeliveryStep({
           defaultAddressId={patient.default_address_id}
           selectedAddressId={addressId}
           onChange={setAddressId}
+          onNewDefault={onNewDefaultAddress}
         />
       )}
       <ProcessModalFooter>

@@ -10,16 +10,25 @@ import type { DeliveryValues } from "./AutoRenewDeliveryStep";
 
 interface AutoRenewFirstAddressStepProps {
   onSubmit: (delivery: DeliveryValues) => unknown;
+  onNewDefaultAddress: (id: number) => void;
   onCancel: () => void;
   onPrevious?: () => void;
 }
 
 /** Asks whoever has no address yet for one, which becomes the default. */
-export function AutoRenewFirstAddressStep({ onSubmit, onCancel, onPrevious }: AutoRenewFirstAddressStepProps) {
+export function AutoRenewFirstAddressStep({
+  onSubmit,
+  onNewDefaultAddress,
+  onCancel,
+  onPrevious,
+}: AutoRenewFirstAddressStepProps) {
   const { t } = useTranslation("common");
   const { form, onSubmit: saveAddress } = useNewAddressForm({
     isDefault: true,
-    onSuccess: (addressId) => onSubmit({ deliveryType: "STANDARD", addressId, lockerId: null }),
+    onSuccess: (addressId) => {
+      onNewDefaultAddress(addressId);
+      return onSubmit({ deliveryType: "STANDARD", addressId, lockerId: null });
+    },
   });
   const { isSubmitting } = form.formState;
   const formId = useId();

@@ -3,6 +3,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { DrugImage } from "@/domain/medication/DrugImage";
 import { getMedicationDin } from "@/domain/medication/getMedicationDin";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { isCeased } from "@/domain/medication/getRenewability";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { useIsMobile } from "@/kit/layout/breakpoints";
@@ -15,7 +16,8 @@ interface AutoRenewMedicationRowProps {
   value: MedicationAutoRenewValue;
   onChange: (changes: Partial<MedicationAutoRenewValue>) => void;
   asksForIntakeTimes: boolean;
-  showsErrors: boolean;
+  /** Marks that they are missing. */
+  lacksIntakeTimes: boolean;
 }
 
 /** A medication that can be renewed by itself, with the times at which it is taken when it goes into packs. */
@@ -24,7 +26,7 @@ export function AutoRenewMedicationRow({
   value: { autoRenewEnabled, intakeTimes = [] },
   onChange,
   asksForIntakeTimes,
-  showsErrors,
+  lacksIntakeTimes,
 }: AutoRenewMedicationRowProps) {
   const { t } = useTranslation("medication");
   const language = useLanguage();
@@ -54,12 +56,13 @@ export function AutoRenewMedicationRow({
             onChange={(chosen) =>
               onChange({ intakeTimes: Object.values(IntakeTime).filter((time) => chosen.includes(time)) })
             }
-            error={showsErrors && intakeTimes.length === 0 ? t("autoRenew.medication.thisFieldIsRequired") : undefined}
+            error={lacksIntakeTimes ? t("autoRenew.medication.thisFieldIsRequired") : undefined}
           />
         )
       }
     >
       <span>{getNameWithStrength(language)}</span>
+      {isCeased(medication) && <span>{t("renewability.ceased")}</span>}
     </ListItem>
   );
 }

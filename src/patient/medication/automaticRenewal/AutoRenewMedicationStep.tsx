@@ -17,7 +17,7 @@ import type {
   PatientAutoRenewFormValues,
 } from "./AutoRenewFormValues";
 import { AutoRenewPatientMedicationList } from "./AutoRenewPatientMedicationList";
-import { getPackTimes, goesIntoPacks } from "./autoRenewMedication";
+import { lacksIntakeTimes } from "./autoRenewMedication";
 
 interface AutoRenewMedicationStepProps {
   mode: "activate" | "edit";
@@ -43,7 +43,7 @@ export function AutoRenewMedicationStep({ mode, formData, onSubmit, onCancel }: 
   const submit = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault();
     if (!people.some(([, values]) => renewsSomething(values))) return setIsNothingChosen(true);
-    if (!people.some(([, values]) => lacksIntakeTimes(values))) {
+    if (!people.some(([, values]) => lacksSomeTimes(values))) {
       return runAction(async () =>
         onSubmit({ autoRenewMedicationByPatient: byPatient }, (now) => setByPatient(now.autoRenewMedicationByPatient)),
       );
@@ -110,8 +110,6 @@ function renewsSomething({ medication }: PatientAutoRenewFormValues) {
   return Object.values(medication).some(({ autoRenewEnabled }) => autoRenewEnabled);
 }
 
-function lacksIntakeTimes(values: PatientAutoRenewFormValues) {
-  return values.patient.non_urgent_medication.some(
-    (medication) => goesIntoPacks(values, medication) && getPackTimes(values, medication).length === 0,
-  );
+function lacksSomeTimes(values: PatientAutoRenewFormValues) {
+  return values.patient.non_urgent_medication.some((medication) => lacksIntakeTimes(values, medication));
 }

@@ -3,6 +3,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { DrugImage } from "@/domain/medication/DrugImage";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { isCeased } from "@/domain/medication/getRenewability";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Section } from "@/kit/layout/Section";
@@ -10,7 +11,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { ListItemHeader } from "@/kit/lists/specialListItems";
 import type { AutoRenewMedicationFormData, PatientAutoRenewFormValues } from "./AutoRenewFormValues";
-import { getAutoRenewValue, getPackTimes, type RenewedMedication } from "./autoRenewMedication";
+import { getAutoRenewValue, getPackTimes, goesIntoPacks, type RenewedMedication } from "./autoRenewMedication";
 
 interface AutoRenewMedicationSummaryProps {
   medicationFormData: AutoRenewMedicationFormData;
@@ -59,14 +60,19 @@ function AutoRenewPatientMedicationSummary({
     title: `${t("autoRenew.confirmation.medication.packsOf")} ${t(`autoRenew.confirmation.medication.schedule.${time}`)}`,
     medication: renewed.filter((medication) => getPackTimes(values, medication).includes(time)),
   }));
+  const others = renewed.filter((medication) => getPackTimes(values, medication).length === 0);
+  // The pharmacist may have chosen packs before anybody has told the times.
+  const isPacked = (medication: RenewedMedication) =>
+    medication.packaging === "DOSE" && goesIntoPacks(values, medication);
+  const packed = { title: t("autoRenew.medication.sortedInPacks"), medication: others.filter(isPacked) };
   const regular = {
     title: displayAsGroups ? t("autoRenew.confirmation.medication.regularPackaging") : undefined,
-    medication: renewed.filter((medication) => getPackTimes(values, medication).length === 0),
+    medication: others.filter((medication) => !isPacked(medication)),
   };
 
   return (
     <Section title={formatName(values.patient)}>
-      {[...packs, regular].map(
+      {[...packs, packed, regular].map(
         ({ title, medication }) =>
           medication.length > 0 && (
             <ListContainer key={title ?? "all"}>
@@ -82,11 +88,13 @@ function AutoRenewPatientMedicationSummary({
 }
 
 function AutoRenewSummaryMedicationRow({ medication }: { medication: RenewedMedication }) {
+  const { t } = useTranslation("medication");
   const language = useLanguage();
   const { form, number, getNameWithStrength } = getMedicationDisplay(medication);
   return (
     <ListItem icon={<DrugImage din={number} form={form} size={24} />}>
       <span>{getNameWithStrength(language)}</span>
+      {isCeased(medication) && <span>{t("renewability.ceased")}</span>}
     </ListItem>
   );
 }

@@ -6,7 +6,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItemHeader, ListItemStatic } from "@/kit/lists/specialListItems";
 import type { MedicationAutoRenewValue, PatientAutoRenewFormValues } from "./AutoRenewFormValues";
 import { AutoRenewMedicationRow } from "./AutoRenewMedicationRow";
-import { getAutoRenewValue, goesIntoPacks, type RenewedMedication } from "./autoRenewMedication";
+import { getAutoRenewValue, goesIntoPacks, lacksIntakeTimes, type RenewedMedication } from "./autoRenewMedication";
 import { isNotPackableMedication, isPackableMedication } from "./isPackableMedication";
 
 interface AutoRenewPatientMedicationListProps {
@@ -46,7 +46,7 @@ export function AutoRenewPatientMedicationList({
         value={value}
         onChange={change}
         asksForIntakeTimes={goesIntoPacks(values, medication)}
-        showsErrors={showsErrors}
+        lacksIntakeTimes={showsErrors && lacksIntakeTimes(values, medication)}
       />
     );
   };

@@ -1,10 +1,9 @@
-import { addYears, max, min, startOfToday } from "date-fns";
+import { max, min } from "date-fns";
 import { useId } from "react";
 import { useController, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { addBusinessDays } from "@/domain/delivery/businessDays";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -16,9 +15,9 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { ArrivalCalendar } from "../../delivery/ArrivalCalendar";
-import { validateArrivalDate } from "../../delivery/arrivalWindow";
-import type { AutoRenewFormValues } from "./AutoRenewFormValues";
+import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
 import { AutoRenewFrequency } from "./AutoRenewFrequency";
+import { findRenewalRate, getFirstRenewalDays } from "./firstRenewalDays";
 import { daysBetweenArrivalAndRenewal } from "./renewalDates";
 
 export type ScheduleValues = NonNullable<AutoRenewFormValues["schedule"]>;
@@ -26,6 +25,7 @@ export type ScheduleValues = NonNullable<AutoRenewFormValues["schedule"]>;
 interface AutoRenewScheduleStepProps {
   mode: "activate" | "edit";
   formData: AutoRenewFormValues;
+  extraData: AutoRenewExtraData;
   onSubmit: (schedule: ScheduleValues) => unknown;
   onPrevious?: () => void;
   onCancel: () => void;
@@ -34,7 +34,8 @@ interface AutoRenewScheduleStepProps {
 /** How often, and from when on. Later the first day is settled, and only the interval can change. */
 export function AutoRenewScheduleStep({
   mode,
-  formData: { schedule },
+  formData: { schedule, delivery },
+  extraData,
   onSubmit,
   onPrevious,
   onCancel,
@@ -43,19 +44,21 @@ export function AutoRenewScheduleStep({
   const language = useLanguage();
   const formId = useId();
   const { runAction, isRunning } = useRunningAction();
-  const earliest = addBusinessDays(startOfToday(), 4);
-  const latest = addYears(earliest, 1);
-  const validate = (date?: Date) => mode === "edit" || validateArrivalDate(date, { start: earliest, end: latest });
+  const { earliest, latest, isClosed, validate } = getFirstRenewalDays(findRenewalRate(delivery, extraData));
   const form = useForm<ScheduleValues>({
     defaultValues: {
       frequency: schedule?.frequency ?? AutoRenewFrequency.every12Weeks,
       // A day that was settled once may have come too close.
-      startDate: schedule && validate(schedule.startDate) === true ? schedule.startDate : earliest,
+      startDate: schedule && (mode === "edit" || validate(schedule.startDate) === true) ? schedule.startDate : earliest,
     },
   });
   const fieldProps = useFieldProps(form, "medication:autoRenew.schedule.form.fields");
   const { field: frequency } = useController({ control: form.control, name: "frequency" });
-  const { field: startDate } = useController({ control: form.control, name: "startDate", rules: { validate } });
+  const { field: startDate } = useController({
+    control: form.control,
+    name: "startDate",
+    rules: { validate: (day) => mode === "edit" || validate(day) },
+  });
   const error = fieldProps("startDate").errors.startDate;
 
   return (
@@ -85,7 +88,7 @@ export function AutoRenewScheduleStep({
             defaultMonth={earliest}
             startMonth={min([earliest, startDate.value])}
             endMonth={max([latest, startDate.value])}
-            dimmed={[{ before: earliest }, { after: latest }, latest]}
+            disabled={[{ before: earliest }, { after: latest }, isClosed]}
             error={error?.message}
           >
             <Notice icon="delivery">

@@ -1,4 +1,5 @@
 import { getFamily } from "@/domain/clients/getFamily";
+import { isCeased } from "@/domain/medication/getRenewability";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
 import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
@@ -16,24 +17,45 @@ export type RenewedMedication = auto_renew_patient_fieldsFragment["non_urgent_me
 
 /** What the forms begin with: the family's medication as it is renewed now. */
 export function buildAutoRenewMedicationFormData(patient: AutoRenewExtraData["patient"]): AutoRenewMedicationFormData {
-  const people = getFamily(patient).filter((person) => person.non_urgent_medication.length > 0);
+  const people = getFamily(patient)
+    .map((person) => ({ ...person, non_urgent_medication: person.non_urgent_medication.filter(isOffered) }))
+    .filter((person) => person.non_urgent_medication.length > 0);
   return {
     autoRenewMedicationByPatient: Object.fromEntries(people.map((person) => [person.uid, readChoices(person)])),
   };
 }
 
+/** What the doctor has stopped can only be taken off renewal. */
+function isOffered(medication: RenewedMedication) {
+  return medication.auto_renew || !isCeased(medication);
+}
+
+/** Whether there is anything to renew. */
+export function hasEligibleMedication({ autoRenewMedicationByPatient }: AutoRenewMedicationFormData) {
+  return Object.values(autoRenewMedicationByPatient).some(({ patient }) =>
+    patient.non_urgent_medication.some((medication) => !isCeased(medication)),
+  );
+}
+
 function readChoices(patient: auto_renew_patient_fieldsFragment): PatientAutoRenewFormValues {
   const medication = patient.non_urgent_medication;
+  const wantsSortedInPacks = medication.some(isInPacks);
   return {
     patient,
-    wantsSortedInPacks: medication.some(({ packaging }) => packaging === config_medication_packaging_enum.Dose),
+    wantsSortedInPacks,
     medication: Object.fromEntries(
-      medication.map(({ id, auto_renew, schedule }) => [
-        `medication:${id}`,
-        { autoRenewEnabled: auto_renew, ...(schedule ? { intakeTimes: schedule as IntakeTime[] } : {}) },
-      ]),
+      medication.map((each) => {
+        // What comes beside packs has none; else they wait for the day when it is wanted in packs.
+        const hasTimes = each.schedule && (isInPacks(each) || !wantsSortedInPacks || !each.auto_renew);
+        const times = hasTimes ? { intakeTimes: each.schedule as IntakeTime[] } : {};
+        return [`medication:${each.id}`, { autoRenewEnabled: each.auto_renew, ...times }];
+      }),
     ),
   };
+}
+
+function isInPacks({ packaging }: Pick<RenewedMedication, "packaging">) {
+  return packaging === config_medication_packaging_enum.Dose;
 }
 
 /** Writes what somebody has changed in the form: the pharmacist packs the rest. */
@@ -95,7 +117,7 @@ export function getAutoRenewValue(
   return medication[`medication:${id}`] ?? { autoRenewEnabled: false };
 }
 
-/** Whether a medication is renewed in packs, for which its times of intake must be known. */
+/** Whether a medication is renewed in packs, as long as there are times of intake for it. */
 export function goesIntoPacks(values: PatientAutoRenewFormValues, medication: RenewedMedication) {
   return (
     values.wantsSortedInPacks &&
@@ -107,4 +129,12 @@ export function goesIntoPacks(values: PatientAutoRenewFormValues, medication: Re
 /** The packs that hold a medication. None when it comes in a packaging of its own. */
 export function getPackTimes(values: PatientAutoRenewFormValues, medication: RenewedMedication): IntakeTime[] {
   return goesIntoPacks(values, medication) ? (getAutoRenewValue(values, medication).intakeTimes ?? []) : [];
+}
+
+/** Whether its times of intake must still be told. What the pharmacist packs otherwise, beside packs, may stay so. */
+export function lacksIntakeTimes(values: PatientAutoRenewFormValues, medication: RenewedMedication) {
+  const { auto_renew, packaging } = medication;
+  const isPackedOtherwise =
+    auto_renew && packaging !== null && !isInPacks(medication) && readChoices(values.patient).wantsSortedInPacks;
+  return !isPackedOtherwise && goesIntoPacks(values, medication) && getPackTimes(values, medication).length === 0;
 }

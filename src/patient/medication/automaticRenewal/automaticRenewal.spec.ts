@@ -96,3 +96,92 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   expect(await backEnd.row("medication", amlodipine)).toMatchObject({ auto_renew: true });
   expect(await backEnd.row("medication", 6)).toMatchObject({ packaging: "BOTTLE" });
 });
+
+test("automatic renewal begins with all of its medication or not at all", async ({ openAs, backEnd, page }) => {
+  const { uid } = demoPeople.patient;
+  const [lipanor, amlodipine, pantoprazole] = [4, 5, 6];
+  await backEnd.update("patient", uid, { renewal_schedule: null, auto_renew_start_date: null });
+  // Nothing arrives there on a Saturday.
+  await backEnd.update("address", 2, { default_shipment_rate_code: "CANADA_POST_XPRESSPOST_2_DAYS_NO_SIGNATURE" });
+  await openAs("patient", "/medication");
+  const wizard = page.locator("#auto-renew");
+  const goOn = (name = "Next") => wizard.getByRole("button", { name, exact: true }).click();
+  const open = async () => {
+    await page.getByRole("button", { name: "Automatic renewal Disabled" }).click();
+    await goOn("Start");
+  };
+  const row = (name: string) => wizard.getByRole("listitem").filter({ hasText: name });
+  await open();
+  await expect(row("Ventaria 100 mcg")).toBeVisible();
+  await goOn("Cancel");
+  await backEnd.update("medication", 8, { deleted_at: new Date().toISOString() });
+
+  await open();
+  await expect(row("Pantoprazole 40 mg")).toBeVisible();
+  await expect(row("Ventaria 100 mcg")).toBeHidden();
+  await row("Pantoprazole 40 mg").locator("label").click();
+  await row("Lipanor 10 mg").getByRole("button", { name: "Breakfast" }).click();
+  await row("Lipanor 10 mg").getByRole("button", { name: "Dinner" }).click();
+  await goOn();
+  await wizard.getByRole("button", { name: "Go to the Next Month" }).click();
+  await wizard
+    .getByRole("button", { name: /^Saturday/, disabled: false })
+    .first()
+    .click();
+  await goOn();
+  await wizard.getByText("800 Boulevard").click();
+  await goOn();
+  await goOn("Confirm");
+  await expect(page.getByText("Delivery is not possible for the date that you had chosen.")).toBeVisible();
+  await expect(wizard.getByText(/^Saturday, /)).toBeHidden();
+  await goOn();
+
+  // In the last moment, while the request is on its way.
+  const activation = "mutation UpdatePatientAutoRenewWithMedication";
+  const changeLast = async () => {
+    await expect.poll(() => backEnd.requests().some(({ body }) => body.includes(activation))).toBe(true);
+    await backEnd.update("medication", lipanor, { packaging: "BOTTLE" });
+    await backEnd.update("medication", amlodipine, { schedule: JSON.stringify(["EVENING"]) });
+  };
+  backEnd.disturb({ match: activation, wait: changeLast() });
+  await goOn("Confirm");
+  await expect(page.getByText("On file now: Lipanor 10 mg, Bottle")).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: null });
+  expect(await backEnd.row("medication", pantoprazole)).toMatchObject({ auto_renew: false });
+
+  await wizard.getByRole("button", { name: "Modify" }).nth(1).click();
+  await expect(row("Lipanor 10 mg").getByRole("button", { name: "Dinner", pressed: true })).toBeVisible();
+  await expect(row("Amlodipine 10 mg").getByRole("button", { name: "Evening", pressed: true })).toBeVisible();
+  await goOn();
+  await goOn("Confirm");
+  await expect(wizard).toBeHidden();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: expect.stringMatching(/^F84_S/) });
+  expect(await backEnd.row("medication", lipanor)).toMatchObject({ packaging: "DOSE", schedule: ["DINNER"] });
+  expect(await backEnd.row("medication", amlodipine)).toMatchObject({ packaging: "DOSE", schedule: ["EVENING"] });
+  expect(await backEnd.row("medication", pantoprazole)).toMatchObject({ auto_renew: true });
+});
+
+test("who has no address yet makes one on the way to automatic renewal", async ({ openAs, backEnd, page }) => {
+  const { uid } = demoPeople.emptyPatient;
+  await backEnd.update("patient", uid, { preferred_language: "en" });
+  await backEnd.insert("medication", { patient_uid: uid, drug_id: 1 });
+  await openAs("emptyPatient", "/medication");
+  await page.getByRole("button", { name: "Automatic renewal Disabled" }).click();
+  const wizard = page.locator("#auto-renew");
+  const goOn = (name = "Next") => wizard.getByRole("button", { name, exact: true }).click();
+  await goOn("Start");
+  await wizard.locator("label", { hasText: "Lipanor" }).click();
+  await goOn();
+  await goOn();
+  await wizard.getByLabel("Name of recipient").fill("Léa Morin");
+  await wizard.getByRole("button", { name: "Home", exact: true }).click();
+  await wizard.getByRole("combobox", { name: "Address" }).fill("1200 Papineau");
+  await page.getByRole("option").first().click();
+  await wizard.getByLabel("Phone number").fill("514 555 0199");
+  await goOn();
+  await goOn("Confirm");
+  await expect(wizard).toBeHidden();
+  const [address] = await backEnd.rows("address", { patient_uid: uid });
+  const planned = { status: "PENDING", address_id: address!.id };
+  await expect.poll(() => backEnd.rows("order", { patient_uid: uid })).toMatchObject([planned]);
+});

@@ -2,7 +2,15 @@ import { format } from "date-fns";
 import { afterEach, expect, test, vi } from "vitest";
 import type { AutoRenewExtraData } from "./AutoRenewFormValues";
 import { parseRenewalFrequency } from "./AutoRenewFrequency";
-import { buildAutoRenewMedicationFormData, buildMedicationAutoRenewUpdates, followFile } from "./autoRenewMedication";
+import {
+  buildAutoRenewMedicationFormData,
+  buildMedicationAutoRenewUpdates,
+  followFile,
+  getPackTimes,
+  hasEligibleMedication,
+  lacksIntakeTimes,
+} from "./autoRenewMedication";
+import { getFirstRenewalDays } from "./firstRenewalDays";
 import { isPackableMedication } from "./isPackableMedication";
 import { getNextRenewalDate, getRenewalScheduleCode } from "./renewalDates";
 
@@ -36,21 +44,24 @@ test("a day has a code for each interval", () => {
   expect(() => parseRenewalFrequency("F14_S1")).toThrow("F14_S1");
 });
 
+const take = (id: number, columns: object) => ({
+  id,
+  auto_renew: true,
+  packaging: "DOSE",
+  schedule: null,
+  drug: { form: "COMPRIME", drug_properties: [] },
+  prescriptions: [],
+  latest_prescription: [],
+  ...columns,
+});
+const toFamily = (non_urgent_medication: object[]) =>
+  ({
+    uid: "mother",
+    non_urgent_medication: [],
+    owned_patient_groups: [{ patient_group_dependents: [{ patient: { uid: "child", non_urgent_medication } }] }],
+  }) as unknown as AutoRenewExtraData["patient"];
+
 test("of a family's choices only those that somebody changed go back to its medication", () => {
-  const take = (id: number, columns: object) => ({
-    id,
-    auto_renew: true,
-    packaging: "DOSE",
-    schedule: null,
-    drug: { form: "COMPRIME", drug_properties: [] },
-    ...columns,
-  });
-  const toFamily = (non_urgent_medication: object[]) =>
-    ({
-      uid: "mother",
-      non_urgent_medication: [],
-      owned_patient_groups: [{ patient_group_dependents: [{ patient: { uid: "child", non_urgent_medication } }] }],
-    }) as unknown as AutoRenewExtraData["patient"];
   const stored = [
     take(1, { schedule: ["LUNCH"] }),
     take(2, { packaging: "BOTTLE" }),
@@ -83,6 +94,46 @@ test("of a family's choices only those that somebody changed go back to its medi
     "medication:3": { autoRenewEnabled: true, intakeTimes: ["EVENING"] },
   });
   expect(sent(followed)).toEqual([[1, { auto_renew: false, packaging: null }]]);
+});
+
+test("packs hold what the pharmacist has put there, and leave out what has a packaging of its own", () => {
+  const stored = [
+    take(1, { schedule: ["LUNCH"], drug: { form: "TABLET", drug_properties: [] } }),
+    take(2, { packaging: "BOTTLE", schedule: ["LUNCH"] }),
+    take(3, { packaging: null }),
+  ];
+  const { child } = buildAutoRenewMedicationFormData(toFamily(stored)).autoRenewMedicationByPatient;
+  const medication = child!.patient.non_urgent_medication;
+  expect(medication.map((each) => getPackTimes(child!, each))).toEqual([["LUNCH"], [], []]);
+  expect(medication.map((each) => lacksIntakeTimes(child!, each))).toEqual([false, false, true]);
+});
+
+test("what the doctor has stopped is offered only to be taken off renewal", () => {
+  const ceased = { latest_prescription: [{ prescribed_date: "2026-01-01", ceased_at: "2026-02-01" }] };
+  const offer = (...medication: object[]) => {
+    const formData = buildAutoRenewMedicationFormData(toFamily(medication));
+    const { child } = formData.autoRenewMedicationByPatient;
+    return [child?.patient.non_urgent_medication.map(({ id }) => id), hasEligibleMedication(formData)];
+  };
+  expect(offer(take(1, { ...ceased, auto_renew: false }))).toEqual([undefined, false]);
+  expect(offer(take(1, { ...ceased, auto_renew: false }), take(2, ceased))).toEqual([[2], false]);
+  expect(offer(take(1, ceased), take(2, { auto_renew: false }))).toEqual([[1, 2], true]);
+});
+
+const rate = (carrier: "CANADA_POST" | "UPS", delay = 1) => ({ carrier, delay, delay_type: "BUSINESS_DAYS" as const });
+
+test.each([
+  // Nothing arrives on the Friday before Easter, nor what is needed every few weeks on a Sunday.
+  ["2026-03-27", rate("CANADA_POST"), "2026-04-03", ["2026-04-02", "2026-04-05", "2026-04-11"]],
+  ["2026-05-06", undefined, "2026-05-14", ["2026-05-16", "2026-05-17", "2026-05-18"]],
+  ["2026-05-06", rate("UPS"), "2026-05-14", ["2026-05-17", "2026-05-18", "2026-05-19", "2026-05-20"]],
+  ["2026-05-06", rate("CANADA_POST", 9), "2026-05-22", ["2026-05-21", "2026-05-23", "2026-05-24"]],
+])("seen on %s, a renewal by %o begins on %s at the earliest", (today, carrier, earliest, impossible) => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date(`${today}T15:00`) });
+  const days = getFirstRenewalDays(carrier);
+  expect(format(days.earliest, "yyyy-MM-dd")).toBe(earliest);
+  expect(days.validate(days.earliest)).toBe(true);
+  expect(impossible.filter((text) => days.validate(day(text)) === true)).toEqual([]);
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import { useMutation } from "@apollo/client/react";
 import { format } from "date-fns";
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -9,19 +8,27 @@ import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findRecordChange } from "@/kit/data/recordChange";
-import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
+import type { medication_bool_exp, medication_updates, patient_bool_exp } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { useCartCheck } from "../cart/useCartCheck";
-import { AutoRenewFormDataDocument, UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
+import { UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues, AutoRenewMedicationFormData } from "./AutoRenewFormValues";
 import { autoRenewFrequencyDays } from "./AutoRenewFrequency";
 import { deliveryColumns, toDeliveryColumns } from "./deliveryEdit";
 import { getRenewalScheduleCode } from "./renewalDates";
 import { useSaveRenewedMedication } from "./useSaveRenewedMedication";
 
+interface Activation {
+  /** The patient as the window began with them. */
+  begun: AutoRenewExtraData["patient"];
+  /** Gets the patient as others have changed them: the next try begins from there. */
+  onOvertaken: (patient: AutoRenewExtraData["patient"]) => void;
+  onDone: () => void;
+}
+
 /** Returns how automatic renewal begins. The schedule is the account owner's; the family's medication follows it. */
-export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], onDone: () => void) {
+export function useAutoRenewActivation({ begun, onOvertaken, onDone }: Activation) {
   const { t } = useTranslation("medication");
   const patientUid = useOwnUid();
   const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
@@ -30,8 +37,6 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
   const { runAction, isRunning } = useRunningAction();
   const [updateAutoRenew] = useMutation(UpdatePatientAutoRenewWithMedicationDocument);
   const saveMedication = useSaveRenewedMedication();
-  const readPatient = useReadNow(AutoRenewFormDataDocument, (data) => data.patient_by_pk);
-  const [begun, setBegun] = useState(patient);
 
   const activate = (
     { medication, schedule, delivery }: Required<AutoRenewFormValues>,
@@ -47,25 +52,23 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
         };
         const wanted = { ...start, ...toDeliveryColumns(delivery) };
         const { set, unchanged = [] } = findRecordChange({ begun, wanted, together: [deliveryColumns] }) ?? {};
-        // Nothing of the family's medication changes where the schedule doesn't.
-        const unchangedFamily = {
-          _or: [
-            { uid: { _eq: patientUid }, _and: unchanged },
-            { patient_group_dependencies: { patient_group: { owner: { _and: unchanged } } } },
-          ],
+        const activateWith = async (updates: medication_updates[]) => {
+          const { data } = await updateAutoRenew({
+            variables: {
+              patientUid,
+              unchanged: [...unchanged, ...updates.map(({ where }) => takesMedication(where))],
+              patientSet: { ...start, ...set },
+              medicationUpdates: updates.map((update) => afterActivation(update, patientUid, start)),
+            },
+          });
+          return Boolean(data?.update_patient?.returning.length);
         };
-        await saveMedication(medication, follow, async (updates) => {
-          const medicationUpdates = updates.map(({ where, _set }) => ({
-            where: { ...where, patient: unchangedFamily },
-            _set,
-          }));
-          const variables = { patientUid, unchanged, patientSet: { ...start, ...set }, medicationUpdates };
-          const { data } = await updateAutoRenew({ variables });
-          if (data?.update_patient?.returning.length) return data.update_medication_many;
-          const now = await readPatient({ uid: patientUid });
-          if (now) setBegun(now);
-          throw new ChangedMeanwhile(now);
-        });
+        try {
+          await saveMedication(medication, follow, activateWith);
+        } catch (error) {
+          if (error instanceof ChangedMeanwhile && !error.text && error.now) onOvertaken(error.now as typeof begun);
+          throw error;
+        }
         await refetch("Medication");
         // What comes by itself from now on isn't ordered by hand as well.
         checkCart().catch(reportError);
@@ -75,4 +78,26 @@ export function useAutoRenewActivation(patient: AutoRenewExtraData["patient"], o
     );
 
   return { activate, isRunning };
+}
+
+/** All or nothing: nobody is on automatic renewal without a medication that was packed otherwise meanwhile. */
+function takesMedication(medication: medication_bool_exp): patient_bool_exp {
+  return {
+    _or: [{ medication }, { owned_patient_groups: { patient_group_dependents: { patient: { medication } } } }],
+  };
+}
+
+/** Writes a medication only where its family has the schedule that the same request has just stored. */
+function afterActivation(
+  { where, _set }: medication_updates,
+  patientUid: string,
+  { renewal_schedule, auto_renew_start_date }: { renewal_schedule: string; auto_renew_start_date: string },
+): medication_updates {
+  const owner = {
+    uid: { _eq: patientUid },
+    renewal_schedule: { _eq: renewal_schedule },
+    auto_renew_start_date: { _eq: auto_renew_start_date },
+  };
+  const isActivated = { _or: [owner, { patient_group_dependencies: { patient_group: { owner } } }] };
+  return { where: { ...where, patient: isActivated }, _set };
 }

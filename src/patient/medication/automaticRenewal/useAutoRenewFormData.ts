@@ -11,10 +11,13 @@ import { readDelivery } from "./deliveryEdit";
 import { getNextRenewalDate } from "./renewalDates";
 
 /** What the family chose of automatic renewal, and what the forms show beside it. Nothing until it has come. */
-export function useAutoRenewFormData(): { formData?: AutoRenewFormValues; extraData?: AutoRenewExtraData } {
+export function useAutoRenewFormData(options: { fetchPolicy?: "network-only" } = {}): {
+  formData?: AutoRenewFormValues;
+  extraData?: AutoRenewExtraData;
+} {
   const uid = useOwnUid();
   const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
-  const { data, error } = useQuery(AutoRenewFormDataDocument, { variables: { uid } });
+  const { data, error } = useQuery(AutoRenewFormDataDocument, { variables: { uid }, ...options });
   const patient = data?.patient_by_pk;
 
   if (!data && error) throw error;

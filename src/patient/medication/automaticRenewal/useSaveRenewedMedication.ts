@@ -5,20 +5,17 @@ import { getFamily } from "@/domain/clients/getFamily";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
-import { isSameValue } from "@/kit/data/recordChange";
+import { isSameValue, pick } from "@/kit/data/recordChange";
 import { useReadNow } from "@/kit/data/useReadNow";
 import type { medication_updates } from "@/schema/generated/inputTypes";
 import { AutoRenewFormDataDocument } from "./AutoRenewFormData.generated";
-import type { AutoRenewExtraData, AutoRenewMedicationFormData } from "./AutoRenewFormValues";
+import type { AutoRenewMedicationFormData } from "./AutoRenewFormValues";
 import { buildMedicationAutoRenewUpdates, followFile, type RenewedMedication } from "./autoRenewMedication";
 
-type Family = AutoRenewExtraData["patient"];
-/** The medication that each update has found. */
-type Answers = readonly ({ returning: readonly unknown[] } | null)[] | null | undefined;
-
 /**
- * Returns how the choices for a family's medication are saved: `send` gets the updates. Where the pharmacist has packed one of
- * them otherwise meanwhile, `follow` gets the choices from which the next try begins.
+ * Returns how the choices for a family's medication are saved: `send` gets the updates, and answers whether each has found its
+ * medication. Where the pharmacist has packed one of them otherwise meanwhile, `follow` gets the choices from which the next
+ * try begins.
  */
 export function useSaveRenewedMedication() {
   const uid = useOwnUid();
@@ -28,36 +25,37 @@ export function useSaveRenewedMedication() {
   return async (
     choices: AutoRenewMedicationFormData,
     follow: (choices: AutoRenewMedicationFormData) => void,
-    send: (updates: medication_updates[]) => Promise<Answers>,
+    send: (updates: medication_updates[]) => Promise<boolean | undefined>,
   ) => {
     const updates = buildMedicationAutoRenewUpdates(choices);
     const begun = listMedication(Object.values(choices.autoRenewMedicationByPatient).map(({ patient }) => patient));
 
-    const refuse = (now: Family | null | undefined, overtaken: medication_updates[]) => {
-      if (overtaken.length === 0) return;
-      if (now) follow(followFile(choices, now));
-      const ids = overtaken.map(({ where }) => where.id?._eq);
-      const changed = listMedication(getFamily(now)).filter(({ id }) => ids.includes(id));
-      throw new ChangedMeanwhile(now, changed.map(describe).join("; "));
+    const refuseOvertaken = async () => {
+      const now = await readFamily({ uid });
+      const file = listMedication(getFamily(now));
+      const overtaken = updates.filter((update) => !isUnchanged(update, begun, file));
+      if (now && overtaken.length > 0) {
+        follow(followFile(choices, now));
+        const changed = file.filter(({ id }) => overtaken.some(({ where }) => where.id?._eq === id));
+        throw new ChangedMeanwhile(now, changed.map(describe).join("; "));
+      }
+      return now;
     };
 
     // No condition compares the times of intake.
-    const repacked = updates.filter(({ _set }) => _set && "packaging" in _set);
-    if (repacked.length > 0) {
-      const now = await readFamily({ uid });
-      const findTimes = (list: RenewedMedication[], { where }: medication_updates) =>
-        list.find(({ id }) => id === where.id?._eq)?.schedule;
-      const isRepacked = (update: medication_updates) => {
-        const times = findTimes(listMedication(getFamily(now)), update);
-        return !isSameValue(times, findTimes(begun, update)) && !isSameValue(times, update._set?.schedule);
-      };
-      refuse(now, repacked.filter(isRepacked));
-    }
-
-    const answers = await send(updates);
-    const missed = updates.filter((_, index) => !answers?.[index]?.returning.length);
-    if (missed.length > 0) refuse(await readFamily({ uid }), missed);
+    if (updates.some(({ _set }) => _set && "packaging" in _set)) await refuseOvertaken();
+    if (!(await send(updates))) throw new ChangedMeanwhile(await refuseOvertaken());
   };
+}
+
+/** Whether the medication stands as it was, or already as it shall be: the answer to an earlier try may have got lost. */
+function isUnchanged({ where, _set }: medication_updates, begun: RenewedMedication[], file: RenewedMedication[]) {
+  const [before, now] = [begun, file].map((list) => list.find(({ id }) => id === where.id?._eq));
+  // Times only make sense with their packaging.
+  const names = Object.keys({ ..._set, ...(_set && "packaging" in _set && { schedule: null }) });
+  return [before, { ...before, ..._set }].some(
+    (record) => now && isSameValue(pick(now, names), pick({ ...record }, names)),
+  );
 }
 
 function listMedication(people: readonly { non_urgent_medication: readonly RenewedMedication[] }[]) {

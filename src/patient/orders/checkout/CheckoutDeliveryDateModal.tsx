@@ -1,5 +1,5 @@
+import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { DeliveryDateModal, type PickerProps } from "../../delivery/DeliveryDateModal";
-import { CHECKOUT_WAIT_BUSINESS_DAYS } from "./checkoutWaitBusinessDays";
 import { DatesWarning } from "./DatesWarning";
 
 interface CheckoutDeliveryDateModalProps extends Pick<PickerProps, "address"> {

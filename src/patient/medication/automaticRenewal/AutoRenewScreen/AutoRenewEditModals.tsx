@@ -33,7 +33,7 @@ export function AutoRenewDeliveryEditModal({
   onClose,
 }: EditModalProps & { extraData: AutoRenewExtraData }) {
   const finish = useFinishedEdit(onClose);
-  const [seen] = useState(extraData.patient);
+  const [seen, setSeen] = useState(extraData.patient);
   const saveDelivery = useRecordSave({
     update: UpdateAutoRenewDeliveryDocument,
     now: AutoRenewFormDataDocument,
@@ -50,6 +50,7 @@ export function AutoRenewDeliveryEditModal({
           await saveDelivery(seen, toDeliveryColumns(delivery));
           await finish();
         }}
+        onNewDefaultAddress={(id) => setSeen((seen) => ({ ...seen, default_address_id: id }))}
         onCancel={onClose}
       />
     </EditModal>
@@ -69,7 +70,7 @@ export function AutoRenewMedicationEditModal({ formData, onClose }: EditModalPro
         onSubmit={async (medication, follow) => {
           await saveMedication(medication, follow, async (medicationUpdates) => {
             const { data } = await updateMedication({ variables: { medicationUpdates } });
-            return data?.update_medication_many;
+            return data?.update_medication_many?.every((answer) => answer?.returning.length);
           });
           await finish();
         }}
@@ -98,6 +99,7 @@ export function AutoRenewScheduleEditModal({
       <AutoRenewScheduleStep
         mode="edit"
         formData={formData}
+        extraData={extraData}
         onSubmit={async ({ frequency, startDate }) => {
           const cycleStart = parseServerDate(autoRenewCycleStartDate);
           const renewal_schedule = getRenewalScheduleCode(startDate, autoRenewFrequencyDays[frequency], cycleStart);
