@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import type { BackEnd } from "../backEnd";
 import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
@@ -57,6 +57,23 @@ test("a confirmed order is filled and verified, others keep their stage", async 
   );
   await expect.poll(countFilled).toBe(before + 3);
   stop();
+});
+
+test("a client is taken over by the pharmacy's system though it didn't answer at first", async () => {
+  const log = vi.spyOn(console, "error").mockImplementation(() => {});
+  const transaction = vi.fn(database.transaction).mockRejectedValue(new Error("No answer"));
+  const behaviour = { delay: 0, insuranceCardLabel: 0 as const };
+  const stop = startWorkers({ database: { ...database, transaction }, behaviour } as unknown as BackEnd);
+  await database.query(
+    "insert into bridge_outgoing_change (patient_uid, data) select uid, '{}' from patient where uid = 'demo-call-begun'",
+  );
+  await expect.poll(() => log.mock.calls.length).toBeGreaterThan(0);
+  transaction.mockImplementation(database.transaction);
+  await expect
+    .poll(() => database.query("select pms_external_id from patient where uid = 'demo-call-begun'"), { timeout: 5000 })
+    .toEqual([{ pms_external_id: expect.any(String) }]);
+  stop();
+  log.mockRestore();
 });
 
 test("a referral goes to the patient it means, never to one who typed the same", async () => {

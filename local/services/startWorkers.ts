@@ -23,17 +23,18 @@ const workers: Worker[] = [
   priceQuoteMail,
 ];
 
+const longestPause = 10_000;
+
 /**
  * Lets outside services answer `behaviour.delay` milliseconds after a change of the tables they follow.
- * With an endless delay they never do, and every record keeps its stage.
+ * With an endless delay they never do, and every record keeps its stage. Whoever fails tries again by itself.
  */
 export function startWorkers(backEnd: BackEnd): () => void {
   const timers = new Map<Worker, NodeJS.Timeout>();
   let isStopped = false;
 
-  const plan = (worker: Worker) => {
-    const { delay } = backEnd.behaviour;
-    if (timers.has(worker) || !Number.isFinite(delay)) return;
+  const plan = (worker: Worker, pause = backEnd.behaviour.delay) => {
+    if (timers.has(worker) || !Number.isFinite(backEnd.behaviour.delay)) return;
     timers.set(
       worker,
       setTimeout(() => {
@@ -43,10 +44,10 @@ export function startWorkers(backEnd: BackEnd): () => void {
           .catch((error) => {
             // A database may be closed or exchanged while a worker is on its way to it.
             if (isStopped || /closed/i.test(String(error))) return;
-            if (error instanceof NoRoom) plan(worker);
-            else console.error("[workers]", error);
+            if (!(error instanceof NoRoom)) console.error("[workers]", error);
+            plan(worker, Math.min(Math.max(2 * pause, 1000), longestPause));
           });
-      }, delay),
+      }, pause),
     );
   };
 

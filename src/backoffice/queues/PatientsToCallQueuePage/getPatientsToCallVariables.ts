@@ -10,9 +10,14 @@ export function getPatientsToCallVariables(filters: ColumnFilter[]) {
     introduction_call_completed_at: { _is_null: true },
     birthday: { _lt: getEighteenYearsAgo() },
     patient_group_dependencies: {
-      has_given_access_to_group_owner: { _eq: false },
       _or: [{ relationship: { _neq: "BUSINESS_CLIENT" } }, { relationship: { _is_null: true } }],
     },
+    // Who has given access on the phone still waits for the end of the call, until the pharmacy's system knows them.
+    _or: [
+      { pms_external_id: { _is_null: true } },
+      { patient_group_dependencies: { has_given_access_to_group_owner: { _eq: false } } },
+      { patient_group_dependencies: { has_given_access_to_group_owner: { _is_null: true } } },
+    ],
   };
   const referrals: patient_and_acquired_patient_bool_exp = {
     origin: { _in: ["VIDUZERI_DIROROZAR"] },
