@@ -86,7 +86,7 @@ export async function benchLists() {
     `\nThe staff's lists with ${size!.patients} patients and ${size!.orders} orders; the middle of ${runs} runs\n`,
   );
 
-  const caller: Caller = { role: "admin", uid: "demo-staff", invoiceId: null, isEmailVerified: true };
+  const caller: Caller = { role: "admin", uid: "demo-staff", invoiceId: null, isEmailVerified: true, email: null };
   for (const [name, operationName, variables] of lists) {
     const { operation, face } = applicationOperations.find(
       (candidate) => candidate.operation.name?.value === operationName && candidate.face !== "patient",

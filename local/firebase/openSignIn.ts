@@ -130,7 +130,7 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
       const claims = readToken<IdTokenClaims & { iss: string; aud: string; user_id: string }>(token);
       if (claims?.aud !== projectId || claims.iss !== `https://securetoken.google.com/${projectId}`) return undefined;
       const user = users.getUserByLocalId(claims.user_id);
-      return user && !user.disabled ? { ...claims, uid: user.localId } : undefined;
+      return user && !user.disabled ? { ...claims, uid: user.localId, email: user.email } : undefined;
     },
     createActionCode: async (mode, email, validFor = hour) => {
       const type = mode === "resetPassword" ? "PASSWORD_RESET" : "VERIFY_EMAIL";

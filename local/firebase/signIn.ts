@@ -59,6 +59,7 @@ export interface SignInUser {
 
 export interface IdTokenClaims {
   uid: string;
+  /** The one of today, which may have changed since the token was made. */
   email?: string;
   email_verified?: boolean;
   parentAdmin?: boolean;

@@ -52,7 +52,10 @@ export class Statement {
   }
 
   private fillIn(sql: string) {
-    return sql.replace(/@me\b/g, () => this.me).replace(/@invoice\b/g, () => this.value(this.caller.invoiceId, "int"));
+    return sql
+      .replace(/@me\b/g, () => this.me)
+      .replace(/@email\b/g, () => this.value(this.caller.email, "text"))
+      .replace(/@invoice\b/g, () => this.value(this.caller.invoiceId, "int"));
   }
 
   private get me() {

@@ -27,6 +27,7 @@ export class TestEngine {
       uid,
       invoiceId: role === "invoicing" ? uid : null,
       isEmailVerified: true,
+      email: `${uid}@example.com`,
     };
     const backEnd = { database: this.database } as BackEnd;
     try {

@@ -10,6 +10,8 @@ export interface Caller {
   /** The invoice that a token for printing opens. */
   invoiceId: string | null;
   isEmailVerified: boolean;
+  /** The address that the caller signs in with. */
+  email: string | null;
 }
 
 export async function identifyCaller(
@@ -17,7 +19,7 @@ export async function identifyCaller(
   headers: Record<string, string | string[] | undefined>,
 ): Promise<Caller> {
   const token = String(headers.authorization ?? headers.Authorization ?? "").replace(/^Bearer\s+/i, "");
-  if (!token) return { role: "anonymous", uid: null, invoiceId: null, isEmailVerified: false };
+  if (!token) return { role: "anonymous", uid: null, invoiceId: null, isEmailVerified: false, email: null };
 
   const claims = await verifySession(backEnd, token);
   if (!claims)
@@ -33,5 +35,6 @@ export async function identifyCaller(
     uid: entry["x-hasura-user-id"],
     invoiceId: entry["x-hasura-invoice-id"] ?? null,
     isEmailVerified: claims.email_verified === true,
+    email: claims.email ?? null,
   };
 }

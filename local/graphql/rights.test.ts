@@ -245,6 +245,24 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     `mutation { update_patient_by_pk(pk_columns: {uid: "mia"}, _set: {status: PROSPECT}) { uid } }`,
     "access-denied",
   ],
+  [
+    "nobody takes the address of somebody who has yet to sign up",
+    "patient mia",
+    update("patient", 'uid: {_eq: "mia"}', `email: "ada@example.com"`),
+    "access-denied",
+  ],
+  [
+    "but the one to sign in with",
+    "patient mia",
+    update("patient", 'uid: {_eq: "mia"}', `email: "MIA@example.com"`),
+    changed("patient", 1),
+  ],
+  [
+    "and any for a relative",
+    "patient mia",
+    update("patient", 'uid: {_eq: "zoe"}', `email: "ada@example.com"`),
+    changed("patient", 1),
+  ],
   ["a closed file is not changed", "patient mia", update("patient", "", `doctor_name: "Who"`), changed("patient", 2)],
   [
     "an upload is withdrawn only while pending",

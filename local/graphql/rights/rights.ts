@@ -6,6 +6,7 @@
  * names for what belongs to the caller:
  *
  * - `@me`: the caller's uid
+ * - `@email`: the address that the caller signs in with
  * - `@family`: the uids of the caller and the dependents of the group that the caller owns
  * - `@openFamily`: those of them whose file the caller may open
  * - `@orders`, `@invoices`, `@billed`: ids of the caller's live orders, of their live invoices and of the services on these
@@ -60,7 +61,7 @@ const names: Record<string, string> = {
 /** Worked out once for a statement, since rules ask for them again and again. */
 export const callerSql = "caller as materialized (select family(@me) as family, open_family(@me) as open_family)";
 
-/** Writes out the names that a rule uses; `@me` and `@invoice` remain, since their values are parameters. */
+/** Writes out the names that a rule uses; `@me`, `@email` and `@invoice` remain, since their values are parameters. */
 export function expandRule(rule: string): string {
   const expanded = rule.replace(/@\w+/g, (name) => names[name] ?? name);
   return expanded === rule ? rule : expandRule(expanded);
