@@ -29,11 +29,6 @@ export function LogoutPage() {
     await signOutEverywhere();
     // Whoever is signed out must not be held up by what is left to clean.
     await resetGraphql().catch(reportError);
-    try {
-      window.zE?.("webWidget", "logout");
-    } catch (error) {
-      reportError(error);
-    }
     sessionStore.clear();
     removeStoredCart();
     vigilanceToken.remove();
