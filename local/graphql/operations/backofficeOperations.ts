@@ -125,10 +125,9 @@ export const backofficeOperations: Record<string, Given> = {
     },
   },
   ReassignTransactions: { variables: { old_invoice_id: 3001, new_invoice_id: 3002 }, empty: ["update_credit_note"] },
-  HoldInvoiceAdjustment: { variables: { invoiceId: unpaid } },
   CreateInvoiceAdjustment: {
-    variables: { invoiceId: unpaid, amount: -100, performedBy: "x", adjustmentCode: "BRISEL" },
-    empty: ["update_invoice_adjustment"],
+    variables: { invoiceId: unpaid, seen: [], amount: -100, performedBy: "x", adjustmentCode: "BRISEL" },
+    empty: ["update_invoice_adjustment", "revive"],
   },
   InsertManualRefund: { variables: { refund: { transaction_id: 1, amount: 100, external_id: "PP" }, invoiceId: 3001 } },
   UpsertOrderLineItem: { variables: { object: { order_id: openOrder, medication_id: 4, deleted_at: null } } },

@@ -2,18 +2,15 @@ import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { fail } from "@/core/utilities/fail";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { isSameValue } from "@/kit/data/recordChange";
 import { saveChange } from "@/kit/data/saveChange";
 import { DialogButton } from "@/kit/modals/DialogButton";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
-import { CreateInvoiceAdjustmentDocument, HoldInvoiceAdjustmentDocument } from "./InvoiceAdjustment.generated";
+import { CreateInvoiceAdjustmentDocument } from "./InvoiceAdjustment.generated";
 import type { InvoiceAdjustmentValue } from "./InvoiceAdjustmentForm";
-import { matchAdjustment } from "./matchAdjustment";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 import { useAdjustmentReason } from "./useAdjustmentReason";
 import { useReadBilling } from "./useReadBilling";
@@ -40,8 +37,8 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
   const formatMoney = useMoneyFormatter();
   const describeReason = useAdjustmentReason();
   const readBilling = useReadBilling(order);
-  const [holdAdjustment] = useMutation(HoldInvoiceAdjustmentDocument);
-  const [createAdjustment] = useMutation(CreateInvoiceAdjustmentDocument);
+  // A refusal means that a colleague was faster: what stands now tells.
+  const [createAdjustment] = useMutation(CreateInvoiceAdjustmentDocument, { errorPolicy: "all" });
   const [begun, setBegun] = useState(toAdjustment(invoice));
   const current = invoice.invoice_adjustments[0];
 
@@ -57,17 +54,14 @@ function AdjustInvoiceDialog({ order, invoice, onClose }: AdjustInvoiceButtonPro
         begun,
         wanted: { adjustment },
         send: async () => {
-          const unchanged = [{ _or: [matchAdjustment(begun.adjustment), matchAdjustment(adjustment)] }];
-          const { data: held } = await holdAdjustment({ variables: { invoiceId: invoice.id, unchanged } });
-          if (!held?.update_invoice?.returning.length) return undefined;
-          const variables = { invoiceId: invoice.id, amount, performedBy: ownUid, adjustmentCode: reason.value };
-          await sendOrFind(
-            async () =>
-              (await createAdjustment({ variables })).data?.insert_invoice_adjustment_one ??
-              fail("The invoice wasn't adjusted"),
-            async () => isSameValue((await readAgain())?.adjustment, adjustment),
-          );
-          return { adjustment };
+          const seen = begun.adjustment
+            ? [{ amount: { _eq: begun.adjustment.amount }, adjustment_code: { _eq: begun.adjustment.adjustment_code } }]
+            : [];
+          const variables = { invoiceId: invoice.id, seen, amount, performedBy: ownUid, adjustmentCode: reason.value };
+          const { data } = await createAdjustment({ variables });
+          return data?.update_invoice?.returning
+            .map(toAdjustment)
+            .find((now) => isSameValue(now.adjustment, adjustment));
         },
         readAgain,
         describe: ({ adjustment: now }) =>

@@ -200,6 +200,18 @@ test("two people correct one manual invoice", async ({ openAs, backEnd, page }) 
   await page.getByRole("button", { name: "Save invoice" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
   expect(await backEnd.row("invoice", invoice)).toMatchObject({ amount: 2000, total_rx_amount: 6100 });
+
+  await page.getByRole("button", { name: "Adjustment" }).click();
+  await page.getByLabel("Adjustment amount").fill("-5");
+  await page.getByLabel("Reason for adjustment").click();
+  await page.getByRole("option", { name: "Accounting" }).click();
+  const colleagues = { invoice_id: invoice, amount: -1000, adjustment_code: "ACCOUNTING", performed_by: "x" };
+  const match = "mutation CreateInvoiceAdjustment";
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes(match));
+  backEnd.disturb({ match, wait: sent.then(() => backEnd.insert("invoice_adjustment", colleagues)) });
+  await page.getByRole("button", { name: "Confirm" }).click();
+  await expect(page.getByText("On file now: Accounting, -$10.00")).toBeVisible();
+  expect(await backEnd.rows("invoice_adjustment", { invoice_id: invoice })).toMatchObject([colleagues]);
 });
 
 test("staff give back a part of a card payment, and note what they gave back on PayPal", async ({
