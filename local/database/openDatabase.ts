@@ -44,6 +44,7 @@ const sqlFiles = [
   "partings",
   "effects",
   "limits",
+  "questions",
   "changes",
   "demo",
 ];

@@ -66,6 +66,7 @@ export class Operation {
       fragments: new Map(fragments.map((fragment) => [fragment.name.value, fragment])),
       variables: values.coerced,
     };
+    refuseExcess(operation, this.request);
     const selection = new Selection(this.request, `${this.kind}_root`, [operation.selectionSet]);
     this.fields = [...selection.fields];
   }
@@ -86,7 +87,7 @@ export class Operation {
       const sql = readQuery(statement, field, countByList(field, answers));
       // How a list is found best depends on what is looked for; a record is always found by its key.
       const query = field.name.endsWith("_by_pk") ? database.repeat : database.query;
-      const [row] = await statement.run<Answer>(query, `select ${sql}::text as answer`);
+      const [row] = await statement.run<Answer>(query, `select ${sql}::text as answer from setval('rows_seen', 1)`);
       return row!.answer ?? "null";
     };
     for (const [key, field] of this.fields) answers.set(field, await readField(key, field));
@@ -114,10 +115,10 @@ export class Operation {
   /** All root fields in their order, in one transaction: all or nothing. */
   private write({ database }: BackEnd, caller: Caller): Promise<string> {
     return database.transaction(async (query) => {
-      await query("select set_config('orpix.role', $1, true), set_config('orpix.email_verified', $2, true)", [
-        caller.role,
-        String(caller.isEmailVerified),
-      ]);
+      await query(
+        "select set_config('orpix.role', $1, true), set_config('orpix.email_verified', $2, true), setval('rows_seen', 1)",
+        [caller.role, String(caller.isEmailVerified)],
+      );
       const writer = new Writer(caller, query);
       const answers: [string, string][] = [];
       for (const [key, field] of this.fields) {
@@ -141,7 +142,6 @@ function readDocument(text: string): DocumentNode {
   const faults = validate(schema, document);
   if (faults.length > 0)
     throw new OperationRefusal("validation-failed", faults.map((fault) => fault.message).join("\n"));
-  refuseExcess(schema, document);
   remember(text, document);
   return document;
 }

@@ -27,6 +27,7 @@ export function toOperationRefusal(error: unknown): GraphQLError {
   const { code = "", message, query = "" } = error as PostgresError;
   if (code.startsWith("23"))
     return new OperationRefusal("constraint-violation", `${violations[code] ?? code}. ${message}`);
+  if (code === "54000") return new OperationRefusal("validation-failed", message);
   if (code.startsWith("22")) return new OperationRefusal("data-exception", message);
   console.error(`[graphql] ${message}`, query);
   return new OperationRefusal("unexpected", message);

@@ -11,6 +11,9 @@ import {
 } from "graphql";
 import { OperationRefusal } from "./OperationRefusal";
 
+/** How often an object tells the same, under whatever names and with whatever arguments. */
+const mostRepetitions = 3;
+
 /** What a document asks of one object: answer keys with the fields behind them, fragments written out. */
 export class Selection {
   readonly fields = new Map<string, SelectedField>();
@@ -39,8 +42,15 @@ export class Selection {
     // The database cuts longer names.
     if (Buffer.byteLength(key) > 63) throw new OperationRefusal("validation-failed", `The name ${key} is too long`);
     const known = this.fields.get(key);
-    if (known) known.nodes.push(node);
-    else this.fields.set(key, new SelectedField(this.request, this.typeName, [node]));
+    if (known) {
+      known.nodes.push(node);
+      return;
+    }
+    const { value: name } = node.name;
+    const others = [...this.fields.values()].filter((field) => field.name === name);
+    if (others.length === mostRepetitions && !this.typeName.endsWith("_root"))
+      throw new OperationRefusal("validation-failed", `An object tells its ${name} at most ${mostRepetitions} times`);
+    this.fields.set(key, new SelectedField(this.request, this.typeName, [node]));
   }
 }
 

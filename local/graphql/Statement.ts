@@ -87,7 +87,10 @@ export class Statement {
     if (!this.isStaff && !includesColumn(this.readRight(table.name).columns, field.name)) {
       this.refuse(`The field ${field.name} of ${table.name}`);
     }
-    return this.reveal(table, field.name, alias);
+    const sql = this.reveal(table, field.name, alias);
+    if (this.isStaff || table.columns.includes(field as Column) || getTable(field.type)) return sql;
+    // What is worked out from other rows takes as long as coming by them.
+    return `case when count_row() then ${sql} end`;
   }
 
   /** SQL for a column or computed field that is null in rows of which the caller sees only a part. */

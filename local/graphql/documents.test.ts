@@ -10,6 +10,13 @@ import {
   typeFromAST,
 } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { CONFIRMATION_FLAGS, PREPARATION_FLAGS } from "@/backoffice/orders/lifecycle/orderFlags";
+import {
+  buildOrdersDashboardVariables,
+  filteredRenewalFlags,
+  ORDERS_DASHBOARD_CARRIERS,
+} from "@/backoffice/orders/OrdersDashboardPage/ordersDashboardFilters";
+import { config_invoice_status_enum } from "@/schema/generated/enumerations";
 import { applicationOperations, complete } from "./applicationDocuments";
 import { schema } from "./Operation";
 import { TestEngine } from "./TestEngine";
@@ -73,6 +80,35 @@ test("no other update than these overrules what somebody else has changed meanwh
       .flatMap((names) => names.split(" "))
       .sort(),
   );
+});
+
+const everyStage = [
+  ...["CONFIRMED", "RENEWED", "VERIFIED", "DELIVERED"].map((milestone) => `milestone:${milestone}`),
+  ...["PENDING_CONFIRMATION", "INCOMPLETE_PROFILE", "cancelled:patient", "cancelled:admin", "RENEWAL_IN_PROGRESS"],
+  ...["PREPARATION_IN_PROGRESS", "PACKAGE_LOST", "DELIVERY_IN_PROGRESS", "SHIPPING_LABEL_PRINTED", "NO_SHIPMENT"],
+  ...[...CONFIRMATION_FLAGS, ...filteredRenewalFlags, ...PREPARATION_FLAGS].map((flag) => `flag:${flag}`),
+];
+const everyFilter = [
+  { id: "progression", value: everyStage },
+  { id: "payment", value: [...Object.values(config_invoice_status_enum), "NOT_INVOICED"] },
+  { id: "carrier", value: [...ORDERS_DASHBOARD_CARRIERS] },
+  { id: "sort", value: "planned_arrival_date:ASC" },
+];
+const renewedMedication = Array.from({ length: 500 }, (_, id) => ({
+  where: { id: { _eq: id }, _and: [{ auto_renew: { _eq: false } }, { packaging: { _is_null: true } }] },
+  _set: { auto_renew: true, packaging: "DOSE", schedule: ["BREAKFAST"] },
+}));
+
+test.each([
+  ["OrdersDashboard", "admin staff", { ...buildOrdersDashboardVariables(everyFilter), limit: 100, offset: 0 }],
+  [
+    "UpdatePatientAutoRenewWithMedication",
+    "patient mia",
+    { patientUid: "mia", unchanged: [], patientSet: {}, medicationUpdates: renewedMedication },
+  ],
+])("the largest %s that a screen sends is answered", async (name, person, variables) => {
+  const { face, operation } = applicationOperations.find((each) => each.operation.name?.value === name)!;
+  expect(await engine.ask(person, complete(operation, face), variables), engine.refusal).toBeTypeOf("object");
 });
 
 function fillIn(operation: OperationDefinitionNode) {

@@ -53,7 +53,7 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
   if (relationship) {
     const other = statement.nextAlias();
     const condition = filterRows(statement, getTable(relationship.target), other, filter);
-    return `exists (select from ${joinRelated(statement, table, relationship, alias, other)} and ${condition})`;
+    return `exists (select from ${joinRelated(statement, table, relationship, alias, other, condition)})`;
   }
   const field = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name)!;
   const sql = statement.field(table, field, alias);
@@ -68,16 +68,20 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
   return comparisons.length === 0 ? "true" : comparisons.join(" and ");
 }
 
-/** The rows behind a relationship, as the caller sees them: `<target> <other> where ...`. */
+/** The rows behind a relationship that the caller sees and that meet the condition: `<target> <other> where ...`. */
 export function joinRelated(
   statement: Statement,
   table: Table,
   { target, on }: Relationship,
   alias: string,
   other: string,
+  condition = "true",
 ) {
   const join = on
     .map(([here, there]) => `${other}.${quote(there)} = ${statement.reveal(table, here, alias)}`)
     .join(" and ");
-  return `${quote(target)} ${other} where ${join} and ${statement.visible(target, other)}`;
+  const from = `${quote(target)} ${other} where ${join}`;
+  if (statement.isStaff) return `${from} and ${condition}`;
+  // Counted before anything else is asked of it: relationships lead round in circles.
+  return `${from} and case when count_row() then ${statement.visible(target, other)} and ${condition} end`;
 }

@@ -29,17 +29,19 @@ beforeAll(async () => {
   door = await openGraphqlDoor(backEnd);
   await database.query("insert into patient (uid, first_name) values ('mia', 'Mia'), ('ben', 'Ben')");
   await database.query("insert into admin (uid) values ('staff')");
+  await database.query("insert into patient (uid) values ('ivy')");
+  await database.query(`insert into "order" (patient_uid) select 'ivy' from generate_series(1, 200)`);
 });
 afterAll(async () => {
   await door.close();
   await backEnd.database.close();
 });
 
-async function ask(token: string | undefined, query: string) {
+async function ask(token: string | undefined, query: string, variables?: object) {
   const answer = await fetch(`http://localhost:${door.port}/v1/graphql`, {
     method: "POST",
     headers: { "content-type": "application/json", ...(token && { authorization: `Bearer ${token}` }) },
-    body: JSON.stringify({ query }),
+    body: JSON.stringify({ query, variables }),
   });
   expect(answer.status).toBe(200);
   return answer.json();
@@ -51,11 +53,6 @@ test.each([
   ["foreigner mia", "{ patient { uid } }", { errors: [{ extensions: { code: "access-denied" } }] }],
   [undefined, "{ patient { uid } }", { errors: [{ extensions: { code: "access-denied" } }] }],
   [undefined, '{ __type(name: "clinic") { name } }', { data: { __type: { name: "clinic" } } }],
-  [
-    "patient mia",
-    "{ patient { orders { patient { orders { patient { orders { patient { uid } } } } } } } }",
-    { errors: [{ extensions: { code: "validation-failed" } }] },
-  ],
   ["patient mia", "{ patient { surname } }", { errors: [{ extensions: { code: "validation-failed" } }] }],
   [
     "admin staff",
@@ -66,18 +63,49 @@ test.each([
   expect(await ask(token, query)).toMatchObject(answer);
 });
 
-test("nobody keeps all others waiting by asking for very much at once", async () => {
-  const repeat = (times: number, field: string) => Array.from({ length: times }, (_, index) => `a${index}: ${field}`);
-  const refusal = { errors: [{ extensions: { code: "validation-failed" } }] };
-  const searches = repeat(300, 'search_drug(args: {search: "a"}) { id }');
-  expect(await ask(undefined, `{ ${searches.join(" ")} }`)).toMatchObject(refusal);
-  const orders = repeat(301, "orders { id }");
-  expect(await ask("patient mia", `{ patient { ${orders.join(" ")} } }`)).toMatchObject(refusal);
-  const types = repeat(200, "types { fields { args { type { name } } } }");
-  expect(await ask(undefined, `{ __schema { ${types.join(" ")} } }`)).toMatchObject(refusal);
-  const quotes = Array.from({ length: 1001 }, () => '{email: "x"}');
-  const mutation = `mutation { insert_price_quote(objects: [${quotes}]) { affected_rows } }`;
-  expect(await ask(undefined, mutation)).toMatchObject(refusal);
+const repeat = (times: number, part: (index: number) => string) =>
+  Array.from({ length: times }, (_, i) => part(i)).join();
+const again = (times: number, field: string) => repeat(times, (index) => `a${index}: ${field}`);
+const nest = (rounds: number, outer: string) =>
+  Array.from({ length: rounds }).reduce<string>((inner) => outer.replace("{}", inner), "{}");
+const addressesOfAddresses = { where: JSON.parse(nest(13, '{"patients": {"addresses": {}}}')) };
+
+test.each([
+  ["32 root fields", undefined, `{ ${again(33, 'search_drug(args: {search: "a"}) { id }')} }`],
+  ["300 objects", "patient mia", `{ ${again(3, `patient { ${again(100, "orders { id }")} }`)} }`],
+  ["at most 3 times", "patient mia", `{ patient { ${again(4, "first_name")} } }`],
+  ["other names", undefined, `{ __schema { ${again(2, "types { name }")} } }`],
+  [
+    "in circles",
+    "patient mia",
+    "{ patient { orders { patient { orders { patient { orders { patient { uid } } } } } } } }",
+  ],
+  ["in circles", "patient mia", `{ address(where: ${nest(13, "{patients: {addresses: {}}}")}) { id } }`],
+  [
+    "in circles",
+    "patient mia",
+    "query ($where: address_bool_exp) { address(where: $where) { id } }",
+    addressesOfAddresses,
+  ],
+  ["in circles", "patient mia", `{ patient(order_by: ${nest(4, "{account: {patient: {}}}")}) { uid } }`],
+  [
+    "300 objects",
+    "admin staff",
+    `{ drug(where: {_or: [${repeat(150, () => "{service_requests: {drug: {}}}")}]}) { id } }`,
+  ],
+  ["300 parts", "admin staff", `{ drug(where: {_or: [${repeat(300, () => '{name: {_ilike: "%a%"}}')}]}) { id } }`],
+  ["too many rows", "patient ivy", "{ patient { orders { patient { orders { id } } } } }"],
+  [
+    "1000 changes",
+    undefined,
+    `mutation { insert_price_quote(objects: [${repeat(1001, () => '{email: "x"}')}]) { affected_rows } }`,
+  ],
+])("nobody keeps all others waiting: %s", async (reason, token, query, variables?: object) => {
+  const refusal = { message: expect.stringContaining(reason), extensions: { code: "validation-failed" } };
+  expect(await ask(token, query, variables)).toMatchObject({ errors: [refusal] });
+});
+
+test("a request has at most a megabyte", async () => {
   const answer = await fetch(`http://localhost:${door.port}/v1/graphql`, { method: "POST", body: " ".repeat(2e6) });
   expect(answer.status).toBe(413);
 });

@@ -24,11 +24,12 @@ export function readQuery(statement: Statement, field: SelectedField, knownCount
     return selectOne(statement, table, field.select(table.name), alias, from);
   }
   if (knownCount !== undefined) {
-    const from = `generate_series(1, ${knownCount}) ${alias}`;
+    const from = () => `generate_series(1, ${knownCount}) ${alias}`;
     return selectAggregate(statement, table, field.select(field.name), alias, { from });
   }
   const atRoot = statement.rightsTo(table.name)?.read?.atRoot;
-  const from = `${quote(table.name)} ${alias} where ${visible}${atRoot ? ` and ${statement.rule(atRoot, alias)}` : ""}`;
+  const shown = `${visible}${atRoot ? ` and ${statement.rule(atRoot, alias)}` : ""}`;
+  const from = (condition: string) => `${quote(table.name)} ${alias} where ${shown} and ${condition}`;
   const source = { from, order: usualOrder(statement, table, alias) };
   return kind === "_aggregate"
     ? selectAggregate(statement, table, field.select(`${table.name}_aggregate`), alias, source, given)
@@ -52,8 +53,9 @@ function readSearch(statement: Statement, field: SelectedField, search: RootFunc
   );
   const [key] = getKey(table);
   const found = `${search.name}(${values.join(", ")}) found`;
-  const from = `${quote(table.name)} ${alias} join ${found} on found.key = ${alias}.${quote(key!.name)}`;
-  const source = { from: `${from} where ${statement.visible(table.name, alias)}`, order: "found.place" };
+  const rows = `${quote(table.name)} ${alias} join ${found} on found.key = ${alias}.${quote(key!.name)}`;
+  const from = (condition: string) => `${rows} where ${statement.visible(table.name, alias)} and ${condition}`;
+  const source = { from, order: "found.place" };
   return selectList(statement, table, field.select(table.name), alias, source, list);
 }
 

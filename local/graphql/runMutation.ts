@@ -126,7 +126,8 @@ async function selectKeys(
 ) {
   const statement = new Statement(caller);
   const visible = options.isHidden ? statement.visible(table.name, "t") : "true";
-  const source = { from: `${rowsByKey(statement, table, "t", keys)} where ${visible}`, order: "found.place" };
+  const from = () => `${rowsByKey(statement, table, "t", keys)} where ${visible}`;
+  const source = { from, order: "found.place" };
   const list = selectList(statement, table, field.select(table.name), "t", source);
   // Without rows the selection was still checked against the rights.
   if (keys.length === 0) return undefined;

@@ -11,9 +11,9 @@ interface ListArguments {
   offset?: number | null;
 }
 
-/** Where rows come from: `<table> <alias> where <condition>`, and the order that they have by themselves. */
+/** Where rows come from: `<table> <alias> where ... and <condition>`, and the order that they have by themselves. */
 interface Source {
-  from: string;
+  from: (condition: string) => string;
   order?: string;
 }
 
@@ -78,8 +78,7 @@ function narrow(
 ) {
   const isCut = typeof limit === "number" || typeof offset === "number";
   return [
-    source.from,
-    where && `and ${filterRows(statement, table, alias, where)}`,
+    source.from(where ? filterRows(statement, table, alias, where) : "true"),
     (needsOrder || isCut) && `order by ${orderRows(statement, table, alias, orderBy, source.order)}`,
     typeof limit === "number" && `limit ${statement.value(limit, "int")}`,
     typeof offset === "number" && `offset ${statement.value(offset, "int")}`,
@@ -120,7 +119,7 @@ function selectField(statement: Statement, table: Table, field: SelectedField, a
   const relationship = table.relationships.find((item) => item.name === name || `${item.name}_aggregate` === name)!;
   const target = getTable(relationship.target);
   const other = statement.nextAlias();
-  const from = joinRelated(statement, table, relationship, alias, other);
+  const from = (condition?: string) => joinRelated(statement, table, relationship, alias, other, condition);
   if (name !== relationship.name) {
     const selection = field.select(`${target.name}_aggregate`);
     return selectAggregate(statement, target, selection, other, { from }, field.arguments);
@@ -133,7 +132,7 @@ function selectField(statement: Statement, table: Table, field: SelectedField, a
   const isOnly = key.length === 1 && key[0]!.name === relationship.on[0]![1];
   // Where several rows would fit, the newest one counts.
   const order = isOnly ? "" : ` order by ${key.map(({ name }) => `${other}.${quote(name)} desc`).join(", ")}`;
-  return selectOne(statement, target, field.select(target.name), other, from + order);
+  return selectOne(statement, target, field.select(target.name), other, from() + order);
 }
 
 /** The order that a role's rights give to lists for which the document asks none. */

@@ -13,11 +13,12 @@ $$;
 create function next_renewal_date(starting date, schedule text, today date) returns date stable language sql as $$
   select case
     when starting >= today then starting
-    else (
-      select min(day)
-      from generate_series(0, renewal_period(schedule) - 7, 7) as days,
-        lateral (select today + ((starting - today) % 7 + 7) % 7 + days as day) candidate
-      where renewal_slot(day, renewal_period(schedule)) = substring(schedule from '_S(\d+)$')::int
-    )
+    else day + ((slot - renewal_slot(day, weeks * 7)) % weeks + weeks) % weeks * 7
   end
+  from (
+    select
+      today + ((starting - today) % 7 + 7) % 7 as day,
+      renewal_period(schedule) / 7 as weeks,
+      substring(schedule from '_S(\d+)$')::int as slot
+  ) code
 $$;
