@@ -34,6 +34,13 @@ test("staff print a sheet for each patient, in the invoice's language", async ({
 
   const pdf = (await page.pdf({ format: "Letter" })).toString("latin1");
   expect(pdf.match(/\/Type\s*\/Page\b/g)).toHaveLength(2);
+
+  const { order_id } = (await backEnd.row("invoice", id))!;
+  await backEnd.update("invoice", id, { deleted_at: new Date() });
+  const next = await backEnd.insert("invoice", { order_id, type: "MANUAL", amount: 100 });
+  await page.reload();
+  await expect(first).toContainText(`Reçu remplacé # ${id}`);
+  await expect(page.getByText(`Ce reçu a été remplacé par I-${next.id}.`).first()).toBeVisible();
 });
 
 test("a link opens its one invoice, whoever used the browser before", async ({ openAs, backEnd, page }) => {

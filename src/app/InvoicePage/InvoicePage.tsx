@@ -5,6 +5,7 @@ import { Navigate, useParams, useSearchParams } from "react-router-dom";
 import { useAuth } from "@/core/session/useAuth";
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { formatInvoiceId } from "@/domain/displayIds";
 import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -43,19 +44,26 @@ interface ServicesInvoiceProps {
 
 /** Reads the record once, however often the session around it changes. */
 const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoiceProps) {
-  const { id, created_at, invoice_adjustments, order } = invoice;
+  const { id, created_at, deleted_at, invoice_adjustments, order } = invoice;
   const details = invoiceDetailsSchema.parse(invoice.details ?? fail(`Could not parse details for invoice ${id}`));
   const preferredLanguage = order?.patient?.preferred_language;
   const language = details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : "fr");
   const { t } = useTranslation("adminOrders", { lng: language });
+  const title = t(deleted_at ? "invoice.replacedInvoice" : "invoice.officialInvoice");
   // Browsers name the saved document after it.
-  usePageTitle(`${t("invoice.officialInvoice")} ${id}`);
+  usePageTitle(`${title} ${id}`);
+  const successor = order?.invoices[0];
+  const replacement = successor
+    ? t("invoice.replacedBy", { invoice: formatInvoiceId(successor.id) })
+    : t("invoice.replaced");
 
   return (
     <InvoicePatientPages
       invoice={details}
       language={language}
       adjustment={{ amount: invoice_adjustments[0]?.amount ?? 0 }}
+      replacement={deleted_at ? replacement : undefined}
+      title={title}
       invoiceNumber={String(id)}
       invoiceCreatedAt={parseServerDate(created_at)}
     />

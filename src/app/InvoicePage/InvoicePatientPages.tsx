@@ -5,11 +5,15 @@ import { InvoicePatientTable } from "@/domain/invoice/InvoicePatientTable";
 import type { InvoiceAdjustment } from "@/domain/invoice/InvoiceTableFoot";
 import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
 import { InvoiceFrame, InvoicePrintPage } from "@/domain/invoice/invoiceLayout";
+import { Notice } from "@/kit/feedback/Notice";
 
 interface InvoicePatientPagesProps {
   invoice: InvoiceDetails;
   language: Language;
   adjustment: InvoiceAdjustment;
+  /** Says that the invoice no longer holds. */
+  replacement?: string;
+  title: string;
   invoiceNumber: string;
   invoiceCreatedAt: Date;
 }
@@ -18,12 +22,14 @@ interface InvoicePatientPagesProps {
 export const InvoicePatientPages = memo(function InvoicePatientPages({
   invoice,
   language,
+  replacement,
   ...tableProps
 }: InvoicePatientPagesProps) {
   return invoice.patients.map((patient, index) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: the record is frozen
     <InvoicePrintPage key={index} lang={language}>
       <InvoiceFrame>
+        {replacement && <Notice type="warning">{replacement}</Notice>}
         <InvoiceHeader tabType="patient" patient={patient} language={language} />
         <InvoicePatientTable patient={patient} language={language} {...tableProps} />
       </InvoiceFrame>

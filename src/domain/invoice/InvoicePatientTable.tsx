@@ -14,6 +14,8 @@ interface InvoicePatientTableProps {
   patient: InvoicePatient;
   language: Language;
   adjustment?: InvoiceAdjustment;
+  /** What the sheet is, unless it is an official invoice. */
+  title?: string;
   invoiceNumber: string;
   invoiceCreatedAt?: Date;
   /** With it, staff choose lines. */
@@ -26,6 +28,7 @@ export const InvoicePatientTable = memo(function InvoicePatientTable({
   patient,
   language,
   adjustment,
+  title,
   invoiceNumber,
   invoiceCreatedAt,
   editorState,
@@ -68,6 +71,7 @@ export const InvoicePatientTable = memo(function InvoicePatientTable({
           patient={patient}
           language={language}
           adjustment={adjustment}
+          title={title}
           invoiceNumber={invoiceNumber}
           invoiceCreatedAt={invoiceCreatedAt}
           leadingColumns={columnCount - 3}

@@ -15,6 +15,7 @@ interface InvoiceTableFootProps {
   patient: InvoicePatient;
   language: Language;
   adjustment?: InvoiceAdjustment;
+  title?: string;
   invoiceNumber: string;
   invoiceCreatedAt?: Date;
   /** How many columns stand before the last three. */
@@ -25,6 +26,7 @@ export function InvoiceTableFoot({
   patient,
   language,
   adjustment = { amount: 0 },
+  title,
   invoiceNumber,
   invoiceCreatedAt,
   leadingColumns,
@@ -73,7 +75,7 @@ export function InvoiceTableFoot({
         </td>
         <td colSpan={3} className={styles.atEnd}>
           <InvoiceNote>
-            {t("invoice.officialInvoice")} # {invoiceNumber}
+            {title ?? t("invoice.officialInvoice")} # {invoiceNumber}
           </InvoiceNote>
         </td>
       </tr>
