@@ -55,7 +55,7 @@ const unguarded = {
   "each of its changes has a condition of its own":
     "UpdateAutoRenewMedication UpdatePatientAutoRenewWithMedication UpdatePriceQuoteLines",
   "the condition names the status that was seen": "AdminCancelOrder CancelPrescriptionUploads RestoreOrder",
-  "the file is read and compared a moment before": "SetStatusDrop UpdatePatientIntroductionCall",
+  "the file is read and compared a moment before": "LinkLead SetStatusDrop UpdatePatientIntroductionCall",
   "a step of an order or a parcel, which is the same whoever takes it":
     "CancelOrder ConfirmAutonomousOrder ConfirmOrder CreateShipment InsertOrderConfirmation MarkShipmentAsDelivered " +
     "MarkShipmentAsLost",

@@ -51,6 +51,14 @@ export const backofficeOperations: Record<string, Given> = {
   GetPrescriptionRenewalRequests: { variables: { ...page, where: { not_completed: { _eq: true } } } },
   GetAccountsToCreateInLogipharm: { variables: { ...page, eighteenYearsAgo: "2009-01-01" } },
   GetPatientsToCall: { variables: page },
+  FindLinkedLead: {
+    variables: {
+      id: find("select id from acquired_patient where patient_uid = 'demo-prospect'"),
+      patientUid: "demo-prospect",
+    },
+  },
+  LinkLead: { variables: { leadUid: "demo-lead" }, empty: ["update_fax", "update_patient_note", "update_follow_up"] },
+  FindKnownPeople: { variables: { where: [{ email: { _eq: "camille@example.com" } }] } },
   CreatePatient: {
     variables: {
       patientUid: "demo-lead",

@@ -1,4 +1,4 @@
-import { expect, test } from "~/tests/fixtures";
+import { demoPeople, expect, test } from "~/tests/fixtures";
 
 test("staff settle what waits in a queue, and it leaves", async ({ openAs, backEnd, page }) => {
   const rows = page.locator("tbody tr");
@@ -164,4 +164,24 @@ test("who makes a patient of a lead right after a colleague reads that the addre
   await page.getByRole("button", { name: "Create patient" }).first().click();
   await expect(page.getByText("On file now: home@example.com")).toBeVisible();
   await expect(page.getByRole("heading", { name: /^U-\d+/ })).toBeVisible();
+});
+
+test("a clinic's lead who is a client already is linked, with the fax that came first", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const { uid, email } = demoPeople.payingPatient;
+  const payload = { first_name: "Julien", last_name: "Roy", email };
+  const lead = await backEnd.insert("acquired_patient", { lead_uid: "twin", origin: "VIDUZERI_DIROROZAR", payload });
+  const fax = await backEnd.insert("fax", { direction: "INBOUND", account_uid: "twin" });
+  await openAs("staff", "/admin/ops-manager/patients-to-call?lang=en");
+  const row = page.getByRole("row", { name: "Julien Roy" });
+  await row.scrollIntoViewIfNeeded();
+  await row.getByRole("button", { name: "Create patient" }).click();
+  backEnd.disturb({ match: "mutation LinkLead", loseAnswer: true });
+  await page.getByRole("button", { name: "This client" }).click();
+  await page.waitForURL(`**/admin/clients/${uid}*`);
+  expect(await backEnd.row("acquired_patient", lead.id as number)).toMatchObject({ patient_uid: uid, lead_uid: null });
+  expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ account_uid: uid });
 });

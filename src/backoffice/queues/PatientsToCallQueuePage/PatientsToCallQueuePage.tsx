@@ -125,9 +125,12 @@ function ExtraInformation({ person }: { person: PatientToCallRow }) {
   }
   if (origin && origin !== "UNKNOWN") {
     return (
-      <ListingReason title={t("patientsToCall.columns.extraInfo.businessReferral")}>
-        {t("patientsToCall.columns.extraInfo.business")} {formatPartner(origin)}
-      </ListingReason>
+      <>
+        <ListingReason title={t("patientsToCall.columns.extraInfo.businessReferral")}>
+          {t("patientsToCall.columns.extraInfo.business")} {formatPartner(origin)}
+        </ListingReason>
+        {!uid && person.lead_uid && <CreatePatientFromLeadForm patientToCall={person} />}
+      </>
     );
   }
   if (channel === "MAPLE" && !uid) return <CreatePatientFromLeadForm patientToCall={person} />;

@@ -1,4 +1,4 @@
-import { expect, test } from "~/tests/fixtures";
+import { demoPeople, expect, test } from "~/tests/fixtures";
 
 test("a fax from a business makes one lead, who gets it in spite of failures", async ({ openAs, backEnd, page }) => {
   const fax = await backEnd.insert("fax", { direction: "INBOUND", filename: "fax/inbound/demo-fax.pdf" });
@@ -120,4 +120,44 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
   await assignment.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("complementary")).toContainText("Not Assigned");
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ type: "INSURANCE", account_uid: null });
+});
+
+test("a new account for somebody who is known goes no further before staff have said who it is", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const { uid, email } = demoPeople.payingPatient;
+  await backEnd.update("patient", uid, { health_insurance_number: "ROYJ85020312" });
+  const describe = async (firstName: string, number: string) => {
+    const fax = await backEnd.insert("fax", { direction: "INBOUND", filename: "fax/inbound/demo-fax.pdf" });
+    await openAs("staff", `/admin/faxes/F-${fax.id}?lang=en`);
+    await page.getByRole("button", { name: "Assign", exact: true }).click();
+    await page.getByLabel("Fax type").click();
+    await page.getByRole("option", { name: "Prescription", exact: true }).click();
+    await page.getByLabel("Assign fax to").click();
+    await page.getByRole("option", { name: "New account" }).click();
+    await page.getByLabel("First name").fill(firstName);
+    await page.getByLabel("Last name").fill("Roy");
+    await page.getByLabel("Email address").fill(email);
+    await page.getByLabel("Health insurance number").fill(number);
+    await page.getByRole("button", { name: "Save" }).click();
+    return fax.id as number;
+  };
+  const question = page.getByRole("dialog", { name: "Is this person a client already?" });
+
+  const own = await describe("Julien", "royj 8502 0312");
+  await question.getByRole("button", { name: "This client" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  expect(await backEnd.row("fax", own)).toMatchObject({ status: "ASSIGNED", account_uid: uid });
+
+  const wifes = await describe("Ann", "ROYA 9052 0312");
+  await expect(question.getByText("Somebody else")).toBeVisible();
+  await expect(question.getByRole("button", { name: "This client" })).toHaveCount(0);
+  await question.getByRole("button", { name: "without an email address" }).click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  const filed = await backEnd.row("fax", wifes);
+  expect(await backEnd.rows("acquired_patient", { lead_uid: filed?.account_uid })).toMatchObject([
+    { patient_uid: null, payload: { first_name: "Ann", email: null } },
+  ]);
 });

@@ -10,6 +10,7 @@ import { resolveCodes } from "@/kit/fields/resolveCodes";
 import { preparePrint } from "@/kit/links/preparePrint";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { Modal } from "@/kit/modals/Modal";
+import { useKnownPeople } from "../../../clients/knownPeople/useKnownPeople";
 import { type fax_detailsFragment, SingleFaxDocument } from "../Fax.generated";
 import { FaxPages } from "../FaxPages";
 import { useFaxFile } from "../useFaxFile";
@@ -44,17 +45,28 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const markPrinted = useMarkFaxPrinted(fax.id);
   const { runAction, isRunning } = useRunningAction();
 
+  const { askWhoItIs, question } = useKnownPeople();
+
   const save = async (values: FaxReferralFormValues) => {
     const assignment = getAssignment(values);
-    if (assignment === "business" || assignment === FaxAssignTo.NewAccount) {
-      await assignFaxAndInsertAcquiredPatient(values);
-      return onClose();
+    if (assignment === "business") await assignFaxAndInsertAcquiredPatient(values);
+    else if (assignment === FaxAssignTo.NewAccount) {
+      const { newPatient } = values;
+      const who = await askWhoItIs(describePerson(newPatient));
+      if (!who) return;
+      if ("uid" in who) await assignToAccount(values, who.uid);
+      else
+        await assignFaxAndInsertAcquiredPatient({ ...values, newPatient: { ...newPatient, emailAddress: who.email } });
+    } else {
+      await assignToAccount(values, assignment === FaxAssignTo.ExistingPatient && values.patientSelect?.value.uid);
     }
-    const account_uid = (assignment === FaxAssignTo.ExistingPatient && values.patientSelect?.value.uid) || null;
-    const status = account_uid ? "ASSIGNED" : "NOT_ASSIGNED";
-    await withMinimumDelay(assignFax({ type: values.type?.value, status, account_uid }));
     onClose();
   };
+
+  const assignToAccount = ({ type }: FaxReferralFormValues, uid?: string | null | false) =>
+    withMinimumDelay(
+      assignFax({ type: type?.value, status: uid ? "ASSIGNED" : "NOT_ASSIGNED", account_uid: uid || null }),
+    );
 
   const handleSave = form.handleSubmit((values) => runAction(() => save(values)));
   const handleSaveAndPrint = form.handleSubmit((values) =>
@@ -102,8 +114,18 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
           </FormProvider>
         </AskBeforeLeaving>
       </div>
+      {question}
     </Modal>
   );
+}
+
+function describePerson({
+  firstName,
+  birthday,
+  healthInsuranceNumber,
+  emailAddress,
+}: FaxReferralFormValues["newPatient"]) {
+  return { first_name: firstName, birthday, health_insurance_number: healthInsuranceNumber, email: emailAddress };
 }
 
 function useDefaultValues(isInbound: boolean): FaxReferralFormValues {
