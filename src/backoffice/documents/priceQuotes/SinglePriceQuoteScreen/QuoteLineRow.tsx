@@ -26,9 +26,11 @@ interface QuoteLineRowProps {
 /** One product with its price. */
 export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLineRowProps) {
   const { t } = useTranslation(["adminPriceQuotes", "adminOrders"]);
-  const { key, din, duration_in_months: duration, quantity, total_amount } = line;
+  const { key, din, name, duration_in_months: duration, quantity, total_amount } = line;
   // Stands as it was typed until it is left: from 100 to 200 there may be 00, and the 5 of 30.5 isn't the end of 305.
-  const [typedQuantity, setTypedQuantity] = useState<string>();
+  const [typed, setTyped] = useState<{ text: string; before: typeof quantity }>();
+  // An amount is for this drug and quantity. One that was typed before them is for what comes.
+  const withoutAmount = { total_amount: null };
 
   return (
     <tr className={line.is_generic_of_id ? styles.generic : undefined}>
@@ -45,6 +47,7 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
               strength: drug?.strength ?? null,
               ingredient: drug?.ingredient ?? null,
               form: drug?.form ?? null,
+              ...(name && drug?.number !== din && withoutAmount),
             })
           }
         />
@@ -65,13 +68,16 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
           aria-label={t("form.fields.totalQuantity")}
           type="number"
           min={1}
-          value={typedQuantity ?? quantity ?? ""}
+          value={typed?.text ?? quantity ?? ""}
           onChange={({ target }) => {
-            setTypedQuantity(target.value);
+            setTyped({ text: target.value, before: typed ? typed.before : quantity });
             const number = Number.parseInt(target.value, 10);
             onChange({ quantity: number >= 1 ? number : null });
           }}
-          onBlur={() => setTypedQuantity(undefined)}
+          onBlur={() => {
+            setTyped(undefined);
+            if (typed?.before && typed.before !== quantity) onChange(withoutAmount);
+          }}
         />
       </td>
       <td className={styles.amount}>

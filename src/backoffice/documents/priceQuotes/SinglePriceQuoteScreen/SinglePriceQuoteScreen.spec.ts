@@ -67,13 +67,18 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await page.getByRole("menuitem", { name: "Add generic" }).click();
   await nextLine.getByLabel("Duration").click();
   await page.getByRole("option", { name: "1", exact: true }).click();
-  for (const drug of ["amlodipine", "rosuvastatin"]) {
-    await nextLine.getByLabel("Drug").fill(drug);
-    await page
-      .getByRole("option", { name: new RegExp(drug, "i") })
-      .first()
-      .click();
-  }
+  const chooseDrug = async (name: RegExp) => {
+    await nextLine.getByLabel("Drug").fill(name.source);
+    await page.getByRole("option", { name }).first().click();
+  };
+  await nextLine.getByLabel("Total Amount").fill("7");
+  await page.keyboard.press("Enter");
+  await chooseDrug(/amlodipine/i);
+  const genericAmount = nextLine.getByRole("cell").nth(3);
+  await expect(genericAmount).toContainText("$7.00");
+  // Another drug has another price.
+  await chooseDrug(/rosuvastatin/i);
+  await expect(genericAmount).not.toContainText("$");
   await nextLine.getByLabel("Total Amount").fill("12.5");
   await page.getByRole("heading", { name: "mia.roy@example.com" }).click();
   const save = page.getByRole("button", { name: "Save" });
@@ -140,11 +145,20 @@ test("two colleagues start one quote: the second gets the lines of the first", a
   // Who changes the price reads that the quantity isn't the same any more.
   await colleague.getByLabel("Total Amount").fill("41");
   await colleague.keyboard.press("Enter");
+  // Another quantity has another price, once it stands there.
+  await page.getByLabel("Total Quantity").fill("3");
+  await page.getByLabel("Total Quantity").fill("30");
+  const quoted = page.getByRole("cell").filter({ has: page.getByLabel("Total Amount") });
+  await page.getByLabel("Total Amount").focus();
+  await expect(quoted).toContainText("$42.00");
   await page.getByLabel("Total Quantity").fill("60");
+  await page.getByLabel("Total Amount").fill("50");
+  await expect(quoted).not.toContainText("$42.00");
+  await page.keyboard.press("Enter");
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("button", { name: "Send" })).toBeEnabled();
   await colleague.getByRole("button", { name: "Save" }).click();
-  await expect(colleague.getByText(/On file now: Crestor 10 mg, .*Total Quantity 60, \$42\.00/)).toBeVisible();
+  await expect(colleague.getByText(/On file now: Crestor 10 mg, .*Total Quantity 60, \$50\.00/)).toBeVisible();
 
   // What isn't saved, or has no price, isn't sent.
   await colleague.getByLabel(/^Note/).fill("Ask for the generic.");
