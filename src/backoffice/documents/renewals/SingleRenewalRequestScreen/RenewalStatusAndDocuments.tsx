@@ -8,9 +8,10 @@ import { FaxIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DialogButton } from "@/kit/modals/DialogButton";
 import { Modal } from "@/kit/modals/Modal";
+import { FaxSendStatusBadge } from "../../faxes/FaxSendStatusBadge";
 import { SendFaxForm } from "../../faxes/SendFaxForm";
 import { countItems, renewalItemStatusColors, renewalItemStatuses } from "../renewalItemStatuses";
-import type { RenewalItem, RenewalRequest } from "./getRenewalPeople";
+import { findOnlyPerson, type RenewalItem, type RenewalRequest } from "./getRenewalPeople";
 import styles from "./SingleRenewalRequestScreen.module.css";
 
 /** How far the request has come, and what doctors were sent. */
@@ -54,17 +55,18 @@ function DocumentsSent({ prescriptionRenewal }: { prescriptionRenewal: RenewalRe
         <div className={styles.none}>{t("noDocumentSent")}</div>
       ) : (
         <ul>
-          {faxes.map(({ id, created_at, account }) => (
-            <li key={id}>
-              <LocalizedLink to="admin-single-fax" params={{ id: formatFaxId(id) }}>
-                {formatFaxId(id)}
+          {faxes.map((fax) => (
+            <li key={fax.id}>
+              <LocalizedLink to="admin-single-fax" params={{ id: formatFaxId(fax.id) }}>
+                {formatFaxId(fax.id)}
               </LocalizedLink>
-              {account?.patient && (
-                <LocalizedLink to="admin-single-client" params={{ uid: account.uid }}>
-                  {formatName(account.patient)}
+              {fax.account?.patient && (
+                <LocalizedLink to="admin-single-client" params={{ uid: fax.account.uid }}>
+                  {formatName(fax.account.patient)}
                 </LocalizedLink>
               )}
-              <span>{formatDate(created_at, language, "full")}</span>
+              <FaxSendStatusBadge fax={fax} />
+              <span>{formatDate(fax.created_at, language, "full")}</span>
             </li>
           ))}
         </ul>
@@ -74,8 +76,9 @@ function DocumentsSent({ prescriptionRenewal }: { prescriptionRenewal: RenewalRe
   );
 }
 
-function SendDocumentModal({ prescriptionRenewalRequest }: { prescriptionRenewalRequest: RenewalRequest }) {
+function SendDocumentModal({ prescriptionRenewalRequest: request }: { prescriptionRenewalRequest: RenewalRequest }) {
   const { t } = useTranslation("adminPrescriptionRenewals");
+  const patient = findOnlyPerson(request) ?? request.patient;
 
   return (
     <DialogButton
@@ -83,7 +86,7 @@ function SendDocumentModal({ prescriptionRenewalRequest }: { prescriptionRenewal
       icon={<FaxIcon />}
       dialog={(close) => (
         <Modal open size="tiny" title={t("sendDocument")} onClose={close} closeOnDimmerClick={false}>
-          <SendFaxForm prescriptionRenewalRequest={prescriptionRenewalRequest} onClose={close} />
+          <SendFaxForm prescriptionRenewalRequest={{ id: request.id, patient }} onClose={close} />
         </Modal>
       )}
     >

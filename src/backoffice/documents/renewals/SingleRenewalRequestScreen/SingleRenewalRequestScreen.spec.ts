@@ -29,7 +29,10 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
 
   await page.goBack();
   await expect(heading).toBeVisible();
-  await expect(page.getByRole("link", { name: `F-${fax!.id}` })).toBeVisible();
+  const sent = page.getByRole("listitem").filter({ has: page.getByRole("link", { name: `F-${fax!.id}` }) });
+  await expect(sent).toContainText("Sent");
+  await backEnd.update("fax", String(fax!.id), { outbound_send_status: "FAILED" });
+  await expect(sent).toContainText("❌");
 
   // Each person's medication is marked by itself.
   const marks = page.getByRole("button", { name: "Mark selection as" });
@@ -40,6 +43,11 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   await page.getByRole("menuitem", { name: "Renewed" }).click();
   await expect(page.getByRole("cell", { name: "Renewed" })).toHaveCount(2);
   await expect(page.getByRole("checkbox", { checked: true })).toHaveCount(0);
+
+  // What is left to ask for is the child's.
+  await page.getByRole("button", { name: "Send document" }).click();
+  await expect(page.getByRole("dialog")).toContainText("Zoé Bouchard");
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await page.getByRole("checkbox").nth(2).check();
   await marks.nth(1).click();
   backEnd.disturb({ match: "mutation UpdatePrescriptionRenewalRequestItemsStatus", loseAnswer: true });

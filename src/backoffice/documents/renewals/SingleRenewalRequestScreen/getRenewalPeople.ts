@@ -21,6 +21,13 @@ export function getDependents({ patient, prescription_renewal_request_items: ite
   return uniqBy(others, ({ uid }) => uid);
 }
 
+/** The one person whose medication the doctor is still to be asked for, or else was asked for. */
+export function findOnlyPerson({ prescription_renewal_request_items: items }: RenewalRequest) {
+  const open = items.filter(({ status }) => status === "NOT_SENT");
+  const people = uniqBy((open.length > 0 ? open : items).map(getOwner), ({ uid }) => uid);
+  return people.length === 1 ? people[0] : undefined;
+}
+
 /** What somebody is to whoever asked. */
 export function getRelationship({ patient_group_dependencies: [link] }: RenewalDependent) {
   return link?.relationship ?? "DEPENDENT";
