@@ -52,6 +52,7 @@ export function FileDropField<Values extends FieldValues>({
     noKeyboard: true,
     onDrop: (_, refused) => setIsRefused(refused.length > 0),
     onDropAccepted: async ([file]) => {
+      if (type === "pdf" && !(await isPdf(file!))) return setIsRefused(true);
       const preview = await readPreview(file!);
       const dropped: DroppedFile = Object.assign(file!, { typename: "dropped-file" as const, preview });
       onUpload?.(dropped);
@@ -105,6 +106,11 @@ export function FileDropField<Values extends FieldValues>({
       )}
     </LabelledField>
   );
+}
+
+/** Browsers go by the name alone, and what isn't one can't be faxed or read. Its mark may stand a little after the beginning. */
+async function isPdf(file: File) {
+  return (await file.slice(0, 1024).text()).includes("%PDF-");
 }
 
 function ChosenFile({ value }: { value: FileFieldValue }) {

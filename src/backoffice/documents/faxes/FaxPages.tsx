@@ -13,5 +13,9 @@ export function FaxPages({ filename, file }: { filename: string | null; file: Re
   const { t } = useTranslation("adminFaxes");
   if (!filename) return <EmptyState title={t("withoutDocument")} />;
   if (file.hasFailed) return <RetryNotice onRetry={file.retry} />;
-  return <div className={styles.pages}>{file.fileUrl ? <PdfViewer fileUrl={file.fileUrl} /> : <Loader />}</div>;
+  return (
+    <div className={styles.pages}>
+      {file.fileUrl ? <PdfViewer fileUrl={file.fileUrl} fileName={filename.split("/").at(-1)!} /> : <Loader />}
+    </div>
+  );
 }

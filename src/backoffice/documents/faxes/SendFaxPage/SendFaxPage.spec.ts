@@ -10,7 +10,10 @@ test("staff send a document by fax and see what becomes of it", async ({ openAs,
   await expect(page.getByText("This field is required")).toBeVisible();
 
   await number.fill("+1 514 555-0000");
-  await page.locator("input[type=file]").setInputFiles("local/seed/files/demo-fax.pdf");
+  const document = page.locator("input[type=file]");
+  await document.setInputFiles({ name: "letter.pdf", mimeType: "application/pdf", buffer: Buffer.from("Hello") });
+  await expect(page.getByText("Only a PDF file can be added here")).toBeVisible();
+  await document.setInputFiles("local/seed/files/demo-fax.pdf");
   await page.getByTitle("clear").waitFor();
   backEnd.disturb({ match: "mutation InsertFax", fail: 500 });
   await send.click();

@@ -1,5 +1,6 @@
 import { downloadZip } from "client-zip";
 import { type FirebaseStorage, getDownloadURL, getMetadata, ref } from "firebase/storage";
+import { saveFile } from "@/kit/links/saveFile";
 
 /** Puts stored documents into one archive and hands it to the browser. */
 export async function saveDocuments(storage: FirebaseStorage, paths: readonly string[], fileName: string) {
@@ -12,12 +13,7 @@ export async function saveDocuments(storage: FirebaseStorage, paths: readonly st
       return { name, input: await answer.arrayBuffer() };
     }),
   );
-  const archive = await downloadZip(nameApart(files)).blob();
-  const link = document.createElement("a");
-  link.href = URL.createObjectURL(archive);
-  link.download = fileName;
-  link.click();
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
+  saveFile(await downloadZip(nameApart(files)).blob(), fileName);
 }
 
 /** Two documents of one name would overwrite each other when they are unpacked. */
