@@ -66,8 +66,8 @@ export function TaxesScreen() {
   );
 }
 
-function TaxTable({ taxYear: { rows, otherAmount, total } }: { taxYear: TaxYear }) {
-  const { t } = useTranslation("taxes");
+function TaxTable({ taxYear: { rows, otherAmount, refunded, total } }: { taxYear: TaxYear }) {
+  const { t } = useTranslation(["taxes", "orders"]);
   const formatMoney = useMoneyFormatter();
   return (
     <table className={styles.table}>
@@ -82,6 +82,12 @@ function TaxTable({ taxYear: { rows, otherAmount, total } }: { taxYear: TaxYear 
           <tr>
             <td>{t("other")}</td>
             <td>{formatMoney(otherAmount)}</td>
+          </tr>
+        )}
+        {refunded > 0 && (
+          <tr>
+            <td>{t("orders:payment.refundedAmount")}</td>
+            <td>{formatMoney(-refunded)}</td>
           </tr>
         )}
         <tr className={styles.total}>

@@ -6,6 +6,10 @@ interface TaxInvoice {
   id: number;
   document_url: string | null;
   amount: number;
+  adjustment_amount: number | null;
+  paid: number | null;
+  refunded_amount: number | null;
+  credit_notes: readonly { amount: number }[];
   created_at: string;
   type: config_invoice_type_enum;
   invoice_line_items: readonly {
@@ -22,6 +26,9 @@ export interface TaxYear {
   rows: { key: string; name: string; amount: number }[];
   /** By hand, and for nobody in particular. */
   otherAmount: number;
+  /** Given back of what the lines above name. */
+  refunded: number;
+  /** Less what was given back. */
   total: number;
   /** Where the year's invoices are stored. */
   documents: string[];
@@ -29,18 +36,28 @@ export interface TaxYear {
 
 /**
  * What was paid in each year, the newest first: services count when they were given, manual invoices when they were made.
- * The rows add up to the total.
+ * The lines add up to the total.
  */
 export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string, hasDependents: boolean): TaxYear[] {
   const years = new Map<number, TaxYear & { urls: Set<string> }>();
   const findYear = (date: string) => {
     const year = parseServerDate(date).getFullYear();
-    const known = years.get(year) ?? { year, rows: [], otherAmount: 0, total: 0, documents: [], urls: new Set() };
+    const known = years.get(year) ?? {
+      year,
+      rows: [],
+      otherAmount: 0,
+      refunded: 0,
+      total: 0,
+      documents: [],
+      urls: new Set(),
+    };
     years.set(year, known);
     return known;
   };
 
-  for (const { type, created_at, amount, document_url, invoice_line_items } of invoices) {
+  for (const invoice of invoices) {
+    const { type, created_at, amount, document_url, invoice_line_items } = invoice;
+    const totalsBefore = new Map([...years.values()].map((year) => [year, year.total]));
     if (type === config_invoice_type_enum.Manual) {
       const year = findYear(created_at);
       year.otherAmount += amount;
@@ -58,14 +75,31 @@ export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string,
       year.total += charged;
       if (document_url) year.urls.add(document_url);
     }
+
+    let givenBack = getGivenBack(invoice);
+    for (const year of [...years.values()].sort(byNewest)) {
+      const part = Math.min(givenBack, year.total - (totalsBefore.get(year) ?? 0));
+      givenBack -= part;
+      year.refunded += part;
+      year.total -= part;
+    }
   }
 
-  return [...years.values()]
-    .sort((one, other) => other.year - one.year)
-    .map(({ urls, ...year }) => ({
-      ...(hasDependents ? year : withOwnInvoices(year, accountUid)),
-      documents: [...urls],
-    }));
+  return [...years.values()].sort(byNewest).map(({ urls, ...year }) => ({
+    ...(hasDependents ? year : withOwnInvoices(year, accountUid)),
+    documents: [...urls],
+  }));
+}
+
+function byNewest(one: TaxYear, other: TaxYear) {
+  return other.year - one.year;
+}
+
+/** What was due and is not there any more. An overpayment that went back was never named. */
+function getGivenBack({ amount, adjustment_amount, paid, refunded_amount, credit_notes }: TaxInvoice) {
+  const due = credit_notes.reduce((rest, credit) => rest - credit.amount, amount + (adjustment_amount ?? 0));
+  const refunded = refunded_amount ?? 0;
+  return Math.min(refunded, Math.max(due - (paid ?? 0) + refunded, 0));
 }
 
 /** Manual invoices are the account holder's. In a family nobody knows for whom they were. */
