@@ -1,4 +1,5 @@
 import { useApolloClient } from "@apollo/client/react";
+import { useRef } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
@@ -26,22 +27,22 @@ export function useCreateDependent({
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const refetch = useRefetch<PatientQuery>();
+  const peopleBefore = useRef<{ uid: string }[]>(undefined);
 
-  /** `where` tells the person from all others of the account. */
+  const findPeople = async (where: patient_bool_exp) => {
+    const question = { query: FindDependentDocument, variables: { where }, fetchPolicy: "network-only" } as const;
+    return (await client.query(question)).data?.patient ?? [];
+  };
+
+  /** `where` describes the person. Somebody of the account may answer to the same: a father and son, two residents. */
   const create = (body: object, where: patient_bool_exp) =>
     runAction(
       async () => {
+        peopleBefore.current ??= await findPeople({});
+        const before = peopleBefore.current;
         const { uid } = await sendOnce(
           async () => (await functionsApiClient.post<{ uid: string }>("/patientHttp/createDependent", body)).data,
-          async () => {
-            const variables = { where };
-            const { data } = await client.query({
-              query: FindDependentDocument,
-              variables,
-              fetchPolicy: "network-only",
-            });
-            return data?.patient[0];
-          },
+          async () => (await findPeople(where)).find((found) => before.every((person) => person.uid !== found.uid)),
         );
         await refetch("Account", "Dependents", "Medication", "GetInsurances");
         onCreated?.(uid);
