@@ -86,7 +86,7 @@ describe("Zoe's medication in Mia's order", () => {
       expect(items.map(({ status }) => status)).toEqual(asked);
       const told = await query(
         `select count(*) as count from order_note join note on id = note_id
-         where note ~ '^Waits for a new prescription \\(R-\\d+\\): Atorvastatin \\(Zoe\\)\\.$'`,
+         where note ~ '^Prescription used up or expired, see renewal request R-\\d+: Atorvastatin \\(Zoe\\)\\.$'`,
       );
       expect(told).toEqual([{ count: notes }]);
     });

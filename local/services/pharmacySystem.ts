@@ -176,7 +176,7 @@ async function askDoctors(query: Database["query"], lineIds: string[]) {
        select
          gen_random_uuid() as note_id, order_id,
          format(
-           'Waits for a new prescription (R-%s): %s.',
+           'Prescription used up or expired, see renewal request R-%s: %s.',
            r.seq_id, string_agg(format('%s (%s)', medication_name(m.id), full_name(p)), ', ' order by full_name(p), m.id)
          ) as content
        from waiting

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -16,12 +17,13 @@ import { useStableRows } from "./useStableRows";
 /** What the patient and their family asked for, among all that they take. Once a parcel is made it can only be read. */
 export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
+  const language = useLanguage();
   const columns = useLineItemColumns(order.id, {
     hasShipment: order.shipments.length > 0,
     hasInvoice: order.invoices.length > 0,
   });
   // Ticking a box moves nothing.
-  const rows = useStableRows(getOrderRows(order));
+  const rows = useStableRows(getOrderRows(order, language));
   return (
     <div className={styles.table}>
       <DataTable title={`${t("lineItems.items")} (${order.line_items.length})`} data={rows} columns={columns} />

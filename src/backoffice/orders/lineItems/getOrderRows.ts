@@ -1,5 +1,7 @@
+import type { Language } from "@/core/translation/language";
 import { formatName } from "@/core/utilities/formatName";
 import { getFamily } from "@/domain/clients/getFamily";
+import { sortOrderLines } from "@/domain/medication/sortOrderLines";
 import type { medication_fieldsFragment } from "../../medication/MedicationFields.generated";
 import type { AdminOrder } from "../AdminOrder";
 import type { admin_order_line_item_fieldsFragment } from "./OrderLineItem.generated";
@@ -19,7 +21,7 @@ export function isOrdered(row: OrderRow): row is OrderRow & Required<Pick<OrderR
 }
 
 /** All that the family takes or ordered: what is in the order first. */
-export function getOrderRows(order: AdminOrder): OrderRow[] {
+export function getOrderRows(order: AdminOrder, language: Language): OrderRow[] {
   const known = new Map<number, OrderRow>();
   const add = (medication: medication_fieldsFragment) => {
     const { id, patient } = medication;
@@ -28,7 +30,8 @@ export function getOrderRows(order: AdminOrder): OrderRow[] {
     if (!known.has(id)) known.set(id, { id, medication, dependentName, item: undefined });
   };
 
-  for (const { medication } of getFamily(order.patient)) medication.forEach(add);
+  const family = getFamily(order.patient);
+  for (const { medication } of family) medication.forEach(add);
   for (const item of order.line_items) {
     if (!item.medication) continue;
     add(item.medication);
@@ -37,5 +40,6 @@ export function getOrderRows(order: AdminOrder): OrderRow[] {
   }
 
   const rows = [...known.values()].filter(({ medication, item }) => item || medication.deleted_at === null);
-  return [...rows.filter(({ item }) => item), ...rows.filter(({ item }) => !item)];
+  const ordered = rows.filter(({ item }) => item);
+  return [...sortOrderLines(ordered, family, language), ...rows.filter(({ item }) => !item)];
 }

@@ -55,7 +55,7 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
   const dimensions = { length_in_cm, width_in_cm, height_in_cm };
   const locker = getOrderLocker(order);
   const door = useLockerDoorAvailability(locker?.id, dimensions);
-  const notes = getOrderNotes(order).flatMap((note) => ("note_id" in note && isTaggedNote(note.note) ? [note] : []));
+  const notes = getOrderNotes(order).flatMap((note) => ("note_id" in note && isShipmentHint(note.note) ? [note] : []));
 
   const save = form.handleSubmit(async (values) => {
     if (isPickedUp(order) && door.status !== "available") {
@@ -149,6 +149,11 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
       )}
     </>
   );
+}
+
+/** Any tag counts at the beginning, this one anywhere. */
+function isShipmentHint(note: { note: string | null }) {
+  return isTaggedNote(note) || /#shipping/i.test(note.note ?? "");
 }
 
 /** As it is stored: in whole centimetres and grams. */

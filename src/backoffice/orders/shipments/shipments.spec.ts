@@ -5,6 +5,8 @@ import { expect, type TestBackEnd, test } from "~/tests/fixtures";
 test("staff make a parcel, print its label and take it back", async ({ openAs, backEnd, page }) => {
   const order = await findReadyOrder(backEnd);
   await backEnd.update("order", order.id as number, { delivery_type: "STANDARD", locker_id: null });
+  const { id: note_id } = await backEnd.insert("note", { note: "Never leave it outside: insulin #Shipping" });
+  await backEnd.insert("patient_note", { account_uid: order.patient_uid, note_id, type: "NOTE" });
   const dialogs: string[] = [];
   page.on("dialog", (dialog) => {
     dialogs.push(dialog.message());
@@ -16,6 +18,7 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await page.getByRole("button", { name: "Add Shipment" }).click();
 
   const form = page.getByRole("dialog");
+  await expect(form.getByText("Never leave it outside")).toBeVisible();
   const create = form.getByRole("button", { name: "Create shipment" });
   await form.getByRole("combobox", { name: "Carrier" }).click();
   await page.getByRole("option", { name: "Justification required" }).first().click();

@@ -1,4 +1,7 @@
 import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
+import { getFamily } from "@/domain/clients/getFamily";
+import { sortOrderLines } from "@/domain/medication/sortOrderLines";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
@@ -14,6 +17,7 @@ const OrderLineItemsModal = lazyModal(async () => (await import("./content/Order
 /** What the order holds, to be changed until it is confirmed. */
 export function OrderContentSection() {
   const { t } = useTranslation("orders");
+  const language = useLanguage();
   const { order, orderState, refetch } = useOrderContext();
   const { id: orderId, line_items: lineItems } = order;
   const isReadOnly = orderState.status !== "confirmation";
@@ -29,7 +33,7 @@ export function OrderContentSection() {
         <Paragraph>{t("items.noItemInOrder")}</Paragraph>
       ) : (
         <ListContainer>
-          {lineItems.map((item) => (
+          {sortOrderLines(lineItems, getFamily(order.patient), language).map((item) => (
             <ListItem key={item.id}>
               <OrderItemLabel item={item} showDependent />
             </ListItem>

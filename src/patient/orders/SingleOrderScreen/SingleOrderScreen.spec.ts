@@ -218,9 +218,9 @@ test("a patient changes what an order holds, and leaves alone what is private or
   await page.getByRole("button", { name: "Save changes" }).click();
 
   await expect(content.getByRole("listitem")).toHaveText([
-    "Private medication",
     /Lipanor/,
     /Pantoprazole.*Packs • evening/,
+    "Private medication",
   ]);
   expect(await backEnd.row("order_line_item", String(privateLine.id))).toMatchObject({ deleted_at: null });
   const lines = await readLines();

@@ -5,6 +5,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getFamily } from "@/domain/clients/getFamily";
+import { sortByName } from "@/domain/medication/sortByName";
 import { Loader } from "@/kit/feedback/Loader";
 import { FieldError } from "@/kit/fields/FieldError";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
@@ -13,7 +14,6 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { divideMedication } from "../../medication/divideMedication";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
-import { sortByName } from "../sortByName";
 import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
 
 interface OrderItemsModalProps {

@@ -1,5 +1,5 @@
 import type { Language } from "@/core/translation/language";
-import { getMedicationDisplay, type NamedMedication } from "@/domain/medication/getMedicationDisplay";
+import { getMedicationDisplay, type NamedMedication } from "./getMedicationDisplay";
 
 export function sortByName<Medication extends NamedMedication>(medications: readonly Medication[], language: Language) {
   const nameOf = (medication: Medication) => getMedicationDisplay(medication).getNameWithStrength(language);
