@@ -5,6 +5,7 @@ import { Tag } from "@/kit/feedback/Tag";
 import { DocumentIcon, InboxIcon } from "@/kit/icons/pictures";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
+import { isOriginalWanted } from "../isOriginalWanted";
 import { isTransferOnHold } from "../isTransferOnHold";
 import type { medication_patient_fieldsFragment } from "../Medication.generated";
 import styles from "./PendingRequestsList.module.css";
@@ -22,17 +23,19 @@ export function PendingRequestsList({ prescriptionUploads, transferRequests }: P
 
   return (
     <ListContainer dashed className={styles.list}>
-      {prescriptionUploads.map(({ id, created_at }) => (
+      {prescriptionUploads.map((upload) => (
         <ListItem
-          key={`prescription ${id}`}
+          key={`prescription ${upload.id}`}
           type="localized-link"
           to="single-prescription"
-          params={{ id }}
+          params={{ id: upload.id }}
           icon={<DocumentIcon />}
-          secondaryContent={<Tag type="warning">{t("prescriptionList.originalRequired")}</Tag>}
+          secondaryContent={
+            isOriginalWanted(upload) && <Tag type="warning">{t("prescriptionList.originalRequired")}</Tag>
+          }
         >
           <span>{t("prescriptionList.newPrescription")}</span>
-          <span>{formatDate(created_at, language, "full")}</span>
+          <span>{formatDate(upload.created_at, language, "full")}</span>
         </ListItem>
       ))}
       {transferRequests.map(({ id, planned_transfer_date, pharmacy }) => (

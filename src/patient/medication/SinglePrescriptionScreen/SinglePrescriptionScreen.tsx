@@ -16,6 +16,7 @@ import { StorageImage } from "@/kit/media/StorageImage";
 import { MissingRecord } from "@/kit/notFound/MissingRecord";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { config_upload_status_enum } from "@/schema/generated/enumerations";
+import { isOriginalWanted } from "../isOriginalWanted";
 import { RequestOwnerLine } from "../RequestOwnerLine";
 import { WithdrawButton } from "../WithdrawButton";
 import {
@@ -82,8 +83,7 @@ function PrescriptionUploadDetails({ prescriptionId, prescriptionUpload }: Presc
   const { t } = useTranslation("medication");
   const language = useLanguage();
   const { activeTenantStorage } = useTenantStorage();
-  const { status, created_at, front_image_url, patient } = prescriptionUpload;
-  const isOriginalWanted = !["REFUSED", "CLIENT_CANCELLED", "ADMIN_CANCELLED"].includes(status);
+  const { created_at, front_image_url, patient } = prescriptionUpload;
 
   return (
     <>
@@ -92,7 +92,7 @@ function PrescriptionUploadDetails({ prescriptionId, prescriptionUpload }: Presc
         <RequestOwnerLine id={prescriptionId} patient={patient} />
       </PageHeader>
       <Section>
-        {isOriginalWanted && (
+        {isOriginalWanted(prescriptionUpload) && (
           <Notice type="warning" icon="warning" title={t("singlePrescription.alertTitle")}>
             {t("singlePrescription.alertText")}
           </Notice>
