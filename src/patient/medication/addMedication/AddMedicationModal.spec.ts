@@ -11,7 +11,7 @@ test("a patient sends a prescription for a child, and takes it back as long as n
   const wizard = page.locator("#new-prescription");
   await wizard.getByRole("button", { name: "Next" }).click();
   await expect(wizard.getByText("You must select a person")).toBeVisible();
-  await wizard.locator("[aria-pressed]").nth(1).click();
+  await wizard.getByRole("button", { name: "Zoé" }).click();
   await wizard.getByRole("button", { name: "Next" }).click();
 
   const photo = { name: "rx.png", mimeType: "image/png", buffer: await page.screenshot() };
@@ -19,6 +19,17 @@ test("a patient sends a prescription for a child, and takes it back as long as n
   await file.setInputFiles({ ...photo, name: "rx.pdf", mimeType: "application/pdf" });
   await expect(wizard.getByText("Only a picture can be added here")).toBeVisible();
   await file.setInputFiles(photo);
+  await wizard.getByTitle("clear").waitFor();
+  const [member] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-child" });
+  await backEnd.update("patient_group_dependent", Number(member?.id), { dependent_uid: "patient-1" });
+  await wizard.getByRole("button", { name: "Send" }).click();
+  await expect(page.getByText("This person is no longer in your account.")).toBeVisible();
+  await expect(wizard.getByRole("button", { name: "Zoé" })).toHaveCount(0);
+  await wizard.getByRole("button", { name: "Next" }).click();
+  await expect(wizard.getByText("You must select a person")).toBeVisible();
+  await wizard.getByRole("button", { name: "Louise" }).click();
+  await wizard.getByRole("button", { name: "Next" }).click();
+  // The photo is still there.
   await wizard.getByTitle("clear").waitFor();
   backEnd.disturb({ match: "createPrescription", fail: 500 });
   await wizard.getByRole("button", { name: "Send" }).click();
@@ -45,6 +56,14 @@ test("a patient sends a prescription for a child, and takes it back as long as n
   await page.reload();
   const original = page.getByText("Don't throw away the original!");
   await expect(original).toBeVisible();
+  const [paper] = await backEnd.rows("prescription_upload", { upload_id: upload?.id });
+  const receive = (physical_prescription_received: boolean) =>
+    backEnd.update("prescription_upload", String(paper?.id), { physical_prescription_received });
+  await receive(true);
+  await page.reload();
+  await page.getByRole("button", { name: "Remove prescription" }).waitFor();
+  await expect(original).toHaveCount(0);
+  await receive(false);
   backEnd.disturb({ match: "mutation CancelPrescriptionUploads", loseAnswer: true });
   await remove();
   await expect(page).toHaveURL("/medication");

@@ -4,7 +4,6 @@ import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { FieldError } from "@/kit/fields/FieldError";
-import { requiredRule } from "@/kit/fields/validationRules";
 import { PeopleIcon, PersonIcon, PlusIcon } from "@/kit/icons/pictures";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
@@ -41,10 +40,9 @@ export function ChoosePatientStep({
       dependent ? [{ uid: dependent.uid, name: formatName(dependent), relationship, Icon: PeopleIcon }] : [],
     ),
   ];
-  // A reload may come after somebody else has signed in.
-  const known = people.find(({ uid }) => uid === patientUid)?.uid ?? "";
-  const form = useForm({ defaultValues: { patientUid: known } });
-  form.register("patientUid", requiredRule);
+  const form = useForm({ defaultValues: { patientUid: patientUid ?? "" } });
+  // Who was chosen may have left the family, or somebody else has signed in before a reload.
+  form.register("patientUid", { validate: (chosenUid) => people.some(({ uid }) => uid === chosenUid) });
   const chosen = form.watch("patientUid");
   const { label, addDependent } = useAddDependent({
     skipTransferAndSuccessSteps: true,

@@ -4,9 +4,9 @@ import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { findTransferRequest } from "@/domain/clients/findTransferRequest";
 import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
-import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useRefetch } from "@/kit/data/useRefetch";
+import type { WizardStep } from "@/kit/modals/useWizard";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -15,6 +15,7 @@ import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
 import { CreateTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
 import { TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
 import { TransferPharmacyStep } from "./TransferPharmacyStep";
+import { useSendFor } from "./useSendFor";
 import { useSessionStorageState } from "./useSessionStorageState";
 
 interface TransferDraft extends TransferDelayValues {
@@ -35,36 +36,34 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
   const { t } = useTranslation("medication");
   const refetch = useRefetch<PatientQuery>();
   const [draft, storeDraft, resetDraft] = useSessionStorageState("new-pharmacy-transfer-form-data", emptyDraft);
-  const { runAction, isRunning } = useRunningAction();
+  const patientUid = draft.patientUid ?? patient.uid;
+  const { send, isRunning } = useSendFor(patientUid);
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const [createTransferRequest] = useMutation(CreateTransferRequestDocument);
 
-  const send = (values: TransferDelayValues, goOn: () => void) => {
+  const sendRequest = (values: TransferDelayValues, { wizard, flowActions }: WizardStep) => {
     storeDraft({ ...draft, ...values });
-    return runAction(
+    return send(
       async () => {
         const request = buildTransferRequest(
           draft.pharmacy ?? fail("No pharmacy was chosen"),
           getPlannedTransferDate(values.delay),
           values.agreesToPharmacyTransferPolicy,
         );
-        const whose = {
-          patient_uid: draft.patientUid ?? patient.uid,
-          status: config_transfer_request_status_enum.Pending,
-        };
+        const whose = { patient_uid: patientUid, status: config_transfer_request_status_enum.Pending };
         await sendOnce(
           async () => {
             const variables = { transfer_requests: [{ ...request, ...whose }] };
             const { data } = await createTransferRequest({ variables });
             return data?.insert_transfer_request?.returning[0] ?? fail("The transfer wasn't asked for");
           },
-          () => findTransferRequest(client, whose.patient_uid, request),
+          () => findTransferRequest(client, patientUid, request),
         );
         await refetch("Medication");
-        goOn();
+        wizard.initialize("success");
       },
-      { messages: { failed: t("error") } },
+      () => flowActions.goTo("patient"),
     );
   };
 
@@ -77,17 +76,17 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
       restartLabel={t("addMedication.newPharmacyTransfer.makeAnotherTransfer")}
       steps={["pharmacy", "delay"]}
       patientUid={draft.patientUid}
-      onPatientChosen={(patientUid) => storeDraft({ ...draft, patientUid })}
+      onPatientChosen={(chosenUid) => storeDraft({ ...draft, patientUid: chosenUid })}
       onRestart={resetDraft}
     >
-      {({ stepKey, flowActions, wizard }) =>
-        stepKey === "pharmacy" ? (
+      {(step) =>
+        step.stepKey === "pharmacy" ? (
           <TransferPharmacyStep
             pharmacy={draft.pharmacy}
-            onPrevious={dependents.length > 0 ? flowActions.onPrevious : undefined}
+            onPrevious={dependents.length > 0 ? step.flowActions.onPrevious : undefined}
             onSubmit={(pharmacy) => {
               storeDraft({ ...draft, pharmacy });
-              flowActions.onNext?.();
+              step.flowActions.onNext?.();
             }}
             onCancel={onClose}
           />
@@ -95,8 +94,8 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
           <TransferDelayStep
             values={draft}
             isSending={isRunning}
-            onPrevious={flowActions.onPrevious}
-            onSubmit={(values) => send(values, () => wizard.initialize("success"))}
+            onPrevious={step.flowActions.onPrevious}
+            onSubmit={(values) => sendRequest(values, step)}
             onCancel={onClose}
           />
         )

@@ -36,6 +36,7 @@ export function NewPrescriptionWizard(props: AddMedicationWizardProps) {
             await refetch("Medication");
             wizard.initialize("success");
           }}
+          onLeft={() => flowActions.goTo("patient")}
         />
       )}
     </AddMedicationSteps>

@@ -6,7 +6,6 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
@@ -21,6 +20,7 @@ import { Section } from "@/kit/layout/Section";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { FindPrescriptionUploadDocument } from "./PrescriptionUploadStep.generated";
+import { useSendFor } from "./useSendFor";
 
 interface PrescriptionUploadStepProps {
   /** Whose prescription it is. */
@@ -28,37 +28,42 @@ interface PrescriptionUploadStepProps {
   onPrevious?: () => void;
   onCancel: () => void;
   onSent: () => Promise<void>;
+  /** Whose it is has left the family. */
+  onLeft: () => void;
 }
 
-export function PrescriptionUploadStep({ patientUid, onPrevious, onCancel, onSent }: PrescriptionUploadStepProps) {
+export function PrescriptionUploadStep({
+  patientUid,
+  onPrevious,
+  onCancel,
+  onSent,
+  onLeft,
+}: PrescriptionUploadStepProps) {
   const { t } = useTranslation("medication");
   const ownUid = useOwnUid();
   const { activeTenantStorage } = useTenantStorage();
   const { createPrescription } = useFunctionsApi();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
-  const { runAction, isRunning } = useRunningAction();
+  const { send, isRunning } = useSendFor(patientUid);
   const formId = useId();
   const form = useForm<{ prescription: FileFieldValue }>({ defaultValues: { prescription: null } });
   const fieldProps = useFieldProps(form, "medication:addMedication.newPrescription.form.fields");
 
-  const send = ({ prescription }: { prescription: FileFieldValue }) =>
-    runAction(
-      async () => {
-        const forUid = patientUid === ownUid ? undefined : patientUid;
-        const paths = await uploadFiles(activeTenantStorage, "prescriptions", { prescription }, ownUid, forUid);
-        await sendOnce(
-          () => createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid),
-          () => findUpload(client, paths.prescription),
-        );
-        await onSent();
-      },
-      { messages: { failed: t("error") } },
-    );
+  const sendPhoto = ({ prescription }: { prescription: FileFieldValue }) =>
+    send(async () => {
+      const forUid = patientUid === ownUid ? undefined : patientUid;
+      const paths = await uploadFiles(activeTenantStorage, "prescriptions", { prescription }, ownUid, forUid);
+      await sendOnce(
+        () => createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid),
+        () => findUpload(client, paths.prescription),
+      );
+      await onSent();
+    }, onLeft);
 
   return (
     <FormProvider {...form}>
-      <form id={formId} noValidate onSubmit={form.handleSubmit(send)}>
+      <form id={formId} noValidate onSubmit={form.handleSubmit(sendPhoto)}>
         <PageHeader>
           <PageTitle>{t("addMedication.newPrescription.title")}</PageTitle>
           <Paragraph centered>{t("addMedication.newPrescription.text")}</Paragraph>
