@@ -2,8 +2,9 @@ import { deleteApp, type FirebaseApp, initializeApp } from "firebase/app";
 import * as auth from "firebase/auth";
 import * as storage from "firebase/storage";
 import { afterAll, beforeAll, expect, test } from "vitest";
-import type { Database } from "../database/database";
 import type { Door } from "../door";
+import { openFamilies } from "../graphql/openFamilies";
+import type { TestEngine } from "../graphql/TestEngine";
 import { defaultPorts } from "../ports";
 import { Traffic } from "../traffic";
 import { openSignIn } from "./openSignIn";
@@ -13,26 +14,27 @@ import { createClaims, type Role } from "./tenantClaims";
 const ports = { ...defaultPorts, auth: 0, storage: 0 };
 const apps: FirebaseApp[] = [];
 let signIn: Awaited<ReturnType<typeof openSignIn>>;
+let engine: TestEngine;
 let door: Door;
 
 beforeAll(async () => {
   const traffic = new Traffic();
   signIn = await openSignIn({ ports, traffic });
-  const database = {
-    query: async (sql: string, [first, second]: unknown[]) => {
-      if (sql.includes("isStaff")) return [{ isStaff: first === "staff" }];
-      return first === "staff/invoice.pdf" && second === "mia" ? [1] : [];
-    },
-  } as unknown as Database;
-  door = await openStorage({ ports, traffic, signIn, database });
+  engine = await openFamilies();
+  door = await openStorage({ ports, traffic, signIn, database: engine.database });
 });
 afterAll(async () => {
   await Promise.all(apps.map(deleteApp));
   await door.close();
   await signIn.close();
+  await engine.database.close();
 });
 
+const people = new Map<string, (path: string) => storage.StorageReference>();
+
 async function openFor(uid: string, role: Role) {
+  const known = people.get(uid);
+  if (known) return known;
   const app = initializeApp({ apiKey: "local", projectId: "orpix-local", storageBucket: "files" }, uid);
   apps.push(app);
   const client = auth.initializeAuth(app);
@@ -42,7 +44,9 @@ async function openFor(uid: string, role: Role) {
   await auth.signInWithCustomToken(client, signIn.createCustomToken(uid));
   const files = storage.getStorage(app);
   storage.connectStorageEmulator(files, "127.0.0.1", ports.storage);
-  return (path: string) => storage.ref(files, path);
+  const open = (path: string) => storage.ref(files, path);
+  people.set(uid, open);
+  return open;
 }
 
 test("people have their own files, staff have all, and a download address opens one", async () => {
@@ -70,6 +74,7 @@ test("people have their own files, staff have all, and a download address opens 
   const refusals = await Promise.all([fetch(address, changes), fetch(address, { method: "DELETE" })]);
   expect(refusals.map(({ status }) => status)).toEqual([403, 403]);
 
+  await engine.database.query("update invoice set document_url = 'staff/invoice.pdf' where id = 1");
   const large = new Uint8Array(700_000).fill(7);
   await storage.uploadBytesResumable(staff("staff/invoice.pdf"), large, { contentType: "text/plain" });
   await storage.updateMetadata(staff("staff/invoice.pdf"), { contentType: "application/pdf" });
@@ -86,4 +91,63 @@ test("people have their own files, staff have all, and a download address opens 
 
   await storage.deleteObject(staff(path));
   await expect(storage.getDownloadURL(mia(path))).rejects.toMatchObject({ code: "storage/object-not-found" });
+});
+
+/**
+ * Mia has sent photos for herself, for her child Zoe and for Max, who has left the family since. Ben is a stranger. Nothing is
+ * on record about the last one.
+ */
+const photos = { own: "mia/x/1", child: "mia/for/zoe/x/2", former: "mia/for/max/x/3", free: "mia/x/4" };
+
+test.each<[who: string, reads: string, changes: string]>([
+  ["mia", "own child free", "free"],
+  ["zoe", "child", ""],
+  ["max", "former", ""],
+  ["ben", "", ""],
+  ["staff", "own child former free", "own child former free"],
+])("%s reads the photos %j and changes %j", async (who, reads, changes) => {
+  const { query } = engine.database;
+  await query("delete from patient_group_dependent where dependent_uid = 'max'");
+  await query("delete from upload where id > 10");
+  await query(
+    "insert into upload (id, patient_uid, front_image_url, back_image_url) values (11, 'mia', $1, null), (12, 'zoe', null, $2), (13, 'max', $3, null)",
+    [photos.own, photos.child, photos.former],
+  );
+  const staff = await openFor("staff", "admin");
+  const person = await openFor(who, who === "staff" ? "admin" : "patient");
+  const photo = new Uint8Array(3);
+  const list = async (act: (path: string) => Promise<unknown>) => {
+    const done: string[] = [];
+    for (const [name, path] of Object.entries(photos)) {
+      await storage.uploadBytes(staff(path), photo);
+      if (
+        await act(path).then(
+          () => true,
+          () => false,
+        )
+      )
+        done.push(name);
+    }
+    return done.join(" ");
+  };
+  expect(await list((path) => storage.getDownloadURL(person(path)))).toBe(reads);
+  expect(await list((path) => storage.uploadBytes(person(path), photo))).toBe(changes);
+  expect(await list((path) => storage.updateMetadata(person(path), { contentType: "image/png" }))).toBe(changes);
+  expect(await list((path) => storage.deleteObject(person(path)))).toBe(changes);
+});
+
+test("an upload that was begun before its file came on record changes nothing", async () => {
+  const mia = await openFor("mia", "patient");
+  await storage.uploadBytes(mia("mia/x/5"), Uint8Array.of(1));
+  const upload = storage.uploadBytesResumable(mia("mia/x/5"), new Uint8Array(700_000));
+  await new Promise<void>((resolve) => {
+    upload.on("state_changed", ({ bytesTransferred }) => {
+      if (bytesTransferred > 0) resolve();
+    });
+  });
+  upload.pause();
+  await engine.database.query("insert into upload (patient_uid, front_image_url) values ('mia', 'mia/x/5')");
+  upload.resume();
+  await expect(upload).rejects.toMatchObject({ code: "storage/unauthorized" });
+  expect(await storage.getMetadata(mia("mia/x/5"))).toMatchObject({ size: 1 });
 });

@@ -5,6 +5,7 @@ import { verifySession } from "../verifySession";
 import { isInFolderOf } from "./isInFolderOf";
 import { projectId } from "./localProject";
 import { type StoredFile, StoredFiles } from "./StoredFiles";
+import type { IdTokenClaims } from "./signIn";
 import { getRole } from "./tenantClaims";
 
 const largestFile = 50 * 1024 ** 2;
@@ -17,8 +18,11 @@ interface Resource {
   metadata?: Record<string, string>;
 }
 
+type Reader = IdTokenClaims | undefined;
+
 interface Upload {
   path: string;
+  sender: Reader;
   resource: Resource;
   received: Buffer[];
 }
@@ -50,7 +54,7 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     const right = call.method === "GET" ? "read" : "write";
     // A download link opens the file to whoever has it, and no more than that.
     const hasLink = known !== undefined && call.query.get("token") === known.token;
-    if (right === "write" || !hasLink) await requireRight(backEnd, call, path, right);
+    if (right === "write" || !hasLink) await requireRight(backEnd, await identify(call), path, right);
     const file = known ?? (await files.adoptDemoFile(path));
     if (!file) throw new Refusal(404, "404", "There is no such file");
 
@@ -67,17 +71,22 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     return { body: content, headers: { ...describeContent(file), "cache-control": "private, max-age=0" } };
   }
 
+  function identify({ headers }: Call): Promise<Reader> {
+    return verifySession(backEnd, (headers.authorization ?? "").replace(/^(Firebase|Bearer) /, ""));
+  }
+
   async function startUpload(call: Call, bucket: string): Promise<Answer> {
     const isResumable = call.headers["x-goog-upload-protocol"] === "resumable";
     const parts = isResumable ? undefined : readParts(call);
     const resource: Resource = parts?.resource ?? call.json<Resource>();
     const path = call.query.get("name") ?? resource.name;
     if (!path) throw new Refusal(400, "400", "The file has no name");
-    await requireRight(backEnd, call, path, "write");
-    if (parts) return finish({ path, resource, received: [parts.content] }, bucket);
+    const sender = await identify(call);
+    if (parts) return finish({ path, sender, resource, received: [parts.content] }, bucket);
+    await requireRight(backEnd, sender, path, "write");
 
     const uploadId = randomUUID();
-    uploads.set(uploadId, { path, resource, received: [] });
+    uploads.set(uploadId, { path, sender, resource, received: [] });
     // One that lost its connection doesn't stay for ever.
     setTimeout(() => uploads.delete(uploadId), 60 * 60 * 1000).unref();
     const address = `http://${call.headers.host}${call.path}?upload_id=${uploadId}`;
@@ -103,7 +112,9 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     return { body: "", headers: { "x-goog-upload-status": "active", "x-goog-upload-size-received": String(size) } };
   }
 
-  async function finish({ path, resource, received }: Upload, bucket: string): Promise<Answer> {
+  async function finish({ path, sender, resource, received }: Upload, bucket: string): Promise<Answer> {
+    // The file may have come on record since the upload began.
+    await requireRight(backEnd, sender, path, "write");
     const type = resource.contentType ?? "application/octet-stream";
     return { body: describe(await files.write(path, Buffer.concat(received), type, resource.metadata), bucket) };
   }
@@ -125,18 +136,19 @@ function describeContent({ contentType }: StoredFile): Record<string, string> {
   return { "content-type": "application/octet-stream", "content-disposition": "attachment" };
 }
 
-/** People have what lies below their own uid, and read the documents of their invoices; staff have everything. */
-async function requireRight(backEnd: StorageBackEnd, call: Call, path: string, right: "read" | "write") {
-  const token = (call.headers.authorization ?? "").replace(/^(Firebase|Bearer) /, "");
-  const claims = await verifySession(backEnd, token);
-  if (claims && (getRole(claims) === "admin" || isInFolderOf(claims.uid, path))) return;
-  if (claims && right === "read") {
-    const invoices = await backEnd.database.query(
-      `select 1 from invoice join "order" on "order".id = invoice.order_id
-       where invoice.document_url = $1 and "order".patient_uid = $2 and invoice.deleted_at is null`,
-      [path, claims.uid],
+/**
+ * Staff have everything. Others write below their own uid what is on no record yet: staff may have accepted a photo that is.
+ * They read what their records name.
+ */
+async function requireRight({ database }: StorageBackEnd, claims: Reader, path: string, right: "read" | "write") {
+  if (getRole(claims) === "admin") return;
+  if (claims) {
+    const [file] = await database.query<{ isOnRecord: boolean; isReadable: boolean }>(
+      `select is_on_record($2) as "isOnRecord", may_read_file($1, $2) as "isReadable"`,
+      [claims.uid, path],
     );
-    if (invoices.length > 0) return;
+    if (!file?.isOnRecord && isInFolderOf(claims.uid, path)) return;
+    if (file?.isReadable && right === "read") return;
   }
   throw new Refusal(403, "403", "No right to this file");
 }

@@ -17,7 +17,10 @@ export const sendPrescription: Endpoint = async (request) => {
   }>();
   await requireOwn(request, patientUid);
   const path = requireOwnFolder(request, upload?.data?.front_image_url);
-  await request.backEnd.database.transaction(
+  const { database } = request.backEnd;
+  const [file] = await database.query("select may_name_file(family($1), $2) as is_free", [request.caller.uid, path]);
+  if (!file?.is_free) throw new Refusal(403, "not-own", "This file belongs to somebody else");
+  await database.transaction(
     (query) =>
       query(
         `with made as (insert into upload (front_image_url, patient_uid) values ($1, $2) returning id)

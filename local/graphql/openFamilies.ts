@@ -32,7 +32,8 @@ const families = `
   insert into invoice (id, order_id, amount, type) values (1, 1, 500, 'MANUAL'), (4, 4, 900, 'MANUAL');
   insert into invoice_line_item (invoice_id, service_id) values (1, '00000000-0000-0000-0000-000000000003');
   insert into upload (id, patient_uid, front_image_url, status) values
-    (1, 'mia', 'mia/a/b', 'PENDING'), (2, 'mia', 'mia/a/c', 'ACCEPTED'), (4, 'ben', 'ben/a/b', 'PENDING');
+    (1, 'mia', 'mia/a/b', 'PENDING'), (2, 'mia', 'mia/a/c', 'ACCEPTED'), (4, 'ben', 'ben/a/b', 'PENDING'),
+    (5, 'ben', 'mia/for/ben/a', 'PENDING');
   insert into private_insurance (id) values (1), (4);
   insert into patient_private_insurance (private_insurance_id, patient_uid, status) values (1, 'mia', 'ACCEPTED'), (4, 'ben', 'ACCEPTED');
   insert into clinic (id, name, phone_number) values ('clinic', 'Belvedere', null);

@@ -283,6 +283,18 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "access-denied",
   ],
   [
+    "nor names the photo of somebody who has left the family",
+    "patient mia",
+    `mutation { insert_upload_one(object: {front_image_url: "mia/for/ben/a"}) { id } }`,
+    "access-denied",
+  ],
+  [
+    "a card's photo is of the person on the card",
+    "patient mia",
+    `mutation { insert_public_insurance_one(object: {patient_uid: "zoe", upload: {data: {front_image_url: "mia/for/zoe/a"}}}) { upload { patient_uid } } }`,
+    { insert_public_insurance_one: { upload: { patient_uid: "zoe" } } },
+  ],
+  [
     "a place's number is filled in",
     "patient mia",
     `mutation { insert_clinic_one(object: {id: "clinic", name: "Mine", phone_number: "1"}, on_conflict: {constraint: clinic_pkey, update_columns: [name, phone_number]}) { name phone_number } }`,

@@ -139,6 +139,17 @@ $$;
 create trigger mark_patient after insert on public_insurance for each row execute function after_insurance_added();
 create trigger mark_patient after insert on patient_private_insurance for each row execute function after_insurance_added();
 
+-- A photo that comes with a card is of the person on it, who may not be the sender.
+create function after_card_sent() returns trigger language plpgsql as $$
+begin
+  update upload set patient_uid = new.patient_uid
+  where id = new.upload_id and created_at = now() and patient_uid is distinct from new.patient_uid;
+  return null;
+end
+$$;
+create trigger own_photo after insert on public_insurance for each row execute function after_card_sent();
+create trigger own_photo after insert on identity_verification for each row execute function after_card_sent();
+
 -- People covered change by ending all links and making new ones: who stays keeps the status that staff gave.
 create function derive_private_insurance_status() returns trigger language plpgsql as $$
 begin

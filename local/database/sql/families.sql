@@ -41,3 +41,25 @@ begin
   );
 end
 $$;
+
+-- A stored file belongs to the people whom its records are about, wherever it lies. As long as there is none, it is the
+-- sender's.
+create function is_on_record(path text) returns boolean stable language sql as $$
+  select exists (select from upload where path in (front_image_url, back_image_url))
+    or exists (select from invoice where document_url = path)
+    or exists (select from fax where filename = path)
+$$;
+
+create function may_read_file(reader text, path text) returns boolean stable language sql as $$
+  select exists (select from upload where path in (front_image_url, back_image_url) and patient_uid = any (family(reader)))
+    or exists (
+      select from invoice i join "order" o on o.id = i.order_id
+      where i.document_url = path and o.patient_uid = reader and i.deleted_at is null
+    )
+$$;
+
+-- Whoever sent a photo for somebody who has left the family since doesn't get it back by naming it again.
+create function may_name_file(family text[], path text, but_for int default null) returns boolean stable language sql as $$
+  select coalesce(bool_or(patient_uid = any (family)), true)
+  from upload where path in (front_image_url, back_image_url) and id is distinct from but_for
+$$;

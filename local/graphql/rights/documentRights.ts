@@ -15,7 +15,8 @@ export const documentRights: RoleRights = {
     insert: {
       rows: `coalesce(starts_with(t.front_image_url, @me || '/'), true)
         and coalesce(starts_with(t.back_image_url, @me || '/'), true)
-        and concat(t.front_image_url, t.back_image_url) not like '%/../%'`,
+        and concat(t.front_image_url, t.back_image_url) not like '%/../%'
+        and may_name_file(@family, t.front_image_url, t.id) and may_name_file(@family, t.back_image_url, t.id)`,
       columns: "patient_uid front_image_url back_image_url type",
     },
     update: [
