@@ -11,6 +11,7 @@ import { useOverTheAirUpdate } from "@/core/updates/useOverTheAirUpdate";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
+import { IdleClock } from "./idleClock/IdleClock";
 import { LogoutPage } from "./LogoutPage";
 import { ShortUrlPage } from "./ShortUrlPage";
 import { UpdateOverlay } from "./UpdateOverlay";
@@ -47,7 +48,9 @@ export function AppRoutes() {
       <ErrorBoundary>
         <Suspense fallback={<Loader />}>
           {isInstallingMandatoryPackage && <UpdateOverlay />}
-          <PageSwitch />
+          <IdleClock>
+            <PageSwitch />
+          </IdleClock>
         </Suspense>
       </ErrorBoundary>
     </FeatureFlagProvider>

@@ -4,6 +4,7 @@ import { readStoredSignIn } from "@/core/firebase/storedSignIn";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { settleForms } from "@/kit/modals/unsavedForms";
 import "./coverSleepingPage.css";
+import { isWatchedPersonLongGone } from "./idleClock/watchActivity";
 
 /**
  * Browsers keep a page that is left as it was, with its sign-in, and wake it at the back button. It shows nothing until it is
@@ -22,7 +23,7 @@ export function coverSleepingPage() {
   });
   window.addEventListener("pageshow", (event) => {
     if (!event.persisted) return;
-    if (auth && signInAtSleep && isStillHere(auth, signInAtSleep)) {
+    if (auth && signInAtSleep && isStillHere(auth, signInAtSleep) && !isWatchedPersonLongGone()) {
       // Lets the sign-in library look for tokens that were renewed meanwhile.
       window.dispatchEvent(new StorageEvent("storage"));
       return setCovered(false);

@@ -1,11 +1,14 @@
-import type { FormEvent } from "react";
+import { useMutation } from "@apollo/client/react";
+import { type FormEvent, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { readDraft } from "@/core/storage/drafts";
+import { useLastSave } from "@/kit/actions/useLastSave";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { useDraft } from "@/kit/fields/useDraft";
 import type { note_insert_input } from "@/schema/generated/inputTypes";
+import { UpdateNoteDocument } from "./Notes.generated";
 import styles from "./NotesPanel.module.css";
 import { useSaveNote } from "./useSaveNote";
 
@@ -22,6 +25,24 @@ export function NoteComposer({ onSubmit, placeholder, about }: NoteComposerProps
   const { runAction, isRunning } = useRunningAction();
   const saveNote = useSaveNote();
   const [text, setText] = useDraft(about);
+  const [updateNote] = useMutation(UpdateNoteDocument);
+  /** The note that was saved half-typed, when nobody seemed to be there any more. */
+  const begun = useRef<{ id?: string | null; text: string }>(undefined);
+
+  const write = async (words: string) => {
+    let id = begun.current?.id;
+    if (id) await updateNote({ variables: { note_id: id, note: { note: words } } });
+    else {
+      await saveNote(words, (note) => {
+        id = note.id;
+        return onSubmit(note);
+      });
+    }
+    return id;
+  };
+  useLastSave(async () => {
+    if (text.trim() && text !== begun.current?.text) begun.current = { id: await write(`${text.trim()}…`), text };
+  });
 
   const handleSubmit = (event: FormEvent) => {
     event.preventDefault();
@@ -29,7 +50,8 @@ export function NoteComposer({ onSubmit, placeholder, about }: NoteComposerProps
     setText("");
     const save = async () => {
       try {
-        await saveNote(text.trim(), onSubmit);
+        await write(text.trim());
+        begun.current = undefined;
       } catch (error) {
         if (!readDraft(about)) setText(text);
         throw error;

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
-import { buildConfig } from "@/core/config/buildConfig";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { IconButton } from "@/kit/buttons/IconButton";
@@ -12,7 +11,6 @@ import { focusPlace } from "@/kit/navigation/focusPlace";
 import styles from "./AdminLayout.module.css";
 import { AdminSidebar } from "./AdminSidebar";
 import { AdminTopBar } from "./AdminTopBar";
-import { IdleLogout } from "./IdleLogout";
 
 /** Stands around every page of the back office, for as long as staff are in it. */
 export function AdminLayout({ children }: { children: ReactNode }) {
@@ -41,9 +39,6 @@ export function AdminLayout({ children }: { children: ReactNode }) {
           />
           <AdminTopBar />
         </header>
-        {buildConfig.idleTimer.delayInMinutes > 0 && (
-          <IdleLogout delayInMinutes={buildConfig.idleTimer.delayInMinutes} />
-        )}
         <main ref={page} className={styles.page}>
           {children}
         </main>

@@ -1,5 +1,6 @@
 import type { User } from "firebase/auth";
 import { createContext } from "react";
+import type { Staff } from "./lastActivity";
 
 export interface SignedInState {
   status: "in";
@@ -15,6 +16,8 @@ export interface SignedInState {
   isLinkGuest: boolean;
   /** A staff member acts inside this patient's account. */
   isParentSession: boolean;
+  /** Who works here for the pharmacy, also inside a patient's account. */
+  staff?: Staff;
 }
 
 export type AuthState = { status: "verifying" } | { status: "out" } | SignedInState;

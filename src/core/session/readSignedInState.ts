@@ -16,6 +16,8 @@ export function readSignedInState(user: User, result: IdTokenResult, tenant: str
   const isAdmin = roles.includes("admin");
   const isPatient = roles.includes("patient");
   const isAcquisitionLead = roles.includes("acquisition-lead");
+  const isParentSession = Boolean(result.claims.parentAdmin && result.claims.parentUid);
+  const staffUid = isParentSession ? String(result.claims.parentUid) : isAdmin && user.uid;
   return {
     status: "in",
     token: result.token,
@@ -25,6 +27,7 @@ export function readSignedInState(user: User, result: IdTokenResult, tenant: str
     isAcquisitionLead,
     isWithoutRole: roles.length === 0,
     isLinkGuest: roles.length > 0 && !user.isAnonymous && !isAdmin && !isPatient && !isAcquisitionLead,
-    isParentSession: Boolean(result.claims.parentAdmin && result.claims.parentUid),
+    isParentSession,
+    staff: staffUid ? { uid: staffUid, authTime: Date.parse(result.authTime) } : undefined,
   };
 }

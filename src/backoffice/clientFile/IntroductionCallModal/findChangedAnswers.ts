@@ -21,6 +21,16 @@ export function findGroup(question: Question): readonly [Question, ...Question[]
   return (groups.find((group) => group.includes(question)) ?? [question]) as [Question, ...Question[]];
 }
 
+/** The answers without those that belong to the given questions: they stay as they were saved. */
+export function giveUpGroups(
+  values: IntroductionCallFormValues,
+  saved: IntroductionCallFormValues,
+  questions: readonly Question[],
+): IntroductionCallFormValues {
+  const givenUp = questions.flatMap(findGroup);
+  return { ...values, ...Object.fromEntries(givenUp.map((question) => [question, saved[question]])) };
+}
+
 /** Tells whether staff have changed an answer since the form took it from the file, or one that belongs to it. */
 export function findChangedAnswers(
   values: IntroductionCallFormValues,

@@ -6,6 +6,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { fail } from "@/core/utilities/fail";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { useLastSave } from "@/kit/actions/useLastSave";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
@@ -15,7 +16,7 @@ import { SingleClientDocument } from "../SingleClient.generated";
 import { adoptSavedCall, adoptUnansweredSave, toSavedAnswers } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
 import { buildIntroductionCall } from "./buildIntroductionCall";
-import { findChangedAnswers } from "./findChangedAnswers";
+import { findChangedAnswers, giveUpGroups } from "./findChangedAnswers";
 import { type Conflicts, findConflicts, findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import { UpdatePatientIntroductionCallDocument } from "./IntroductionCallModal.generated";
@@ -25,6 +26,8 @@ type Question = keyof Values;
 
 interface SubmitOptions {
   isComplete?: boolean;
+  /** Nobody is there to settle what stands against it: the rest is saved. */
+  isAlone?: boolean;
   onSaved?: () => void;
 }
 
@@ -37,10 +40,8 @@ export function useIntroductionCallForm(client: ClientRecord) {
   const [updateCall] = useMutation(UpdatePatientIntroductionCallDocument);
   const [saved, setSaved] = useState(() => readIntroductionCall(client));
   const [conflicts, setConflicts] = useState<Conflicts>({});
-  const form = useForm<Values>({
-    defaultValues: saved,
-    resolver: resolveCodes((values) => validateIntroductionCall(values, saved, client)),
-  });
+  const resolver = resolveCodes<Values>((values) => validateIntroductionCall(values, saved, client));
+  const form = useForm<Values>({ defaultValues: saved, resolver });
 
   const fill = (answers: Partial<Values>) => {
     for (const name of Object.keys(answers) as Question[]) form.setValue(name, answers[name] as never);
@@ -61,15 +62,16 @@ export function useIntroductionCallForm(client: ClientRecord) {
     if (!isRunning) followFile();
   }, [client, isRunning]);
 
-  const submit = (typed: Values, { isComplete = false, onSaved }: SubmitOptions = {}) =>
+  const submit = (typed: Values, { isComplete = false, isAlone = false, onSaved }: SubmitOptions = {}) =>
     runAction(
       async () => {
         const file = (await readFile({ uid: client.uid })) ?? fail("There is no such client");
         const { news, saved } = follow(file);
-        const values = adoptUnansweredSave({ ...typed, ...news }, saved, file);
+        let values = adoptUnansweredSave({ ...typed, ...news }, saved, file);
         const found = findConflicts({ values, saved, client: file });
-        setConflicts(found.conflicts);
-        if (Object.keys(found.conflicts).length > 0) {
+        if (isAlone) values = giveUpGroups(values, saved, Object.keys(found.conflicts) as Question[]);
+        else setConflicts(found.conflicts);
+        if (!isAlone && Object.keys(found.conflicts).length > 0) {
           // The next try begins from what stands now.
           setSaved({ ...saved, ...found.saved });
           fill(found.values);
@@ -96,10 +98,21 @@ export function useIntroductionCallForm(client: ClientRecord) {
       { messages: { success: t("introductionCall.modal.saveSuccessful") } },
     );
 
-  const isUnsaved = () => {
-    const values = form.getValues();
-    return (Object.keys(values) as Question[]).some(findChangedAnswers(values, saved, client));
+  const isUnsaved = (values = form.getValues()) =>
+    (Object.keys(values) as Question[]).some(findChangedAnswers(values, saved, client));
+
+  const findRefused = async (values: Values) => {
+    const names = Object.keys(values) as Question[];
+    const { errors } = await resolver(values, undefined, { names, fields: {}, shouldUseNativeValidation: false });
+    return Object.keys(errors) as Question[];
   };
+  useLastSave(async () => {
+    const typed = { ...form.getValues(), searches: {} };
+    let values = giveUpGroups(typed, saved, await findRefused(form.getValues()));
+    // Another telephone number also makes a new address, for which something may be missing on file.
+    if ((await findRefused(values)).length > 0) values = giveUpGroups(values, saved, ["phoneNumber"]);
+    if (isUnsaved(values) && !(await submit(values, { isAlone: true }))) fail("The call isn't saved yet");
+  });
 
   return { form, submit, isRunning, isUnsaved, conflicts };
 }

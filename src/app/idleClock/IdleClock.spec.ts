@@ -1,0 +1,87 @@
+import type { Page } from "@playwright/test";
+import { expect, test } from "~/tests/fixtures";
+
+const minute = 60_000;
+const uid = "demo-empty-patient";
+
+async function beginCall(page: Page) {
+  await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
+  const call = page.getByRole("dialog", { name: /Appel d’introduction: U-/ });
+  await call.getByLabel("Nom du contact").fill("Léa Morin");
+  await call.getByRole("textbox", { name: "Notes" }).fill("Deux");
+  return call;
+}
+
+test("a call half filled is saved while nobody is there, and whoever comes back in time goes on typing", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await page.clock.install();
+  await openAs("staff", `/admin/clients/${uid}`);
+  await page.getByPlaceholder("Add a note").fill("Called");
+  const call = await beginCall(page);
+  const readNote = async () => (await backEnd.row("patient", uid))?.intro_call_note;
+
+  await page.clock.fastForward(15 * minute);
+  await expect(page.getByText("You have been inactive for 15 minutes.")).toBeVisible();
+  await expect.poll(readNote).toBe("Deux");
+  const readNotes = async () => (await backEnd.rows("note")).map(({ note }) => note);
+  await expect.poll(readNotes).toContain("Called…");
+  // Half an address isn't one.
+  expect(await backEnd.rows("address", { patient_uid: uid })).toEqual([]);
+
+  await page.mouse.move(200, 200);
+  await expect(page.getByText("You have been inactive for 15 minutes.")).toBeHidden();
+  await page.keyboard.type(" chats");
+  await expect(call.getByRole("textbox", { name: "Notes" })).toHaveValue("Deux chats");
+  await expect(call.getByLabel("Nom du contact")).toHaveValue("Léa Morin");
+
+  let letGo = () => {};
+  const hasSaved = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  backEnd.disturb({ match: "UpdatePatientIntroductionCall", wait: hasSaved });
+  await page.clock.fastForward(15 * minute);
+  await page.clock.fastForward(5_000);
+  await expect(call).toBeHidden();
+  await page.keyboard.press("a");
+  letGo();
+  await expect(page).toHaveURL("/login");
+  expect(await readNote()).toBe("Deux chats");
+  expect(await readNotes()).not.toContain("Called");
+});
+
+test("staff who act as a client are signed out like at their own pages", async ({ openAs, backEnd, page }) => {
+  const { claims } = (await backEnd.signIn.getUser("demo-patient")) ?? {};
+  await backEnd.setClaims("patient", { ...claims, parentAdmin: true, parentUid: "demo-staff" });
+  await page.clock.install();
+  await openAs("patient", "/home");
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+  await page.clock.fastForward(15 * minute);
+  await expect(page.getByText("You have been inactive for 15 minutes.")).toBeVisible();
+  await page.clock.fastForward(5_000);
+  await page.clock.fastForward(5_000);
+  await expect(page).toHaveURL("/login");
+});
+
+test("a page that is opened the next morning shows nothing, and first lets the others save", async ({
+  openAs,
+  backEnd,
+  context,
+  page,
+}) => {
+  await openAs("staff", `/admin/clients/${uid}`);
+  await beginCall(page);
+  await page.evaluate(() => {
+    const activities = JSON.parse(localStorage.getItem("last-activity")!);
+    activities["demo-staff"].time -= 9 * 3_600_000;
+    localStorage.setItem("last-activity", JSON.stringify(activities));
+  });
+  const other = await context.newPage();
+  await other.goto("/admin/clients");
+  await expect(other).toHaveURL("/login");
+  await expect(page).toHaveURL("/login");
+  expect((await backEnd.row("patient", uid))?.intro_call_note).toBe("Deux");
+  expect(backEnd.requests().filter(({ body }) => body.includes("query Clients("))).toEqual([]);
+});

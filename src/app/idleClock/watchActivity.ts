@@ -1,0 +1,111 @@
+import { joinTabs } from "@/core/session/joinTabs";
+import { getAbsence, noteActivity, type Staff } from "@/core/session/lastActivity";
+
+/** How long somebody can still turn back once they have been warned. */
+export const timeToReturn = 5_000;
+
+/** One look at the clock is enough for a whole movement of the pointer. */
+const pauseBetweenLooks = 500;
+
+const activities = ["pointermove", "pointerdown", "keydown", "wheel", "touchmove", "scroll", "visibilitychange"];
+
+/** Once they are gone nothing turns it back. */
+export type Presence = "here" | "warned" | "gone";
+
+interface WatchActivityOptions {
+  staff: Staff;
+  /** In milliseconds. */
+  delay: number;
+  onChange: (presence: Presence) => void;
+  /** The time to return has passed. `isLate`: long ago, in a computer that slept or before this page was opened. */
+  onGone: (isLate: boolean) => void;
+}
+
+/** Whom this page belongs to. */
+let watched: { staff: Staff; delay: number } | undefined;
+
+/** Whether this person was away for longer than they may, as far as any tab knows. */
+export function isLongGone(staff: Staff, delay: number) {
+  return getAbsence(staff) > delay + timeToReturn;
+}
+
+export function isWatchedPersonLongGone() {
+  return watched !== undefined && isLongGone(watched.staff, watched.delay);
+}
+
+/**
+ * Follows whether somebody still works here, in all open tabs of theirs together: one that is used keeps the others
+ * awake. Returns how to stop.
+ */
+export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityOptions) {
+  const tabs = joinTabs(staff.uid, (event) => {
+    if (event === "gone") leave();
+    else if (presence === "gone") return;
+    else if (event === "idle") warn();
+    else if (event === "active" || event === "action") restart();
+  });
+  let latest = isLongGone(staff, delay) ? 0 : Date.now();
+  let presence: Presence = "here";
+  let timer: ReturnType<typeof setTimeout>;
+
+  const change = (next: Presence) => {
+    if (next === presence) return;
+    presence = next;
+    onChange(next);
+  };
+  // Timers stand still in a computer that sleeps, and somebody else may have woken it.
+  const isLate = () => Date.now() - latest > delay + timeToReturn + pauseBetweenLooks;
+
+  const restart = () => {
+    latest = Date.now();
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      if (isLate()) return leave();
+      warn();
+      tabs.tell("idle");
+    }, delay);
+    change("here");
+  };
+  const warn = () => {
+    clearTimeout(timer);
+    timer = setTimeout(leave, timeToReturn);
+    change("warned");
+  };
+  const leave = () => {
+    if (presence === "gone") return;
+    clearTimeout(timer);
+    change("gone");
+    tabs.tell("gone");
+    onGone(isLate());
+  };
+
+  const handleActivity = (event: Event) => {
+    if (document.hidden || presence === "gone") return;
+    if (presence === "warned" && event.type === "keydown") {
+      // Whoever presses it only wants to stay.
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    }
+    if (isLate()) return leave();
+    if (Date.now() - latest < pauseBetweenLooks && presence === "here") return;
+    tabs.tell(presence === "warned" ? "active" : "action");
+    noteActivity(staff);
+    restart();
+  };
+
+  watched = { staff, delay };
+  if (latest === 0) leave();
+  else {
+    noteActivity(staff);
+    restart();
+  }
+  for (const name of activities) {
+    document.addEventListener(name, handleActivity, { capture: true, passive: name !== "keydown" });
+  }
+  return () => {
+    watched = undefined;
+    clearTimeout(timer);
+    tabs.leave();
+    for (const name of activities) document.removeEventListener(name, handleActivity, { capture: true });
+  };
+}
