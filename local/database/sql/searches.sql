@@ -102,16 +102,18 @@ stable language sql as $$
 $$;
 
 create function search_drug(search text) returns table (key int, place bigint) stable language sql as $$
+  with
+    -- "DIN 02246925" is a number, too.
+    typed as materialized (select trim(regexp_replace(search, '^\s*DIN\W*(?=\d)', '', 'i')) as din),
+    -- Some programs leave the zero in front out; seven digits may also be the beginning of a number.
+    numbers as materialized (select din, case when din ~ '^\d{7}$' then '0' || din else din end as padded from typed)
   select d.id, row_number() over (
-    order by
-      starts_with(d.number, trim(search)) desc,
-      starts_with(plain(d.name), plain(trim(search))) desc nulls last,
-      d.name, d.id
+    order by is_named desc, starts_with(plain(d.name), plain(trim(search))) desc nulls last, d.name, d.id
   )
-  from drug d
+  from numbers, drug d, lateral (select starts_with(d.number, din) or d.number = padded as is_named) by_number
   where d.deleted_at is null and not d.was_ceased and trim(search) <> ''
     and (
-      starts_with(d.number, trim(search))
+      is_named
       or has_every_word(search, concat_ws(' ', d.name, d.name_en, d.name_fr, d.ingredient, d.strength, d.strength_en, d.strength_fr))
     )
   order by 2 limit 50

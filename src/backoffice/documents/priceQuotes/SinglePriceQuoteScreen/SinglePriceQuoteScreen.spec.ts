@@ -67,17 +67,17 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await page.getByRole("menuitem", { name: "Add generic" }).click();
   await nextLine.getByLabel("Duration").click();
   await page.getByRole("option", { name: "1", exact: true }).click();
-  const chooseDrug = async (name: RegExp) => {
-    await nextLine.getByLabel("Drug").fill(name.source);
+  const chooseDrug = async (typed: string, name: RegExp) => {
+    await nextLine.getByLabel("Drug").fill(typed);
     await page.getByRole("option", { name }).first().click();
   };
   await nextLine.getByLabel("Total Amount").fill("7");
   await page.keyboard.press("Enter");
-  await chooseDrug(/amlodipine/i);
+  await chooseDrug("amlodipine", /amlodipine/i);
   const genericAmount = nextLine.getByRole("cell").nth(3);
   await expect(genericAmount).toContainText("$7.00");
   // Another drug has another price.
-  await chooseDrug(/rosuvastatin/i);
+  await chooseDrug("DIN 2246925", /rosuvastatin/i);
   await expect(genericAmount).not.toContainText("$");
   await nextLine.getByLabel("Total Amount").fill("12.5");
   await page.getByRole("heading", { name: "mia.roy@example.com" }).click();
