@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
-import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { MenuIcon } from "@/kit/icons/pictures";
@@ -15,7 +14,6 @@ import { AdminTopBar } from "./AdminTopBar";
 /** Stands around every page of the back office, for as long as staff are in it. */
 export function AdminLayout({ children }: { children: ReactNode }) {
   const { t } = useTranslation("adminCommon");
-  const showVersionNumber = useFeatureFlag("showVersionNumber");
   const { key, pathname } = useLocation();
   // On narrow windows the menu opens over the page.
   const [isMenuOpen, setIsMenuOpen] = useState(false);
@@ -44,7 +42,7 @@ export function AdminLayout({ children }: { children: ReactNode }) {
         </main>
       </div>
       <ToastContainer />
-      {showVersionNumber && <VersionLabel />}
+      <VersionLabel />
     </div>
   );
 }

@@ -12,6 +12,7 @@ import { Failure } from "@/kit/feedback/Failure";
 import { Loader } from "@/kit/feedback/Loader";
 import { AccordionPanel } from "@/kit/layout/AccordionPanel";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { useIsPrinting } from "@/kit/layout/useIsPrinting";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
@@ -27,6 +28,7 @@ export function DailyShipmentsReport() {
   const columns = useColumns();
   const { data, error, ...answer } = useQuery(DailyShipmentsDocument);
   useRefetchOnVisit(answer);
+  const isPrinting = useIsPrinting();
 
   const piles = groupBy(data?.shipment ?? [], (shipment) => describePile(shipment, t));
   const count = data ? ` (${data.shipment.length})` : "";
@@ -37,6 +39,8 @@ export function DailyShipmentsReport() {
         <AccordionPanel
           key={pile}
           defaultOpen={index === 0}
+          // On paper nobody can open the others.
+          open={isPrinting || undefined}
           title={`${pile} | ${t("dailyShipments.shipments", { count: shipments.length })}`}
         >
           <DataTable columns={columns} data={shipments} />
