@@ -19,7 +19,8 @@ const untick = (id: number) => tick(id, false);
 const ofPlanned = `order_id = (select max(id) from "order" where renewal_schedule is not null)`;
 const takeOut = (id: number) =>
   `update order_line_item set deleted_at = now() where ${ofPlanned} and medication_id = ${id}`;
-const addByHand = `insert into order_line_item (order_id, medication_id) select max(id), 5 from "order"`;
+const addByHand = (id: number) =>
+  `insert into order_line_item (order_id, medication_id) select max(id), ${id} from "order"`;
 const cancel = `update "order" set status = 'CLIENT_CANCELLED' where renewal_schedule is not null`;
 const cease = "update prescription set ceased_at = now() where medication_id = 1";
 const prescribe =
@@ -29,6 +30,9 @@ const order = (id: number, day: string) =>
    insert into order_line_item (order_id, medication_id) select id, ${id} from made`;
 const leave = "delete from patient_group_dependent where dependent_uid = 'zoe'";
 const join = "insert into patient_group_dependent (patient_group_id, dependent_uid) values (1, 'zoe')";
+const benAlone = [tick(4), switchOn.replace("'mia'", "'ben'")];
+const benJoins = join.replace("'zoe'", "'ben'");
+const benLeaves = leave.replace("'zoe'", "'ben'");
 const die = "update patient set dropped = true, deleted_at = now() where uid = 'zoe'";
 
 beforeAll(async () => {
@@ -63,14 +67,21 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
     ["and ticked", [untick(2), "plan", tick(2)], [[1, 2, 3]]],
     ["keeps out what was taken out by hand", ["plan", takeOut(1), untick(2), tick(2)], [[2, 3]]],
     ["goes with renewal", ["plan", switchOff, "plan"], []],
-    ["but not with what was added by hand", ["plan", addByHand, switchOff], [[5]]],
-    ["which is in it when renewal begins anew", ["plan", addByHand, switchOff, switchOn, "plan"], [[1, 2, 3, 5]]],
+    ["with what is on it, whoever has added it", [order(1, "-12"), "plan", addByHand(1), switchOff], []],
+    ["but not with what was added by hand", ["plan", addByHand(5), switchOff], [[5]]],
+    ["which is in it when renewal begins anew", ["plan", addByHand(5), switchOff, switchOn, "plan"], [[1, 2, 3, 5]]],
     ["is one when renewal begins anew", ["plan", switchOff, "plan", switchOn, "plan", "plan"], [[1, 2, 3]]],
     ["is one when all was unticked", ["plan", untick(1), untick(2), untick(3), "plan", tick(2), "plan"], [[2]]],
     ["stays cancelled", ["plan", cancel, untick(2), tick(2), "plan"], []],
     ["unless renewal begins anew", ["plan", cancel, switchOff, switchOn, "plan"], [[1, 2, 3]]],
     ["loses what somebody takes who leaves", ["plan", leave, "plan"], [[1, 3]]],
     ["and gets what somebody takes who joins", [leave, "plan", join], [[1, 2, 3]]],
+    ["leaves out what was planned for somebody who joins", [...benAlone, "plan", benJoins, "plan"], [[1, 2, 3], [4]]],
+    [
+      "who keeps it, and begins without a schedule",
+      [...benAlone, "plan", benJoins, benLeaves, "plan"],
+      [[1, 2, 3], [4]],
+    ],
     ["loses what somebody took who has died", ["plan", die, "plan"], [[1, 3]]],
     ["isn't made for them", [die, "plan"], [[1, 3]]],
   ])("%s", async (_what, steps, planned) => {
@@ -78,7 +89,8 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
       await take(query, steps);
       const orders = await query<{ lines: number[] }>(
         `select array(select medication_id from order_line_item where order_id = o.id and deleted_at is null order by 1) as lines
-         from "order" o where renewal_schedule is not null and deleted_at is null and not is_cancelled(status)`,
+         from "order" o where renewal_schedule is not null and deleted_at is null and not is_cancelled(status)
+         order by patient_uid desc`,
       );
       expect(orders.map(({ lines }) => lines)).toEqual(planned);
     });

@@ -151,7 +151,10 @@ begin
     update order_line_item l set deleted_at = now()
     from medication m join patient taker on taker.uid = m.patient_uid
     where l.order_id = planned.id and l.deleted_at is null and m.id = l.medication_id
-      and (not counts_for(taker, owner) or m.id = any (planned.renewal_content) and m.id <> all (wanted));
+      and (
+        not counts_for(taker, owner)
+        or planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or m.id = any (planned.renewal_content))
+      );
     has_lost := found;
 
     if planned.renewal_of is not null then
