@@ -67,7 +67,10 @@ export async function listCards(query: Query, profileId: string | null | undefin
   return rows.map(readCard);
 }
 
-/** Saves the card of a one-time token, and opens a profile when there is none. The first card is the default one. */
+/**
+ * Saves the card of a one-time token, and opens a profile when there is none. The first card is the default one. A card that
+ * its bank has renewed keeps its number, and takes the place of the stored one.
+ */
 export async function storeCard(
   query: Query,
   {
@@ -87,16 +90,19 @@ export async function storeCard(
   const profile = profileId ?? randomUUID();
   const known = await listCards(query, profile);
   const { cardBin = "", lastDigits, cardType = "VI", month = 12, year = 2030 } = token;
-  if (known.some((card) => card.cardBin === cardBin && card.lastDigits === lastDigits)) {
+  const renewed = known.find((card) => card.cardBin === cardBin && card.lastDigits === lastDigits);
+  if (renewed && year * 12 + month <= renewed.cardExpiry.year * 12 + renewed.cardExpiry.month) {
     throw new CardRefusal("7503", "Card number already in use");
   }
-  const id = randomUUID();
+  const id = renewed?.id ?? randomUUID();
   const content = { cardBin, lastDigits, cardType, cardExpiry: { month, year }, holderName };
   const isFirst = known.length === 0;
   await openCards(query);
   if (isDefault) await query("update payment.card set is_default = false where profile_id = $1", [profile]);
   const [row] = await query<CardRow>(
-    "insert into payment.card (id, profile_id, content, is_default) values ($1, $2, $3, $4) returning *",
+    `insert into payment.card (id, profile_id, content, is_default) values ($1, $2, $3, $4)
+     on conflict (id) do update set content = excluded.content, is_default = card.is_default or excluded.is_default
+     returning *`,
     [id, profile, JSON.stringify(content), isDefault || isFirst],
   );
   return { profileId: profile, card: readCard(row!) };

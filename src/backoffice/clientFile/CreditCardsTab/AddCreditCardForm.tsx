@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { findNewCard } from "@/domain/payment/findNewCard";
 import { HostedCardFields } from "@/domain/payment/HostedCardFields";
 import { type CardFailure, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
@@ -43,11 +44,8 @@ export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormP
   };
 
   /** The client may have added another one meanwhile, which isn't taken for a card that was refused. */
-  const findNewCard = async (reason: unknown) => {
-    if (!readCardFailure(reason).mayBeStored) return undefined;
-    const saved = await getPaysafeCreditCards(client.uid);
-    return saved.find(({ id }) => !cards.some((one) => one.id === id));
-  };
+  const findStoredCard = async (reason: unknown) =>
+    readCardFailure(reason).mayBeStored ? findNewCard(await getPaysafeCreditCards(client.uid), cards) : undefined;
 
   const add = form.handleSubmit(async ({ defaultCardIndicator }) => {
     setFieldErrors({});
@@ -61,7 +59,7 @@ export function AddCreditCardForm({ client, cards, onAdded }: AddCreditCardFormP
         defaultCardIndicator,
         cardToken,
       };
-      await sendOrFind(() => addCardToPaysafe(card), findNewCard);
+      await sendOrFind(() => addCardToPaysafe(card), findStoredCard);
     } catch (error) {
       return showFailure(error);
     }

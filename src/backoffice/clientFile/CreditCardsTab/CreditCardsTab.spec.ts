@@ -2,8 +2,8 @@ import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
 import { typeCard } from "~/tests/typeCard";
 
-async function addCard(page: Page, number: string) {
-  await typeCard(page, number);
+async function addCard(page: Page, number: string, expiry?: string) {
+  await typeCard(page, number, expiry);
   await page.getByRole("button", { name: "Add card" }).click();
 }
 
@@ -28,6 +28,8 @@ test("a client's first card shows as soon as it is stored, and can be deleted", 
 
   await addCard(page, "4111 1111 1111 1111");
   await expect(page.getByRole("alert")).toHaveText("already in use");
+  await addCard(page, "4111 1111 1111 1111", "0140");
+  await expect(card).toContainText("01 / 2040");
   page.once("dialog", (dialog) => dialog.accept());
   await card.getByRole("button", { name: "Delete" }).click();
   await expect(card).toBeHidden();

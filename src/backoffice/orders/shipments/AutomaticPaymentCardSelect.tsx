@@ -41,6 +41,8 @@ export function AutomaticPaymentCardSelect({ order, cards }: AutomaticPaymentCar
       error={isMissing ? t("customerInfo.automaticPayments.creditCardNotFound") : undefined}
       isLoading={isRunning || !cards}
       isDisabled={isRunning}
+      // Without a card of its own the order follows the patient's default one.
+      isClearable={order.paysafe_card_payment_token !== null}
       getOptionValue={({ paymentToken }) => paymentToken}
       getOptionLabel={({ lastDigits }) => `*** ${lastDigits}`}
       formatOptionLabel={({ cardType, lastDigits }) => (

@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import { findNewCard } from "@/domain/payment/findNewCard";
 import { type CardFailure, type HostedField, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
 import { toastList } from "@/kit/actions/toasts";
@@ -68,9 +69,9 @@ export function useCreditCardForm({
   };
 
   /** The one of this form, which is there when an answer got lost, now or at the last try. */
-  const findNewCard = async () => {
+  const findStoredCard = async () => {
     const saved = await loadCards();
-    return cardsBefore && saved?.find(({ id }) => !cardsBefore.some((card) => card.id === id));
+    return cardsBefore && saved && findNewCard(saved, cardsBefore);
   };
 
   const showFailure = ({ fields, isAlreadyStored, isDeclined, isAnswered }: CardFailure) => {
@@ -97,7 +98,7 @@ export function useCreditCardForm({
     } catch (error) {
       reportError(error);
       const failure = readCardFailure(error);
-      const card = (failure.mayBeStored && (await findNewCard().catch(reportError))) || undefined;
+      const card = (failure.mayBeStored && (await findStoredCard().catch(reportError))) || undefined;
       if (!card) showFailure(failure);
       return card;
     }

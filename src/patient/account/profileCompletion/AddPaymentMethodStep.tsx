@@ -4,19 +4,13 @@ import { useCreditCardForm } from "../payment/useCreditCardForm";
 import { usePaymentInformation } from "../payment/usePaymentInformation";
 import { WizardStepFooter } from "../WizardStepFooter";
 
-interface AddPaymentMethodStepProps extends Partial<MultiStepModalStepProps> {
-  /** The card becomes the default even beside others. */
-  isAutomaticallyDefault?: boolean;
-}
-
-/** Asks for the card that orders are charged to. */
-export function AddPaymentMethodStep({ flowActions, isAutomaticallyDefault }: AddPaymentMethodStepProps) {
+/** Asks for the card that orders are charged to: it becomes the default one, also beside others. */
+export function AddPaymentMethodStep({ flowActions }: Partial<MultiStepModalStepProps>) {
   const information = usePaymentInformation();
-  const isFirst = !information || information.cards === "loading" || information.cards.length === 0;
   const { handleSubmit, ...cardForm } = useCreditCardForm({
     paysafeProfileId: information?.paysafe_profile_id,
     preferredLanguage: information?.preferred_language,
-    isAutomaticallyDefault: isAutomaticallyDefault ?? isFirst,
+    isAutomaticallyDefault: true,
   });
   const { form } = cardForm;
 

@@ -5,10 +5,5 @@ import { useLeaveForOrders } from "./useLeaveForOrders";
 /** The card that coming orders are charged to. */
 export function CheckoutCardStep({ flowActions }: Partial<MultiStepModalStepProps>) {
   const leaveForOrders = useLeaveForOrders(flowActions);
-  return (
-    <AddPaymentMethodStep
-      isAutomaticallyDefault
-      flowActions={flowActions && { ...flowActions, onComplete: () => leaveForOrders() }}
-    />
-  );
+  return <AddPaymentMethodStep flowActions={flowActions && { ...flowActions, onComplete: () => leaveForOrders() }} />;
 }
