@@ -3,10 +3,12 @@ import { initErrorReporting } from "@/core/errorReporting/initErrorReporting";
 import { reportError } from "@/core/errorReporting/reportError";
 import { leaveFieldsAtPageEnd } from "@/core/pageEnd";
 import { watchBrowserButtons } from "@/core/routes/browserButtons";
+import { tellUnsavedForms } from "@/core/session/unsavedWords";
 import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
 import { confirmStart } from "@/core/updates/confirmStart";
 import { ignoreStrayClicks } from "@/kit/modals/ignoreStrayClicks";
+import { hasUnsavedForm } from "@/kit/modals/unsavedForms";
 import { allowZoom } from "./allowZoom";
 import { configureScreenFramework } from "./configureScreenFramework";
 import { coverSleepingPage } from "./coverSleepingPage";
@@ -21,6 +23,7 @@ export function startServices() {
   ignoreStrayClicks();
   watchBrowserButtons();
   leaveFieldsAtPageEnd();
+  tellUnsavedForms(hasUnsavedForm);
   if (buildConfig.featureFlags.statechartInspection) startStatechartInspection().catch(reportError);
   // Here, not where updates are looked for: without a network that place may come too late for the phone shell.
   confirmStart();

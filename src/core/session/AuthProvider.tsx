@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { useTenant } from "../tenant/useTenant";
 import { AuthContext, type SignedInState, type SignInError } from "./AuthContext";
+import { answerOtherTabs } from "./unsavedWords";
 import { useAuthState } from "./useAuthState";
 import { useClaimsRefresh } from "./useClaimsRefresh";
 import { useReturnFromProvider } from "./useReturnFromProvider";
@@ -23,6 +24,9 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
 
   useReturnFromProvider(() => setIsRedirecting(false));
   useClaimsRefresh(user, activeTenant);
+
+  const person = authState.status === "in" ? (authState.staff?.uid ?? authState.user.uid) : undefined;
+  useEffect(() => (person ? answerOtherTabs(person) : undefined), [person]);
 
   if (isVerifying) return isLate ? fallback : null;
 

@@ -1,18 +1,25 @@
+import { readStoredSignIn } from "../firebase/storedSignIn";
+import { hasDraft } from "../storage/drafts";
 import { joinTabs } from "./joinTabs";
 
 const patience = 500;
 const question = "unsaved?";
 const answer = "unsaved in ";
-const holders: (() => boolean)[] = [];
+let hasUnsavedForm = () => false;
 
-/** For whatever keeps what somebody has typed: it is asked before the session behind all open tabs ends. */
-export function tellUnsavedWords(hasSome: () => boolean) {
-  holders.push(hasSome);
+/** Forms know by themselves whether they hold what somebody has typed. */
+export function tellUnsavedForms(hasSome: () => boolean) {
+  hasUnsavedForm = hasSome;
 }
 
-/** The title of a page that holds some, in this tab or another one of the person's. */
+/**
+ * The title of a page that holds words of this person which aren't saved yet, in whichever tab. To be asked before somebody
+ * else is signed in there.
+ */
 export function findUnsavedPage(uid: string): Promise<string | undefined> {
-  if (hasUnsavedWords()) return Promise.resolve(document.title);
+  if (hasUnsavedWords()) return Promise.resolve(nameOwnPage());
+  // A sign-in that no other tab shares ends without them.
+  if (!readStoredSignIn()) return Promise.resolve(undefined);
   return new Promise((resolve) => {
     const end = (title?: string) => {
       clearTimeout(timer);
@@ -25,14 +32,19 @@ export function findUnsavedPage(uid: string): Promise<string | undefined> {
   });
 }
 
-/** To be done by every tab as long as the person is signed in. */
+/** Every tab does it as long as the person is signed in. */
 export function answerOtherTabs(uid: string) {
   const tabs = joinTabs(uid, (event) => {
-    if (event === question && hasUnsavedWords()) tabs.tell(answer + document.title);
+    if (event === question && hasUnsavedWords()) tabs.tell(answer + nameOwnPage());
   });
   return tabs.leave;
 }
 
 function hasUnsavedWords() {
-  return holders.some((hasSome) => hasSome());
+  return hasUnsavedForm() || hasDraft();
+}
+
+/** Without the pharmacy's name, which stands before it. */
+function nameOwnPage() {
+  return document.title.replace(/^.*? \| /, "");
 }

@@ -18,6 +18,10 @@ export function keepDraft(about: string, text: string) {
   sessionStore.write(entry, { owner, texts: { ...readDrafts().texts, [about]: text || undefined } });
 }
 
+export function hasDraft() {
+  return Object.values(readDrafts().texts).some(Boolean);
+}
+
 /** Drafts last as long as the tab, and no longer than the session of whoever wrote them. */
 export function keepDraftsOf(uid?: string) {
   owner = uid;

@@ -48,6 +48,10 @@ export function settleForms() {
   isSettled = true;
 }
 
+export function hasUnsavedForm() {
+  return findUnsaved() !== undefined;
+}
+
 function findUnsaved() {
   return isSettled ? undefined : [...forms].find(({ isUnsaved }) => isUnsaved());
 }

@@ -229,3 +229,36 @@ test("staff see the application as whoever takes care of a dependent, and come b
   await page.getByRole("button", { name: "← Go Back" }).click();
   await expect(page).toHaveURL("/admin/clients/demo-child/insurance");
 });
+
+test("a client's session takes no half-filled call from another tab without a question", async ({
+  openAs,
+  backEnd,
+  context,
+  page,
+}) => {
+  await openAs("staff", "/admin/clients/demo-patient?lang=en");
+  const other = await context.newPage();
+  await other.goto("/admin/clients/demo-empty-patient");
+  await other.getByRole("button", { name: "Introduction Call", exact: true }).click();
+  const note = other.getByRole("textbox", { name: "Notes" });
+  await note.fill("Deux chats");
+
+  const questions: string[] = [];
+  const logIn = async (answer: "accept" | "dismiss") => {
+    page.once("dialog", async (dialog) => {
+      questions.push(dialog.message());
+      await dialog[answer]();
+    });
+    await page.getByRole("button", { name: "Actions" }).click();
+    await page.getByRole("menuitem", { name: "Login as user" }).click();
+    await expect(() => expect(questions).not.toEqual([])).toPass();
+  };
+  await logIn("dismiss");
+  expect(questions).toEqual([expect.stringContaining("U-1006")]);
+  await expect(page.getByRole("button", { name: "Actions" })).toBeEnabled();
+  await expect(note).toHaveValue("Deux chats");
+  expect(backEnd.requests().filter(({ path }) => path.includes("impersonateUser"))).toEqual([]);
+
+  await logIn("accept");
+  await expect(page.getByText("Hi Camille")).toBeVisible();
+});

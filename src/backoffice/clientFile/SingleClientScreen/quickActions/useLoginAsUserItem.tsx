@@ -5,6 +5,8 @@ import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { findUnsavedPage } from "@/core/session/unsavedWords";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { storeTenant } from "@/core/tenant/chooseTenant";
 import { useTenant } from "@/core/tenant/useTenant";
@@ -16,7 +18,8 @@ import { type ClientRecord, getGroupOwner, isDependent } from "../../ClientRecor
 
 /** Leads staff into the client's own pages. A dependent has none: whoever takes care of them does. */
 export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): DropdownMenuItem {
-  const { t } = useTranslation("adminClients");
+  const { t } = useTranslation(["adminClients", "common"]);
+  const ownUid = useOwnUid();
   const { functionsApiClient } = useFunctionsApi();
   const { activeTenant } = useTenant();
   const { pathname } = useLocation();
@@ -41,15 +44,23 @@ export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): 
   };
 
   const target = isDependent(client) ? getGroupOwner(client) : client;
+  const isAgreed = async () => {
+    // The client's session takes the place of the staff's in all tabs.
+    const unsavedPage = await findUnsavedPage(ownUid);
+    const questions = [
+      target &&
+        target !== client &&
+        t("quickActions.loginAsDependentWarning", { groupOwner: formatPatientIdAndName(target) }),
+      unsavedPage && t("common:leaving.elsewhere", { page: unsavedPage }),
+    ].filter(Boolean);
+    return questions.length === 0 || window.confirm(questions.join("\n\n"));
+  };
+
   return {
     key: "loginAsUser",
     label: t("quickActions.loginAsUser"),
     icon: <KeyIcon />,
     disabled: !target,
-    onClick: () => {
-      if (!target) return;
-      const question = t("quickActions.loginAsDependentWarning", { groupOwner: formatPatientIdAndName(target) });
-      if (target === client || window.confirm(question)) runAction(() => signInAs(target.uid));
-    },
+    onClick: () => target && runAction(async () => (await isAgreed()) && signInAs(target.uid)),
   };
 }
