@@ -55,6 +55,13 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   expect(await backEnd.row("medication", lipanor)).toMatchObject({ packaging: "DOSE", schedule: ["DINNER"] });
   expect(await backEnd.row("medication", amlodipine)).toMatchObject({ auto_renew: false });
 
+  // The planned order says the same, and goes with automatic renewal.
+  const planned = 4017;
+  expect(await backEnd.row("order", planned)).toMatchObject({ address_id: 2, delivery_type: "STANDARD" });
+  const lines = (await backEnd.rows("order_line_item", { order_id: planned })).filter((line) => !line.deleted_at);
+  expect(lines.find(({ medication_id }) => medication_id === lipanor)).toMatchObject({ schedule: ["DINNER"] });
+  expect(lines.some(({ medication_id }) => medication_id === amlodipine)).toBe(false);
+
   const toggle = page.getByRole("switch", { name: "Automatic renewal enabled" });
   const disable = async () => {
     await toggle.click();
@@ -67,6 +74,7 @@ test("a family's automatic renewal is changed, ended and set up again", async ({
   await disable();
   await expect(page).toHaveURL("/medication");
   expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: null, auto_renew_start_date: null });
+  expect(await backEnd.row("order", planned)).toMatchObject({ deleted_at: expect.any(Date) });
   await page.goBack();
   await expect(page).toHaveURL("/home");
   await page.getByRole("link", { name: "Medication", exact: true }).click();
