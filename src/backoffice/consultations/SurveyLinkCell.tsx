@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { outsideAddresses } from "@/core/outsideAddresses";
 import { useTenant } from "@/core/tenant/useTenant";
-import { ClipboardCheckIcon, ClipboardIcon } from "@/kit/icons/pictures";
+import { ClipboardCheckIcon, ClipboardIcon, StethoscopeIcon } from "@/kit/icons/pictures";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import type { consultation_accountFragment } from "./ConsultationsTable.generated";
 import styles from "./consultationCells.module.css";
@@ -36,21 +36,27 @@ export function SurveyLink({ consultation: { form_id, form_completed_at, account
   return <IconLink label={t("columns.completed")} icon={<ClipboardCheckIcon />} href={`${subject}/forms/${form_id}`} />;
 }
 
-const followUpTexts = { COMPLETED: "completed", ACTIVE: "awaitingPharmacist" } as const;
+/** On a laptop the picture stands alone: each state has its own. */
+const followUpStates = {
+  COMPLETED: { text: "completed", Icon: ClipboardCheckIcon },
+  ACTIVE: { text: "awaitingPharmacist", Icon: StethoscopeIcon },
+  DRAFT: { text: "notCompleted", Icon: ClipboardIcon },
+} as const;
 
 function FollowUpLink({ status }: { status: string | null }) {
   const { t } = useTranslation("adminConsultations");
   const { username } = useTenant().activeTenantConfig.empego;
   const list = status === "DRAFT" ? "planned" : "dashboard";
   const site = outsideAddresses.empego;
-  const text = t(`columns.${followUpTexts[status as keyof typeof followUpTexts] ?? "notCompleted"}`);
+  const state = followUpStates[status as keyof typeof followUpStates] ?? followUpStates.DRAFT;
+  const text = t(`columns.${state.text}`);
   return (
     <ExternalLink
       href={site && `${site}/fr/secure/franchise/${username}/followup/${list}`}
       title={text}
       className={styles.followUpLink}
     >
-      {status === "COMPLETED" ? <ClipboardCheckIcon /> : <ClipboardIcon />}
+      <state.Icon />
       <span className={styles.followUpState}>{text}</span>
     </ExternalLink>
   );
