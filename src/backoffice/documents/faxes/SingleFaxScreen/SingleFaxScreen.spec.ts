@@ -89,6 +89,8 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
 
   await page.getByRole("button", { name: "Reassign" }).click();
   const assignment = page.getByRole("dialog");
+  // As it stands, so that one of the two can be changed alone.
+  await expect(assignment).toContainText(/Ramq.*An existing patient or lead.*Camille Bouchard/);
   await assignment.getByLabel("Fax type").click();
   await page.getByRole("option", { name: "Insurance" }).click();
   await backEnd.update("fax", fax.id as number, { account_uid: "demo-paying-patient" });

@@ -21,6 +21,7 @@ import { FaxChangeNotice } from "./FaxChangeNotice";
 import { FaxReferralFields } from "./FaxReferralFields";
 import { FaxAssignTo, type FaxReferralFormValues, getAssignment, validateFaxReferral } from "./FaxReferralFormValues";
 import { type FaxAssignment, useAssignFaxToNewPatient } from "./useAssignFaxToNewPatient";
+import { useFaxReferralDefaults } from "./useFaxReferralDefaults";
 
 interface FaxAssignmentModalProps {
   fax: fax_detailsFragment;
@@ -33,7 +34,7 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const formId = useId();
   const isInbound = fax.direction === "INBOUND";
   const form = useForm<FaxReferralFormValues>({
-    defaultValues: useDefaultValues(isInbound),
+    defaultValues: useFaxReferralDefaults(fax),
     resolver: resolveCodes((values) => validateFaxReferral(values, isInbound)),
   });
   const file = useFaxFile(fax.filename);
@@ -126,41 +127,4 @@ function describePerson({
   emailAddress,
 }: FaxReferralFormValues["newPatient"]) {
   return { first_name: firstName, birthday, health_insurance_number: healthInsuranceNumber, email: emailAddress };
-}
-
-function useDefaultValues(isInbound: boolean): FaxReferralFormValues {
-  const { t } = useTranslation("adminFaxes");
-  return {
-    type: null,
-    // What the pharmacy has sent went to somebody for a patient whom it knows.
-    assignTo: isInbound
-      ? null
-      : { value: FaxAssignTo.ExistingPatient, label: t("assignToOptions.options.existingPatient") },
-    patientSelect: null,
-    followUpProgramOrigin: null,
-    newPatient: {
-      firstName: null,
-      lastName: null,
-      sex: null,
-      phoneNumber: null,
-      phoneType: null,
-      birthday: null,
-      healthInsuranceNumber: null,
-      emailAddress: null,
-      communicationPreferences: {
-        preferredLanguage: { value: "FR", label: t("patientFromReferralForm.languages.fr") },
-        methods: ["phone", "sms", "email"],
-        periods: ["early", "day", "night"],
-      },
-    },
-    address: {
-      addressType: null,
-      addressLine1: null,
-      addressLine2: null,
-      locality: null,
-      region: null,
-      postcode: null,
-      location: null,
-    },
-  };
 }
