@@ -197,8 +197,6 @@ export const patientOperations: Record<string, Given> = {
   UpdateCommunicationPreferences: {
     variables: { set: { communication_preferences: { methods: ["sms"], periods: ["day"] } } },
   },
-  GetAddressById: { variables: { id: 1 } },
-  GetLockerById: { variables: { id: locker } },
   CreateOrder: {
     variables: {
       order: {

@@ -10,6 +10,11 @@ export type ClientRecord = NonNullable<SingleClientQuery["client"]>;
 
 export type ClientAddress = ClientRecord["addresses"][number];
 
+/** Where the client's orders go, unless another place is chosen. One that was put away is none. */
+export function getDefaultAddress({ default_address }: Pick<ClientRecord, "default_address">) {
+  return default_address?.deleted_at ? null : default_address;
+}
+
 /** Somebody else orders and pays for them. */
 export function isDependent({ status }: ClientRecord) {
   return status === config_patient_status_enum.Dependent;

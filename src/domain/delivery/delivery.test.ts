@@ -1,9 +1,9 @@
 import { format } from "date-fns";
 import { describe, expect, test } from "vitest";
 import { addBusinessDays, businessDayOnOrBefore } from "./businessDays";
-import { getOrderAddress } from "./getOrderAddress";
 import { getPickupAndArrival } from "./getPickupAndArrival";
 import { isQuebecHoliday } from "./isQuebecHoliday";
+import { getOrderAddress } from "./orderPlace";
 
 const day = (text: string) => new Date(`${text}T10:30:00`);
 const write = (date: Date) => format(date, "yyyy-MM-dd");
@@ -24,13 +24,23 @@ test("the statutory holidays of whole years", () => {
   expect(holidaysOf(2022)).toBe("01-01 04-15 04-18 05-23 06-24 07-01 09-05 10-10 12-25 12-26");
 });
 
+const cottage = { deleted_at: null };
+const home = { deleted_at: null };
+const formerHome = { deleted_at: "2026-04-01T00:00:00+00:00" };
+
 test.each([
-  ["its own address, not the patient's", { address: "cottage", patient: { default_address: "home" } }, "cottage"],
-  ["the patient's without one", { address: null, patient: { default_address: "home" } }, "home"],
+  ["its own address, not the patient's", { address: cottage, patient: { default_address: home } }, cottage],
+  ["the patient's without one", { address: null, patient: { default_address: home } }, home],
   ["nowhere yet", { address: null, patient: { default_address: null } }, undefined],
   ["nowhere known, where the patient wasn't asked for", {}, undefined],
+  [
+    "no address that was put away before it was confirmed",
+    { status: "PENDING", address: formerHome, patient: { default_address: cottage } },
+    cottage,
+  ],
+  ["the one that it was confirmed with", { status: "CONFIRMED", address: formerHome }, formerHome],
 ])("an order goes to %s", (_where, order, address) => {
-  expect(getOrderAddress<string>(order)).toBe(address);
+  expect(getOrderAddress<{ deleted_at: string | null }>(order)).toBe(address);
 });
 
 test.each([

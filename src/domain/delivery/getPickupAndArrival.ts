@@ -1,16 +1,18 @@
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
-import { getOrderAddress } from "./getOrderAddress";
+import { getOrderAddress } from "./orderPlace";
 import { addDelay, type ShipmentDelay, shipmentRateDelay, subtractDelay } from "./shipmentDelay";
 
 type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
 
 interface Address {
+  deleted_at?: string | null;
   default_shipment_rate?: ShipmentRate | null;
 }
 
 interface PlannedOrder {
+  status?: string;
   planned_arrival_date?: string | null;
   /** Newest first. */
   shipments: { shipping_date?: string | null; shipment_rate_v3?: ShipmentRate | null }[];

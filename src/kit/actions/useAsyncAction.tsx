@@ -50,7 +50,8 @@ export function useAsyncAction() {
       if (error instanceof Error) toldFailures.add(error);
       if (error instanceof ChangedMeanwhile) {
         const news = error.text && t("common:onFileNow", { value: error.text });
-        shownFailure.current = showError([t("common:changedMeanwhile"), news].filter(Boolean).join(". "));
+        const sentence = error.sentence ?? [t("common:changedMeanwhile"), news].filter(Boolean).join(". ");
+        shownFailure.current = showError(sentence);
         return false;
       }
       reportError(error);

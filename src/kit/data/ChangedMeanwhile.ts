@@ -4,6 +4,8 @@ export class ChangedMeanwhile extends Error {
     readonly now?: object | null,
     /** How people read what stands now, where no field shows it. */
     readonly text?: string,
+    /** What has changed, in place of the usual words. */
+    readonly sentence?: string,
   ) {
     super("Somebody else has changed this record");
   }

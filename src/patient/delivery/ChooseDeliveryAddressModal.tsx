@@ -4,14 +4,15 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Loader } from "@/kit/feedback/Loader";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
-import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { putDefaultFirst } from "../account/addresses/putDefaultFirst";
 import { useGetAddressesQuery } from "../account/addresses/useGetAddressesQuery";
 import { AddressSelectList } from "./AddressSelectList";
+import { findAddress } from "./findPlace";
+import { usePlaceCheck } from "./usePlaceCheck";
 
 interface ChooseDeliveryAddressModalProps {
   initialAddressId?: number | null;
-  onSave: (addressId: number, address: address_fieldsFragment) => unknown;
+  onSave: (addressId: number) => unknown;
   onClose: () => void;
 }
 
@@ -19,15 +20,17 @@ export function ChooseDeliveryAddressModal({ initialAddressId, onSave, onClose }
   const { t } = useTranslation("common");
   const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
   const { runAction, isRunning } = useRunningAction();
+  const checkPlace = usePlaceCheck();
   const [addressId, setAddressId] = useState(initialAddressId);
   const patient = data?.patient_by_pk;
 
   if (!data && error) throw error;
 
-  const chosen = patient?.addresses.find(({ id }) => id === addressId);
+  const chosen = patient && findAddress(patient, addressId);
   const save = () =>
     runAction(async () => {
-      await onSave(chosen!.id, chosen!);
+      await checkPlace(chosen!);
+      await onSave(chosen!.id);
       onClose();
     });
 
@@ -44,7 +47,7 @@ export function ChooseDeliveryAddressModal({ initialAddressId, onSave, onClose }
         <AddressSelectList
           addresses={putDefaultFirst(patient)}
           defaultAddressId={patient.default_address_id}
-          selectedAddressId={addressId}
+          selectedAddressId={chosen?.id}
           onChange={setAddressId}
         />
       ) : (

@@ -19,8 +19,8 @@ interface DeliveryTypeChoiceProps {
   /** The same: null is for a pharmacy without lockers. */
   locker: locker_fieldsFragment | null | undefined;
   deliveryType: config_delivery_type_enum;
-  handleAddressIdChange: (id: number, address: address_fieldsFragment) => void;
-  handleLockerIdChange: (id: string, locker: locker_fieldsFragment) => void;
+  handleAddressIdChange: (id: number) => void;
+  handleLockerIdChange: (id: string) => void;
   handleDeliveryTypeChange: (type: config_delivery_type_enum) => void;
 }
 

@@ -5,7 +5,7 @@ import { PickUpOrDeliveryModal } from "./PickUpOrDeliveryModal";
 import { useIsPickUpAvailable } from "./useIsPickUpAvailable";
 import { type OrderChanges, type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
 
-type Places = Pick<ComponentProps<typeof PickUpOrDeliveryModal>, "initialAddress" | "initialLocker">;
+type Places = Pick<ComponentProps<typeof PickUpOrDeliveryModal>, "initialAddressId" | "initialLockerId">;
 
 interface OrderDestinationModalProps extends Places {
   order: SeenOrder;
@@ -18,8 +18,8 @@ interface OrderDestinationModalProps extends Places {
 export function OrderDestinationModal({
   order,
   onSaved,
-  initialAddress,
-  initialLocker,
+  initialAddressId,
+  initialLockerId,
   onClose,
 }: OrderDestinationModalProps) {
   const isPickUpAvailable = useIsPickUpAvailable();
@@ -34,7 +34,7 @@ export function OrderDestinationModal({
   if (!isPickUpAvailable) {
     return (
       <ChooseDeliveryAddressModal
-        initialAddressId={initialAddress?.id}
+        initialAddressId={initialAddressId}
         onSave={(address_id) =>
           save({ address_id, locker_id: null, delivery_type: config_delivery_type_enum.Standard })
         }
@@ -44,8 +44,8 @@ export function OrderDestinationModal({
   }
   return (
     <PickUpOrDeliveryModal
-      initialAddress={initialAddress}
-      initialLocker={initialLocker}
+      initialAddressId={initialAddressId}
+      initialLockerId={initialLockerId}
       initialDeliveryType={order.delivery_type}
       onSave={(address_id, locker_id, delivery_type) =>
         save({ address_id, locker_id: locker_id ?? null, delivery_type })

@@ -1,21 +1,20 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
-import type { locker_fieldsFragment } from "./LockerFields.generated";
 import { LockerPicker } from "./LockerPicker";
 
 interface PickUpLocationsModalProps {
   initialLockerId?: string | null;
-  onSave: (lockerId: string, locker: locker_fieldsFragment) => void;
+  onSave: (lockerId: string) => void;
   onClose: () => void;
 }
 
 export function PickUpLocationsModal({ initialLockerId, onSave, onClose }: PickUpLocationsModalProps) {
   const { t } = useTranslation("common");
-  const [chosen, setChosen] = useState<locker_fieldsFragment>();
+  const [chosenId, setChosenId] = useState<string>();
 
   const save = () => {
-    if (chosen) onSave(chosen.id, chosen);
+    if (chosenId) onSave(chosenId);
     onClose();
   };
 
@@ -27,7 +26,7 @@ export function PickUpLocationsModal({ initialLockerId, onSave, onClose }: PickU
       saveLabel={t("select")}
       onClose={onClose}
     >
-      <LockerPicker initialLockerId={initialLockerId} onLockerSelected={setChosen} />
+      <LockerPicker initialLockerId={initialLockerId} onLockerSelected={({ id }) => setChosenId(id)} />
     </FormModalLayout>
   );
 }

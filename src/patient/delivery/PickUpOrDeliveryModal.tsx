@@ -1,15 +1,19 @@
+import { useQuery } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
-import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
+import { useGetAddressesQuery } from "../account/addresses/useGetAddressesQuery";
 import { DeliveryTypeChoice } from "./DeliveryTypeChoice";
-import type { locker_fieldsFragment } from "./LockerFields.generated";
+import { findAddress, findLocker } from "./findPlace";
+import { GetLockersDocument } from "./GetLockers.generated";
+import { usePlaceCheck } from "./usePlaceCheck";
 
 interface PickUpOrDeliveryModalProps {
-  initialAddress?: address_fieldsFragment | null;
-  initialLocker?: locker_fieldsFragment | null;
+  initialAddressId?: number | null;
+  initialLockerId?: string | null;
   initialDeliveryType?: config_delivery_type_enum | null;
   onSave: (
     addressId: number | undefined,
@@ -21,23 +25,33 @@ interface PickUpOrDeliveryModalProps {
 
 /** Changes where an order goes. Nothing changes before it is saved. */
 export function PickUpOrDeliveryModal({
-  initialAddress,
-  initialLocker,
+  initialAddressId,
+  initialLockerId,
   initialDeliveryType,
   onSave,
   onClose,
 }: PickUpOrDeliveryModalProps) {
   const { t } = useTranslation("common");
   const { runAction, isRunning } = useRunningAction();
-  const [address, setAddress] = useState(initialAddress);
-  const [locker, setLocker] = useState(initialLocker);
-  const [deliveryType, setDeliveryType] = useState(
-    (initialLocker && initialDeliveryType) || config_delivery_type_enum.Standard,
-  );
+  const checkPlace = usePlaceCheck();
+  const addresses = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
+  const lockers = useQuery(GetLockersDocument);
+  const [addressId, setAddressId] = useState(initialAddressId);
+  const [lockerId, setLockerId] = useState(initialLockerId);
+  const [chosenType, setDeliveryType] = useState(initialDeliveryType ?? config_delivery_type_enum.Standard);
+
+  if (!addresses.data && addresses.error) throw addresses.error;
+  if (!lockers.data && lockers.error) throw lockers.error;
+
+  const book = addresses.data?.patient_by_pk;
+  const address = book && (findAddress(book, addressId) ?? null);
+  const locker = lockers.data && (findLocker(lockers.data.locker, lockerId) ?? null);
+  const deliveryType = locker === null ? config_delivery_type_enum.Standard : chosenType;
   const destination = deliveryType === config_delivery_type_enum.PickUp ? locker : address;
 
   const save = () =>
     runAction(async () => {
+      await checkPlace(destination!);
       await onSave(address?.id, locker?.id, deliveryType);
       onClose();
     });
@@ -52,11 +66,11 @@ export function PickUpOrDeliveryModal({
       onClose={onClose}
     >
       <DeliveryTypeChoice
-        address={address ?? null}
-        locker={locker ?? null}
+        address={address}
+        locker={locker}
         deliveryType={deliveryType}
-        handleAddressIdChange={(_id, chosen) => setAddress(chosen)}
-        handleLockerIdChange={(_id, chosen) => setLocker(chosen)}
+        handleAddressIdChange={setAddressId}
+        handleLockerIdChange={setLockerId}
         handleDeliveryTypeChange={setDeliveryType}
       />
     </FormModalLayout>

@@ -37,9 +37,9 @@ export function PlannedArrivalDatePicker({
   const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
   const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
   const isClosed = (day: Date) => isClosedDay(day, rate);
-  /** The day may have been chosen for another carrier. */
+  /** At the press: the window may have been drawn days ago, and the day chosen for another carrier. */
   const validate = (date: Date | null) => {
-    const answer = validateArrivalDate(date, { start, end });
+    const answer = validateArrivalDate(date, getArrivalWindow(rate, waitNBusinessDays));
     return answer === true && isClosed(date!) ? "closed" : answer;
   };
   const { field } = useController({

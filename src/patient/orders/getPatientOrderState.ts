@@ -1,7 +1,7 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
+import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { isSettled } from "@/domain/payment/getInvoicePayment";
 import {

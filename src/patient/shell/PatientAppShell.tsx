@@ -13,6 +13,7 @@ import { FailedWindow } from "@/kit/feedback/FailedWindow";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { PageContextProvider } from "@/kit/page/PageContext";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { useHomePageAhead } from "../home/HomeScreen/useHomePageQuery";
 import { CartProvider } from "../medication/cart/CartProvider";
 import { OrdersDocument } from "../orders/Orders.generated";
@@ -106,7 +107,11 @@ function PatientPages() {
     <PersonalInformationCompletionProvider patient={patient}>
       <ProgramEnrollmentsProvider programEnrollments={data?.account_by_pk?.program_enrollments ?? []}>
         <CartProvider>
-          <PageContextProvider beginsWithChildPage={!pagesWithTabs.includes(firstRoute?.name)}>
+          {/* Begins anew for whoever is dropped: the pages and modals that stand open would hide the way back. */}
+          <PageContextProvider
+            key={String(patient?.status === config_patient_status_enum.Drop)}
+            beginsWithChildPage={!pagesWithTabs.includes(firstRoute?.name)}
+          >
             <PageStackRouter>
               <IonApp>
                 <PatientToasts aboveTabs />

@@ -7,7 +7,7 @@ import {
   config_program_enum,
   config_source_enum,
 } from "@/schema/generated/enumerations";
-import type { ClientRecord } from "../ClientRecord";
+import { type ClientRecord, getDefaultAddress } from "../ClientRecord";
 import { isOpenTransfer } from "./isOpenTransfer";
 
 /** Null until the question is answered. */
@@ -124,7 +124,7 @@ interface TransferRejection {
 
 /** The call begins with what the file holds. */
 export function readIntroductionCall(client: ClientRecord): IntroductionCallFormValues {
-  const address = client.default_address;
+  const address = getDefaultAddress(client);
   const attribution = client.account?.attribution;
   const rejection = (client.marketing_data ?? {}) as TransferRejection;
   const consent = client.consents[0];

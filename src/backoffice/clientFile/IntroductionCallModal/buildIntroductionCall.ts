@@ -26,7 +26,7 @@ import type {
   patient_set_input,
   transfer_request_insert_input,
 } from "@/schema/generated/inputTypes";
-import { type ClientRecord, isDependent } from "../ClientRecord";
+import { type ClientRecord, getDefaultAddress, isDependent } from "../ClientRecord";
 import { hasNewAddress, hasNewOrigin, keepAskedValues } from "./askedQuestions";
 import type { IntroductionCallFormValues, TransferRow } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutationVariables } from "./IntroductionCallModal.generated";
@@ -227,10 +227,11 @@ const addressColumns = [
 ] as const satisfies (keyof address_insert_input)[];
 
 /** A save whose answer got lost has made the address all the same. */
-function isOnFile(address: address_insert_input, { default_address }: ClientRecord) {
+function isOnFile(address: address_insert_input, client: ClientRecord) {
+  const onFile = getDefaultAddress(client);
   // A position comes back without its blank.
   const toComparable = (value: unknown) => String(value ?? "").replace(", ", ",");
-  return addressColumns.every((column) => toComparable(address[column]) === toComparable(default_address?.[column]));
+  return addressColumns.every((column) => toComparable(address[column]) === toComparable(onFile?.[column]));
 }
 
 const consentColumns = {

@@ -4,7 +4,7 @@ import { fromPromise } from "xstate";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import type { AdminOrder } from "../AdminOrder";
@@ -28,7 +28,8 @@ export function useLifecycleSteps(order: AdminOrder) {
   const saveOrder = useOrderSave();
 
   // What is picked up goes to its locker.
-  const isAddressMissing = !getOrderAddress(order) && delivery_type !== "PICK_UP";
+  const address = getOrderAddress(order);
+  const isAddressMissing = !address && delivery_type !== "PICK_UP";
 
   const confirmOrder = async (method: ConfirmationMethod) => {
     if (isAddressMissing) fail("The order has no address");
@@ -38,7 +39,7 @@ export function useLifecycleSteps(order: AdminOrder) {
       confirmed_by_uid: ownUid,
       confirmed_via: method,
       // Its patient may be moving it in this moment.
-      address_id: order.address ? undefined : order.patient.default_address?.id,
+      address_id: address === order.address ? undefined : address?.id,
       order_status: "CONFIRMED",
     } as const;
     await sendOrFind(

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { getOrderLocker } from "@/domain/delivery/orderPlace";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
@@ -20,7 +21,7 @@ import styles from "./CreateShipmentForm.module.css";
 import { LockerDoorNotice } from "./LockerDoorNotice";
 import { ModifyDeliveryAddressModal } from "./ModifyDeliveryAddressModal";
 import { type PackageFormat, packageFormats } from "./packageFormats";
-import { getOrderLocker, isPickedUp } from "./parcel";
+import { isPickedUp } from "./parcel";
 import { useCreateShipment } from "./useCreateShipment";
 import { useLockerDoorAvailability } from "./useLockerDoorAvailability";
 import { useShipmentPlan } from "./useShipmentPlan";

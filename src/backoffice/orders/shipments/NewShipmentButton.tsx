@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { getOrderLocker } from "@/domain/delivery/orderPlace";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
@@ -12,7 +13,7 @@ import { isOrderClosed } from "../lifecycle/orderPredicates";
 import { useOrderState } from "../lifecycle/useOrderState";
 import { OrderArrivalDateModal } from "../OrderArrivalDateModal";
 import { type RateWithDetails, useShopRates } from "../useShopRates";
-import { describeParcel, getOrderLocker } from "./parcel";
+import { describeParcel } from "./parcel";
 
 const CreateShipmentForm = lazyDialog(async () => (await import("./CreateShipmentForm")).CreateShipmentForm);
 

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
 import { Tag } from "@/kit/feedback/Tag";
@@ -85,7 +85,7 @@ function AddressRows({ order }: { order: AdminOrder }) {
 function LockerRows({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
   const language = useLanguage();
-  const { locker } = order;
+  const locker = getOrderLocker(order);
   const reservation = getOrderShipment(order)?.locker_reservation;
   const describeMoment = (moment?: string | null) =>
     moment &&

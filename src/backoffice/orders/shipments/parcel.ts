@@ -1,15 +1,10 @@
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import type { RateShoppingArgs } from "../useShopRates";
 
 export type Shipment = AdminOrder["shipments"][number];
-
-/** The locker at which the patient picks the order up. One that was chosen before a home delivery counts no more. */
-export function getOrderLocker({ delivery_type, locker }: AdminOrder) {
-  return delivery_type === config_delivery_type_enum.PickUp ? (locker ?? undefined) : undefined;
-}
 
 export function isPickedUp({ delivery_type }: AdminOrder) {
   return delivery_type === config_delivery_type_enum.PickUp;

@@ -4,11 +4,11 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import { getOrderLocker } from "@/domain/delivery/orderPlace";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import type { AdminOrder } from "../AdminOrder";
-import { getOrderLocker } from "./parcel";
 import { CreateShipmentDocument, FindShipmentOfOrderDocument } from "./Shipment.generated";
 import type { ShipmentFormValues, ShipmentPlan } from "./useShipmentPlan";
 

@@ -1,11 +1,10 @@
 import { useForm } from "react-hook-form";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { addDelay, shipmentRateDelay, subtractDelay } from "@/domain/delivery/shipmentDelay";
 import type { AdminOrder } from "../AdminOrder";
 import type { RateWithDetails } from "../useShopRates";
 import { type PackageDimensions, type PackageFormat, packageFormats } from "./packageFormats";
-import { getOrderLocker } from "./parcel";
 import { validatePickUpDate } from "./validatePickUpDate";
 
 export const carrierChangeReasons = [

@@ -1,4 +1,4 @@
-import { type FormEventHandler, useRef, useState } from "react";
+import { type FormEventHandler, useRef } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
@@ -32,7 +32,6 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
   const { t } = useTranslation("deliveryAddresses");
   const { formState, setValue, trigger } = form;
   const fieldProps = useFieldProps(form, "deliveryAddresses:form.fields");
-  const [found, setFound] = useState<AddressOption | null>(() => toAddressOption(form.getValues("addressLine1")));
   // Somebody may have typed another street over the one from before, and not chosen it yet.
   const searchText = useRef("");
   const streetRule = {
@@ -47,7 +46,6 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
   const handleSearch = (option: AddressOption | null) => {
     searchText.current = "";
     const fields = readFoundAddress(option);
-    setFound(option && { ...option, label: fields.addressLine1 });
     for (const name of searchedFields) {
       setValue(name, fields[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
     }
@@ -75,7 +73,7 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
                   {...control}
                   name="address"
                   placeholder={t("form.fields.addressLine1.placeholder")}
-                  value={found}
+                  value={toAddressOption(control.value)}
                   onChange={handleSearch}
                   onTextChange={handleTextChange}
                   withoutSearch={

@@ -1,6 +1,6 @@
 import type { ApolloClient } from "@apollo/client";
 import { useApolloClient, useMutation } from "@apollo/client/react";
-import { useRef } from "react";
+import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -20,6 +20,7 @@ import { type config_address_type_enum, patient_constraint } from "@/schema/gene
 import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { CreateAddressDocument, FindAddressDocument } from "./CreateAddress.generated";
+import { findAddressNow } from "./findAddressNow";
 import { type address_fieldsFragment, GetAddressesDocument } from "./GetAddresses.generated";
 import { useAddressCoverage } from "./useAddressCoverage";
 
@@ -55,33 +56,42 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   const sendOnce = useSendOnce();
   const [createAddress] = useMutation(CreateAddressDocument);
   const refetch = useRefetch<PatientQuery>();
-  const readAddress = useReadNow(FindAddressDocument, (data) => data.address[0]);
+  const readAddresses = useReadNow(GetAddressesDocument, (data) => data.patient_by_pk);
   const form = useForm<DeliveryAddressFormValues>({ defaultValues: toFormValues(isDefault, replaced) });
   const followFile = useFollowFile(form, { addressType: (type) => (type ? t(`addressTypes.${type}`) : "") });
 
-  /** Staff correct addresses as well: what they have changed since the form was opened belongs into the new one. */
-  const seen = useRef(replaced);
-  const followReplaced = async () => {
-    if (!seen.current) return;
-    const address = await readAddress({ where: { id: { _eq: seen.current.id } } });
-    const before = toFormValues(isDefault, seen.current);
-    const now = toFormValues(isDefault, address);
-    if (!address || isSameValue(now, before)) return;
-    seen.current = address;
+  const saved = useRef<{ text: string; id: number }>(undefined);
+  const [edited, setEdited] = useState({ address: replaced, isDefault });
+
+  /**
+   * Staff correct addresses as well, and patients change them on other devices: the form goes on with what stands in the place
+   * of its own now. Answers all addresses where that is as it was seen, and nothing where there is none to replace.
+   */
+  const followEdited = async () => {
+    const book = edited.address && (await readAddresses({ patientUid: uid }));
+    if (!edited.address || !book) return;
+    const address = findAddressNow(book, edited.address.id);
+    // Only the answer to an earlier try got lost.
+    if (address && address.id === saved.current?.id) return book;
+
+    const isDefaultNow = address ? address.id === book.default_address_id : book.addresses.length === 0;
+    const before = toFormValues(edited.isDefault, edited.address);
+    const now = toFormValues(isDefaultNow, address ?? edited.address);
+    if (address?.id === edited.address.id && isSameValue(now, before)) return book;
+    setEdited({ address, isDefault: isDefaultNow });
     followFile(before, now);
-    throw new ChangedMeanwhile();
+    throw new ChangedMeanwhile(address, undefined, address ? undefined : t("form.messages.removedMeanwhile"));
   };
 
-  const saved = useRef<{ text: string; id: number }>(undefined);
   const shownRefusal = useRef<number>(undefined);
 
   const onSubmit = (values: DeliveryAddressFormValues) =>
     runAction(
       async () => {
+        await followEdited();
         const text = JSON.stringify(values);
         // Who comes back to this step of a wizard, or tries the rest again, has only one address.
         if (saved.current?.text !== text) {
-          await followReplaced();
           const isCovered = await isAddressCovered(values.postcode);
           // It would stand over the next step, and be wrong there.
           if (shownRefusal.current) toastList.remove(shownRefusal.current);
@@ -90,7 +100,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
             return;
           }
           // What takes the place of the default is the default only if that is still the one: see `usePutAddressAway`.
-          const isNewDefault = values.isDefaultAddress && !(replaced && isDefault);
+          const isNewDefault = values.isDefaultAddress && !(edited.address && edited.isDefault);
           const address = toAddress(values, isNewDefault);
           const created = await sendOnce(
             async () =>
@@ -113,7 +123,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
       { messages: { failed: t("form.messages.error") } },
     );
 
-  return { form, onSubmit };
+  return { form, onSubmit, edited, followEdited };
 }
 
 function toFormValues(isDefault: boolean, address?: address_fieldsFragment): DeliveryAddressFormValues {

@@ -16,10 +16,10 @@ export function listMissingInformation({
     account?.completed_form_consultations.length ||
     account?.acquired_patient?.program === config_program_enum.PharmacyChoice;
   if (!isAsked) return [];
-  const { default_address_id, ...insurances } = patient ?? fail();
+  const { default_address, ...insurances } = patient ?? fail();
 
   const missing: ProfileCompletionItem[] = [];
-  if (default_address_id === null) missing.push("delivery-address");
+  if (!default_address || default_address.deleted_at) missing.push("delivery-address");
   if (hasNoInsurance(insurances)) missing.push("insurance");
   if (hasNoValidDefaultCard(cards ?? [])) missing.push("payment-method");
   return missing;

@@ -17,8 +17,13 @@ test.each([
   expect(hasNoValidDefaultCard(cards)).toBe(isMissing);
 });
 
-const bare = { default_address_id: null, public_insurances: [], private_insurances: [] };
-const whole = { default_address_id: 1, public_insurances: [{}], private_insurances: [], cards: [card(12, true)] };
+const bare = { default_address: null, public_insurances: [], private_insurances: [] };
+const whole = {
+  default_address: { deleted_at: null },
+  public_insurances: [{}],
+  private_insurances: [],
+  cards: [card(12, true)],
+};
 const fromConsultation = { completed_form_consultations: [{}], acquired_patient: null };
 const byProgram = (program: string) => ({ completed_form_consultations: [], acquired_patient: { program } });
 
@@ -26,7 +31,13 @@ test.each([
   ["somebody who had a consultation and gave nothing yet", fromConsultation, bare, "all"],
   ["somebody who chose us as their pharmacy", byProgram("PHARMACY_CHOICE"), bare, "all"],
   ["a lead of another program", byProgram("RX_RENEWAL"), bare, []],
-  ["somebody without an address", fromConsultation, { ...whole, default_address_id: null }, ["delivery-address"]],
+  ["somebody without an address", fromConsultation, { ...whole, default_address: null }, ["delivery-address"]],
+  [
+    "and somebody whose address was put away",
+    fromConsultation,
+    { ...whole, default_address: { deleted_at: "2027-01-02" } },
+    ["delivery-address"],
+  ],
   ["somebody without insurance", fromConsultation, { ...whole, public_insurances: [] }, ["insurance"]],
   [
     "somebody with a private insurance",

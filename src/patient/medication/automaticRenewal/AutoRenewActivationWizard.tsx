@@ -7,12 +7,12 @@ import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
 import { WizardSteps } from "@/kit/modals/WizardSteps";
 import { AutoRenewConfirmationStep } from "./AutoRenewConfirmationStep";
 import { AutoRenewCtaStep } from "./AutoRenewCtaStep";
-import type { DeliveryValues } from "./AutoRenewDeliveryStep";
 import { AutoRenewDeliveryStepSwitch } from "./AutoRenewDeliveryStepSwitch";
-import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
+import type { AutoRenewExtraData, AutoRenewFormValues, DeliveryValues } from "./AutoRenewFormValues";
 import { AutoRenewMedicationStep } from "./AutoRenewMedicationStep";
 import { AutoRenewScheduleStep } from "./AutoRenewScheduleStep";
 import { hasEligibleMedication } from "./autoRenewMedication";
+import { followPlace } from "./deliveryEdit";
 import { findRenewalRate, getFirstRenewalDays } from "./firstRenewalDays";
 import { useAutoRenewActivation } from "./useAutoRenewActivation";
 import { useAutoRenewFormData } from "./useAutoRenewFormData";
@@ -46,7 +46,7 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
   const [corrections, setCorrections] = useState(0);
   const hasElligibleMedication = hasEligibleMedication(storedValues.medication);
   const wizard = useWizard(hasElligibleMedication ? steps : ["cta"], { onClose });
-  const { activate, isRunning } = useAutoRenewActivation({ begun, onOvertaken: setBegun, onDone: onClose });
+  const { activate, isRunning } = useAutoRenewActivation({ extraData, begun, onOvertaken: setBegun, onDone: onClose });
   const wasConfirmationReached = wizard.shownKeys.includes("confirmation");
 
   const correct = (changes: Partial<AutoRenewFormValues>) => {
@@ -110,10 +110,10 @@ function LoadedWizard({ storedValues, extraData, onClose }: LoadedWizardProps) {
           schedule = fail("No schedule was chosen"),
           delivery = fail("No delivery was chosen"),
         } = values;
-        const chosen = { medication, schedule, delivery };
+        const chosen = { medication, schedule, delivery: followPlace(delivery, extraData).delivery };
         const confirm = () => {
           // Another place, or a day that the window has stood open, may have made it impossible.
-          const { earliest, validate } = getFirstRenewalDays(findRenewalRate(delivery, extraData));
+          const { earliest, validate } = getFirstRenewalDays(findRenewalRate(chosen.delivery, extraData));
           if (validate(schedule.startDate) === true) return activate(chosen, (now) => correct({ medication: now }));
           showError(t("autoRenew.schedule.form.fields.startDate.errors.closed"));
           correct({ schedule: { ...schedule, startDate: earliest } });

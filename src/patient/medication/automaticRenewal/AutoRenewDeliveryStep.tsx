@@ -10,9 +10,9 @@ import { PageTitle } from "@/kit/typography/PageTitle";
 import { AddressSelectList } from "../../delivery/AddressSelectList";
 import { LockerPicker } from "../../delivery/LockerPicker";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
-import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
-
-export type DeliveryValues = NonNullable<AutoRenewFormValues["delivery"]>;
+import { usePlaceCheck } from "../../delivery/usePlaceCheck";
+import type { AutoRenewExtraData, AutoRenewFormValues, DeliveryValues } from "./AutoRenewFormValues";
+import { followPlace } from "./deliveryEdit";
 
 interface AutoRenewDeliveryStepProps {
   mode: "activate" | "edit";
@@ -29,24 +29,28 @@ interface AutoRenewDeliveryStepProps {
 export function AutoRenewDeliveryStep({
   mode,
   formData: { delivery },
-  extraData: { patient, lockers },
+  extraData,
   onSubmit,
   onNewDefaultAddress,
   onCancel,
   onPrevious,
 }: AutoRenewDeliveryStepProps) {
   const { t } = useTranslation("common");
+  const { patient } = extraData;
   const { runAction, isRunning } = useRunningAction();
+  const checkPlace = usePlaceCheck();
   const isPickUpAvailable = useIsPickUpAvailable();
   const [chosenType, setChosenType] = useState(delivery?.deliveryType ?? patient.default_delivery_type ?? "STANDARD");
   const [addressId, setAddressId] = useState(delivery?.addressId ?? patient.default_address_id);
   const [lockerId, setLockerId] = useState(delivery?.lockerId ?? patient.default_locker_id);
   // Whoever sees only addresses has chosen one of them.
   const deliveryType = isPickUpAvailable ? chosenType : "STANDARD";
-  const hasDestination =
-    deliveryType === "PICK_UP"
-      ? lockers.some(({ id }) => id === lockerId)
-      : patient.addresses.some(({ id }) => id === addressId);
+  const { place, delivery: chosen } = followPlace({ deliveryType, addressId, lockerId }, extraData);
+
+  const submit = async () => {
+    await checkPlace(place!);
+    await onSubmit(chosen);
+  };
 
   return (
     <>
@@ -76,7 +80,7 @@ export function AutoRenewDeliveryStep({
         <AddressSelectList
           addresses={patient.addresses}
           defaultAddressId={patient.default_address_id}
-          selectedAddressId={addressId}
+          selectedAddressId={chosen.addressId}
           onChange={setAddressId}
           onNewDefault={onNewDefaultAddress}
         />
@@ -86,9 +90,9 @@ export function AutoRenewDeliveryStep({
           previous={onPrevious && { onClick: onPrevious, disabled: isRunning, children: t("previous") }}
           next={{
             type: "button",
-            onClick: () => runAction(async () => onSubmit({ deliveryType, addressId, lockerId })),
+            onClick: () => runAction(submit),
             loading: isRunning,
-            disabled: !hasDestination,
+            disabled: !place,
             children: t(mode === "activate" ? "next" : "save"),
           }}
           cancel={{ onClick: onCancel, disabled: isRunning, children: t("cancel") }}

@@ -3,8 +3,7 @@ import { TextButton } from "@/kit/buttons/TextButton";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { DeliveryAddressSummary } from "../../delivery/DeliveryAddressSummary";
-import type { DeliveryValues } from "./AutoRenewDeliveryStep";
-import type { AutoRenewExtraData } from "./AutoRenewFormValues";
+import type { AutoRenewExtraData, DeliveryValues } from "./AutoRenewFormValues";
 
 interface AutoRenewDeliverySummaryProps {
   deliveryFormData: DeliveryValues;

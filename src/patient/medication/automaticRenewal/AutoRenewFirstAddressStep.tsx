@@ -6,7 +6,7 @@ import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { DeliveryAddressForm } from "../../account/addresses/DeliveryAddressForm";
 import { useNewAddressForm } from "../../account/addresses/useNewAddressForm";
-import type { DeliveryValues } from "./AutoRenewDeliveryStep";
+import type { DeliveryValues } from "./AutoRenewFormValues";
 
 interface AutoRenewFirstAddressStepProps {
   onSubmit: (delivery: DeliveryValues) => unknown;

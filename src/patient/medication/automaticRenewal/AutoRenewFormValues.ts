@@ -6,11 +6,13 @@ import type { AutoRenewFrequency } from "./AutoRenewFrequency";
 export interface AutoRenewFormValues {
   medication: AutoRenewMedicationFormData;
   schedule?: { frequency: AutoRenewFrequency; startDate: Date };
-  delivery?: {
-    deliveryType: "STANDARD" | "PICK_UP";
-    addressId?: number | null;
-    lockerId?: string | null;
-  };
+  delivery?: DeliveryValues;
+}
+
+export interface DeliveryValues {
+  deliveryType: "STANDARD" | "PICK_UP";
+  addressId?: number | null;
+  lockerId?: string | null;
 }
 
 export interface AutoRenewMedicationFormData {

@@ -1,4 +1,5 @@
 import { demoPeople, expect, test } from "~/tests/fixtures";
+import { replaceAddress } from "~/tests/replaceAddress";
 
 test("a family's automatic renewal is changed, ended and set up again", async ({ openAs, backEnd, page }) => {
   const { uid } = demoPeople.patient;
@@ -192,4 +193,19 @@ test("who has no address yet makes one on the way to automatic renewal", async (
   const [address] = await backEnd.rows("address", { patient_uid: uid });
   const planned = { status: "PENDING", address_id: address!.id };
   await expect.poll(() => backEnd.rows("order", { patient_uid: uid })).toMatchObject([planned]);
+});
+
+test("renewals go to no address that was changed while its window stood open", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/medication/auto-renew");
+  await page.getByRole("button", { name: "Modify" }).nth(2).click();
+  const destination = page.locator("#auto-renew-delivery-edit");
+  await destination.getByText("800 Boulevard").click();
+  const default_address_id = await replaceAddress(backEnd, 2, "85 Rue Saint-Paul");
+  const save = destination.getByRole("button", { name: "Save" });
+  await save.click();
+  await expect(page.getByText("It is now 85 Rue Saint-Paul")).toBeVisible();
+  await save.click();
+  await expect(destination).toBeHidden();
+  await expect(page.getByText("85 Rue Saint-Paul")).toBeVisible();
+  expect(await backEnd.row("patient", "demo-patient")).toMatchObject({ default_address_id });
 });

@@ -3,6 +3,7 @@ import { getArrivalWindow } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { getClosedWeekdays, isClosedDay } from "../../delivery/closedWeekdays";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
+import { followPlace } from "./deliveryEdit";
 import { daysBetweenArrivalAndRenewal } from "./renewalDates";
 
 type ShipmentRate = Parameters<typeof getArrivalWindow>[0] & Parameters<typeof getClosedWeekdays>[0];
@@ -28,11 +29,7 @@ export function getFirstRenewalDays(rate: ShipmentRate) {
 /** How the place is served that was chosen for renewals. Nobody knows it as long as there is none. */
 export function findRenewalRate(
   delivery: AutoRenewFormValues["delivery"],
-  { patient, lockers }: AutoRenewExtraData,
+  extraData: AutoRenewExtraData,
 ): ShipmentRate {
-  const place =
-    delivery?.deliveryType === "PICK_UP"
-      ? lockers.find(({ id }) => id === delivery.lockerId)
-      : patient.addresses.find(({ id }) => id === delivery?.addressId);
-  return place?.default_shipment_rate;
+  return delivery && followPlace(delivery, extraData).place?.default_shipment_rate;
 }

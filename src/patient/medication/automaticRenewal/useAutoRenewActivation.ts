@@ -11,15 +11,17 @@ import { findRecordChange } from "@/kit/data/recordChange";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { medication_bool_exp, medication_updates, patient_bool_exp } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
+import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { useCartCheck } from "../cart/useCartCheck";
 import { UpdatePatientAutoRenewWithMedicationDocument } from "./AutoRenewFormData.generated";
 import type { AutoRenewExtraData, AutoRenewFormValues, AutoRenewMedicationFormData } from "./AutoRenewFormValues";
 import { autoRenewFrequencyDays } from "./AutoRenewFrequency";
-import { deliveryColumns, toDeliveryColumns } from "./deliveryEdit";
+import { deliveryColumns, followPlace, toDeliveryColumns } from "./deliveryEdit";
 import { getRenewalScheduleCode } from "./renewalDates";
 import { useSaveRenewedMedication } from "./useSaveRenewedMedication";
 
 interface Activation {
+  extraData: AutoRenewExtraData;
   /** The patient as the window began with them. */
   begun: AutoRenewExtraData["patient"];
   /** Gets the patient as others have changed them: the next try begins from there. */
@@ -28,11 +30,12 @@ interface Activation {
 }
 
 /** Returns how automatic renewal begins. The schedule is the account owner's; the family's medication follows it. */
-export function useAutoRenewActivation({ begun, onOvertaken, onDone }: Activation) {
+export function useAutoRenewActivation({ extraData, begun, onOvertaken, onDone }: Activation) {
   const { t } = useTranslation("medication");
   const patientUid = useOwnUid();
   const { autoRenewCycleStartDate } = useTenant().activeTenantConfig;
   const checkCart = useCartCheck();
+  const checkPlace = usePlaceCheck();
   const refetch = useRefetch<PatientQuery>();
   const { runAction, isRunning } = useRunningAction();
   const [updateAutoRenew] = useMutation(UpdatePatientAutoRenewWithMedicationDocument);
@@ -44,6 +47,8 @@ export function useAutoRenewActivation({ begun, onOvertaken, onDone }: Activatio
   ) =>
     runAction(
       async () => {
+        const { place } = followPlace(delivery, extraData);
+        if (place) await checkPlace(place);
         const cycleDays = autoRenewFrequencyDays[schedule.frequency];
         const cycleStart = parseServerDate(autoRenewCycleStartDate);
         const start = {

@@ -1,7 +1,7 @@
+import { format } from "date-fns";
 import { createContext, type ReactNode, useContext, useEffect, useState } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
-import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import {
@@ -40,6 +40,8 @@ interface CartState {
   setNote: (note?: string | null) => void;
   /** Keeps what is typed for an open order. */
   setOrderNote: (orderId: number, note: string) => void;
+  /** Before an order is sent. */
+  rememberLine: (id?: string) => void;
   /** Once it is ordered. */
   empty: () => void;
   /** Another window has ordered what was in the cart here. */
@@ -104,9 +106,10 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleAddressIdChange: (id) => id && change("addressId", id),
     handleLockerIdChange: (id) => id && change("lockerId", id),
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
-    handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date)),
+    handleDeliveryDateChange: (date) => date && change("deliveryDate", format(date, "yyyy-MM-dd")),
     setNote: (note) => (note || note === null) && change("note", note ?? undefined),
     setOrderNote: (orderId, note) => change("orderNotes", { ...cart.orderNotes, [orderId]: note }),
+    rememberLine: (id) => change("unansweredLine", id),
     empty: () => {
       setOrderedIn("here");
       removeStoredCart();
@@ -114,7 +117,11 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
       tellThatCartIsOrdered();
     },
     isOrderedElsewhere: orderedIn === "elsewhere",
-    getContent: () => ({ ...cart, deliveryDate: cart.deliveryDate ? parseServerDate(cart.deliveryDate) : undefined }),
+    // A day stays that day wherever the patient travels.
+    getContent: () => ({
+      ...cart,
+      deliveryDate: cart.deliveryDate ? parseServerDate(cart.deliveryDate.slice(0, 10)) : undefined,
+    }),
   };
 
   return <CartContext value={value}>{children}</CartContext>;

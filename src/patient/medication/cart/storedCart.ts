@@ -24,11 +24,13 @@ export interface StoredCart {
   addressId?: number;
   lockerId?: string;
   deliveryType?: config_delivery_type_enum;
-  /** An ISO time with its offset. */
+  /** "2027-01-13". Earlier versions kept the moment at which that day began, with its offset. */
   deliveryDate?: string;
   note?: string;
   /** What was typed for open orders, by their numbers. */
   orderNotes?: Record<string, string>;
+  /** The first line of an order that was sent to the pharmacy, and may be there though no answer came. */
+  unansweredLine?: string;
 }
 
 const emptyCart: StoredCart = { activeOrderItems: [], items: {} };
@@ -68,6 +70,7 @@ const entries: { [Name in keyof StoredCart]-?: [key: string, check: Check<NonNul
   deliveryDate: ["cart-delivery-date", isText],
   note: ["cart-note", isText],
   orderNotes: ["cart-order-notes", isMapOf(isText)],
+  unansweredLine: ["cart-unanswered-line", isText],
 };
 
 const ownerEntry = "cart-owner";
@@ -89,6 +92,10 @@ export function isCartOf(owner: string) {
 
 export function readStoredItems() {
   return (readStoredValue("items") as StoredCart["items"] | undefined) ?? {};
+}
+
+export function readUnansweredLine() {
+  return readStoredValue("unansweredLine") as StoredCart["unansweredLine"];
 }
 
 export function tellThatCartIsOrdered() {

@@ -10,14 +10,15 @@ import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { isCeased } from "@/domain/medication/getRenewability";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
+import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { divideMedication } from "../divideMedication";
 import { MedicationDocument } from "../Medication.generated";
 import { useShoppingCart } from "./CartProvider";
-import { type CartItem, readStoredItems } from "./storedCart";
+import { type CartItem, readStoredItems, readUnansweredLine } from "./storedCart";
 
 /**
  * Returns what asks the family's file afresh and takes out of the cart, with a word about it, what can't be ordered by
- * hand any more. It answers whether everything may stay, and whether it is as it was shown.
+ * hand any more. It answers nothing unless everything may stay, else whether it is as it was shown, and the open orders.
  */
 export function useCartCheck() {
   const { t } = useTranslation("shoppingCart");
@@ -27,36 +28,56 @@ export function useCartCheck() {
   const { featureFlags } = useRuntimeConfig();
   const cart = useShoppingCart()!;
   const { showError } = useToast();
-  const nameAll = (items: CartItem[]) =>
-    items.map((item) => getMedicationDisplay(item).getNameWithStrength(language)).join(", ");
+  const nameItem = (item: CartItem) => getMedicationDisplay(item).getNameWithStrength(language);
 
   return async () => {
     const { items } = cart.getContent();
-    const unchanged = { isAllThere: true, isAsShown: true };
-    if (Object.keys(items).length === 0) return unchanged;
+    if (Object.keys(items).length === 0) return;
     // An answer that is kept may be older than the cart.
     const { data } = await client.query({
       query: MedicationDocument,
       variables: { uid },
       fetchPolicy: "network-only",
     });
-    if (!data?.patient_by_pk) return unchanged;
+    // Who has left the pharmacy is led to the way back by this answer.
+    if (!data?.patient_by_pk || data.patient_by_pk.status === config_patient_status_enum.Drop) return;
 
     const file = getFamily(data.patient_by_pk).map((person) => divideMedication(person, featureFlags));
+    const findOrder = findOtherOrders(file);
     const orderable = file.flatMap((person) => person.orderable);
-    const gone = cart.followFile(items, orderable);
+    const gone = cart.followFile(
+      items,
+      orderable.filter((item) => !findOrder(item)),
+    );
     const renewedIds = file.flatMap(({ renewed }) => renewed).map(({ id }) => id);
     const renewed = gone.filter(({ id }) => renewedIds.includes(id));
-    const removed = gone.filter((item) => !renewed.includes(item));
-    if (renewed.length > 0) showError(t("nowRenewedByItself", { names: nameAll(renewed) }));
-    if (removed.length > 0) showError(t("noLongerInFile", { names: nameAll(removed) }));
+    const ordered = orderable.filter(({ id }) => gone.some((item) => item.id === id));
+    const removed = gone.filter((item) => !renewed.includes(item) && !ordered.some(({ id }) => id === item.id));
+    if (renewed.length > 0) showError(t("nowRenewedByItself", { names: renewed.map(nameItem).join(", ") }));
+    if (ordered.length > 0) {
+      const names = ordered.map((item) => `${nameItem(item)} (#${findOrder(item)})`).join(", ");
+      showError(t("alreadyOrdered", { names }));
+    }
+    if (removed.length > 0) showError(t("noLongerInFile", { names: removed.map(nameItem).join(", ") }));
     const isAsShown = orderable.every(
       (item) => !items[item.id] || describeItem(item) === describeItem(items[item.id]!),
     );
     // Another window may have ordered the cart meanwhile, or taken something out.
     const kept = readStoredItems();
-    return { isAllThere: Object.keys(items).every((id) => id in kept), isAsShown };
+    if (!Object.keys(items).every((id) => id in kept)) return;
+    return { isAsShown, openOrders: data.patient_by_pk.editable_active_orders };
   };
+}
+
+/**
+ * Returns what finds the order under way that a medication stands in already. The one that this very cart has made doesn't
+ * count: where its answer got lost, it is still to be confirmed.
+ */
+function findOtherOrders(file: ReturnType<typeof divideMedication<CartItem>>[]) {
+  const listOrders = (item: CartItem) => item.order_line_items_active_order;
+  const lines = file.flatMap(({ renewed, orderable }) => [...renewed, ...orderable]).flatMap(listOrders);
+  const own = lines.find(({ id, order }) => id === readUnansweredLine() && order?.status === "PENDING");
+  return (item: CartItem) => listOrders(item).find(({ order }) => order?.id !== own?.order?.id)?.order?.id;
 }
 
 /** What an order takes over from the file, and what to know before. */

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { replaceAddress } from "~/tests/replaceAddress";
 
 const pantoprazole = 6;
 const levothyroxine = 3;
@@ -277,6 +278,48 @@ test("a slow press in one window orders nothing that another window has ordered 
   expect(await findOrders()).toHaveLength(before.length + 1);
 });
 
+test("what changes on another device is read before anything is ordered: the address, and the same medicine", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await page.getByRole("button", { name: /^Add to cart: Betaderme/ }).click();
+  await page.getByRole("button", { name: "Add to cart: Pantoprazole 40 mg" }).click();
+  await page.getByRole("button", { name: /^2 / }).click();
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await chooseDay(page);
+  await goOn(page);
+
+  /** Holds the press back until the other device is done. */
+  const pressDuring = async (change: () => Promise<unknown>) => {
+    let release = () => {};
+    backEnd.disturb({ match: "query Medication", wait: new Promise<void>((resolve) => (release = resolve)) });
+    await confirm(page).click();
+    await expect(confirm(page)).toBeDisabled();
+    await change();
+    release();
+  };
+  const other = await backEnd.insert("order", { patient_uid: "demo-patient", status: "CONFIRMED" });
+  await pressDuring(() => backEnd.insert("order_line_item", { order_id: other.id, medication_id: pantoprazole }));
+  await expect(page.getByText(`already in an order: Pantoprazole 40 mg (#${other.id})`)).toBeVisible();
+  await expect(wizard(page).getByText("Pantoprazole 40 mg")).toBeHidden();
+
+  let address: number | undefined;
+  await pressDuring(async () => {
+    address = await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
+  });
+  await expect(wizard(page).getByText("It is now 85 Rue Saint-Paul").last()).toBeVisible();
+  await expect(confirm(page)).toBeEnabled();
+  await confirm(page).click();
+  await expect(page).toHaveURL("/orders");
+  expect(await findNewestOrder(backEnd, "demo-patient")).toMatchObject({
+    address_id: address,
+    lines: [{}],
+  });
+});
+
 test("an open order takes back what was once taken out of it, until it is closed", async ({
   openAs,
   backEnd,
@@ -342,4 +385,54 @@ test("a note for an open order stays with that order, and can be emptied", async
   await confirm(page).click();
   await expect(page.getByText("Your items were added to your order.")).toBeVisible();
   expect(await backEnd.row("order", id)).toMatchObject({ patient_note: null });
+});
+
+test("an order that arrives by now takes no more: what was written for it goes into a new one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page.getByText("To be added to your order")).toBeVisible();
+  const id = Number(new URL(page.url()).searchParams.get("orderId"));
+  const { planned_arrival_date } = (await backEnd.row("order", id))!;
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await page.getByLabel("Note for the pharmacy team").fill("No penicillin");
+
+  await page.clock.setSystemTime(new Date(`${planned_arrival_date}T09:00`));
+  await confirm(page).click();
+  await expect(wizard(page).getByText("can no longer be changed")).toBeVisible();
+  await expect(confirm(page)).toBeDisabled();
+  expect(await backEnd.rows("order_line_item", { order_id: id, medication_id: pantoprazole })).toHaveLength(0);
+
+  await page.getByRole("button", { name: "Back" }).click();
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await goOn(page);
+  await expect(page.getByText("This date is too early.")).toBeVisible();
+  await chooseDay(page);
+  await goOn(page);
+  await expect(page.getByLabel("Note for the pharmacy team")).toHaveValue("No penicillin");
+});
+
+test("the day that was chosen in Montréal is ordered in Vancouver", async ({ openAs, backEnd, browser, page }) => {
+  await openAs("patient", "/medication");
+  await fillCart(page);
+  await page.getByRole("button", { name: "Create new order" }).click();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  const planned_arrival_date = await page.locator("td:not(.rdp-disabled)").nth(1).getAttribute("data-day");
+  await page.locator("td:not(.rdp-disabled) button").nth(1).click();
+  await goOn(page);
+  await expect(confirm(page)).toBeEnabled();
+
+  const storageState = await page.context().storageState({ indexedDB: true });
+  const west = await (await browser.newContext({ storageState, timezoneId: "America/Vancouver" })).newPage();
+  await west.goto("/shopping-cart");
+  await west.getByRole("button", { name: "Proceed to checkout" }).click();
+  await goOn(west);
+  await confirm(west).click();
+  await expect(west).toHaveURL("/orders");
+  expect(await findNewestOrder(backEnd, "demo-patient")).toMatchObject({ planned_arrival_date });
 });

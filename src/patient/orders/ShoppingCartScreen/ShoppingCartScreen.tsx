@@ -14,8 +14,10 @@ import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { useCartCheckOnEntry } from "../../medication/cart/useCartCheck";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
+import { saysMore } from "../checkout/saysMore";
 import { useExtendedOrderId } from "../checkout/useExtendedOrderId";
 import { OrderClosedNotice } from "../OrderClosedNotice";
 import { CartItemsList } from "./CartItemsList";
@@ -29,7 +31,7 @@ export function ShoppingCartScreen() {
   const { getRouteByName } = useLocalizedRoutes();
   const goBack = useGoBack("medication");
   const cart = useShoppingCart()!;
-  const { items, activeOrderItems } = cart.getContent();
+  const { items, activeOrderItems, note = "", orderNotes } = cart.getContent();
   const orderId = useExtendedOrderId();
   const { data, error } = useMedicationQuery({ variables: { uid: useOwnUid() }, fetchPolicy: "cache-first" });
   const [checkOut] = useModal(CheckoutModal);
@@ -38,7 +40,7 @@ export function ShoppingCartScreen() {
 
   const patient = data?.patient_by_pk;
   const shownItems = Object.values(items);
-  const order = patient?.editable_active_orders.find(({ id }) => id === orderId);
+  const order = findExtendableOrder(patient?.editable_active_orders.filter(({ id }) => id === orderId) ?? []);
   const isOrderClosed = orderId !== undefined && Boolean(patient) && !order;
 
   const loadOrder = useEffectEvent(() => {
@@ -56,10 +58,16 @@ export function ShoppingCartScreen() {
 
   if (!data && error) throw error;
 
+  const beginNewOrder = () => {
+    const typed = orderNotes?.[orderId!] ?? "";
+    if (saysMore(typed, note)) cart.setNote([note, typed].filter(Boolean).join("\n"));
+    navigate(getRouteByName("shopping-cart").path, { replace: true });
+  };
+
   const hasItems = shownItems.length > 0;
   const next = isOrderClosed
     ? {
-        onClick: () => navigate(getRouteByName("shopping-cart").path, { replace: true }),
+        onClick: beginNewOrder,
         children: t("medication:addToCurrentOrderModal.actions.createNewOrder"),
       }
     : { onClick: () => checkOut(), children: t("proceedToCheckout") };

@@ -1,10 +1,7 @@
-import { useQuery } from "@apollo/client/react";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
-import { GetLockersDocument } from "../../delivery/GetLockers.generated";
-import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { getOrderDestination } from "./getMissingInformation";
 import { useOrderContext } from "./OrderContext";
@@ -20,15 +17,13 @@ const OrderDeliveryDateModal = lazyModal(
 export function OrderDeliverySection() {
   const { order, orderState, refetch } = useOrderContext();
   const { delivery_type, planned_arrival_date, shipment_rate_v3 } = order;
-  const isPickUpAvailable = useIsPickUpAvailable();
   const isReadOnly = orderState.status !== "confirmation";
-  const { data } = useQuery(GetLockersDocument, { skip: !isPickUpAvailable || isReadOnly });
   const destination = getOrderDestination(order);
 
   const [changeDestination] = useModal(OrderDestinationModal, {
     order,
-    initialAddress: getOrderAddress(order),
-    initialLocker: order.locker ?? data?.locker[0],
+    initialAddressId: getOrderAddress(order)?.id,
+    initialLockerId: order.locker_id,
     onSaved: refetch,
   });
   const [chooseDate] = useModal(OrderDeliveryDateModal, {

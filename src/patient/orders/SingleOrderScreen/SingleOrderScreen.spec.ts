@@ -1,6 +1,7 @@
 import type { Page } from "@playwright/test";
 import { addDays, format, isMonday, isWeekend } from "date-fns";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { replaceAddress } from "~/tests/replaceAddress";
 import { typeCard } from "~/tests/typeCard";
 
 const confirmButton = (page: Page) => page.getByRole("button", { name: "Confirm my order" });
@@ -43,6 +44,22 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
   });
   expect(await backEnd.rows("order_confirmation", { order_id: id })).toMatchObject([{ confirmed_via: "SELF_SERVE" }]);
   expect(await backEnd.rows("identity_verification", { patient_uid })).toMatchObject([{ method: "PASSPORT" }]);
+});
+
+test("an order is confirmed to the address that its page shows, and to no other", async ({ openAs, backEnd, page }) => {
+  await backEnd.update("order", 4009, { planned_arrival_date: findDeliveryDay(), address_id: 1 });
+  await openAs("patient", "/orders/4009");
+  let release = () => {};
+  backEnd.disturb({ match: "query SingleOrder", wait: new Promise<void>((resolve) => (release = resolve)) });
+  await confirmButton(page).click();
+  await expect(confirmButton(page)).toBeDisabled();
+  const address_id = await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
+  release();
+  await expect(page.getByText("It is now 85 Rue Saint-Paul")).toBeVisible();
+  expect(await backEnd.row("order", 4009)).toMatchObject({ status: "PENDING" });
+  await confirmButton(page).click();
+  await expect(page.getByText("In validation")).toBeVisible();
+  expect(await backEnd.row("order", 4009)).toMatchObject({ status: "CONFIRMED", address_id });
 });
 
 test("a note reaches the pharmacy before the order is confirmed, however slow the line", async ({

@@ -2,15 +2,17 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
+import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import { config_delivery_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
+import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { isOnAutomaticPayments } from "../getPatientOrderState";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { ConfirmOrderDocument } from "./ConfirmOrder.generated";
-import { getMissingInformation } from "./getMissingInformation";
+import { getMissingInformation, getOrderDestination } from "./getMissingInformation";
 import { getOrderPermissions } from "./getOrderPermissions";
-import { loadOrder, readNewestOrder } from "./newestOrder";
+import { loadOrder } from "./newestOrder";
 import { useOrderContext } from "./OrderContext";
 import type { SingleOrder } from "./SingleOrder";
 import { findOrderCard } from "./useOrderCard";
@@ -20,12 +22,17 @@ export function useConfirmOrder() {
   const { t } = useTranslation("orders");
   const client = useApolloClient();
   const uid = useOwnUid();
+  const checkPlace = usePlaceCheck();
   const { order: drawnOrder, note, runOrderAction } = useOrderContext();
 
   const confirm = async () => {
     // The pharmacy begins with what it reads there. Why it wasn't stored, the patient has read.
     if ((await note.current?.store()) === false) return;
-    const order = readNewestOrder(client, drawnOrder);
+    const order = await loadOrder(client, drawnOrder.id);
+    // Who has left the pharmacy is led to the way back by this answer.
+    if (order.patient.status === config_patient_status_enum.Drop) return;
+    const shown = getOrderDestination(drawnOrder);
+    if (shown) await checkPlace(shown, async () => getOrderDestination(order));
     // Waits for the cards, should they still be on their way.
     const card = isOnAutomaticPayments(order) ? findOrderCard(order, await loadPaymentCards(client, uid)) : undefined;
     const missing = getMissingInformation(order, isOnAutomaticPayments(order) ? (card ?? "missing") : undefined);
@@ -51,7 +58,8 @@ export function useConfirmOrder() {
 }
 
 /** For an order that is brought and has none of its own, which somebody may be changing elsewhere. */
-function getAddressId({ delivery_type, address, patient }: SingleOrder) {
-  if (delivery_type === config_delivery_type_enum.PickUp || address) return undefined;
-  return patient.default_address?.id ?? fail("Cannot confirm order without address");
+function getAddressId(order: SingleOrder) {
+  if (order.delivery_type === config_delivery_type_enum.PickUp) return undefined;
+  const address = getOrderAddress(order) ?? fail("Cannot confirm order without address");
+  return address === order.address ? undefined : address.id;
 }

@@ -1,6 +1,5 @@
 import { isValid } from "date-fns";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
-import { Loader } from "@/kit/feedback/Loader";
 import { useModal } from "@/kit/modals/useModal";
 import { ChooseDeliveryAddressModal } from "../../delivery/ChooseDeliveryAddressModal";
 import { PickUpOrDeliveryModal } from "../../delivery/PickUpOrDeliveryModal";
@@ -8,6 +7,7 @@ import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { CheckoutDeliveryDateModal } from "./CheckoutDeliveryDateModal";
+import { PlaceMovedNotice } from "./PlaceMovedNotice";
 import type { useCartDelivery } from "./useCartDelivery";
 
 interface CheckoutDeliverySectionProps {
@@ -20,7 +20,7 @@ interface CheckoutDeliverySectionProps {
 
 /** Where the order goes and when, each to be changed from here. */
 export function CheckoutDeliverySection({
-  delivery: { deliveryType, address, locker, destination },
+  delivery: { deliveryType, address, locker, destination, hasMoved },
   deliveryDate,
   isReadOnly,
   isDatePossible,
@@ -32,8 +32,8 @@ export function CheckoutDeliverySection({
     onSave: cart.handleAddressIdChange,
   });
   const [choosePlace] = useModal(PickUpOrDeliveryModal, {
-    initialAddress: address,
-    initialLocker: locker,
+    initialAddressId: address?.id,
+    initialLockerId: locker?.id,
     initialDeliveryType: deliveryType,
     onSave: async (addressId, lockerId, type) => {
       cart.handleAddressIdChange(addressId);
@@ -47,21 +47,22 @@ export function CheckoutDeliverySection({
     onSave: cart.handleDeliveryDateChange,
   });
 
-  // Not instead of this component: the modal that has just changed the place belongs to it.
-  if (destination === undefined) return <Loader padding={50} />;
   return (
-    <OrderDeliveryCard
-      orderAddress={destination}
-      deliveryType={deliveryType}
-      plannedArrivalDate={isValid(deliveryDate) ? formatLocalTime(deliveryDate!) : null}
-      orderState={
-        isDatePossible
-          ? { status: "validation", automaticPaymentsActive: false }
-          : { status: "confirmation", blockingErrors: { deliveryNotPossible: true } }
-      }
-      isOrderReadOnly={isReadOnly}
-      onEditDeliveryAddress={() => (isPickUpAvailable ? choosePlace() : chooseAddress())}
-      onEditDeliveryDate={() => chooseDate()}
-    />
+    <>
+      {hasMoved && <PlaceMovedNotice place={destination} />}
+      <OrderDeliveryCard
+        orderAddress={destination}
+        deliveryType={deliveryType}
+        plannedArrivalDate={isValid(deliveryDate) ? formatLocalTime(deliveryDate!) : null}
+        orderState={
+          isDatePossible
+            ? { status: "validation", automaticPaymentsActive: false }
+            : { status: "confirmation", blockingErrors: { deliveryNotPossible: true } }
+        }
+        isOrderReadOnly={isReadOnly}
+        onEditDeliveryAddress={() => (isPickUpAvailable ? choosePlace() : chooseAddress())}
+        onEditDeliveryDate={() => chooseDate()}
+      />
+    </>
   );
 }

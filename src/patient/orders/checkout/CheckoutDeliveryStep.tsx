@@ -11,6 +11,7 @@ import { DeliveryTypeChoice } from "../../delivery/DeliveryTypeChoice";
 import { PlannedArrivalDatePicker, type PlannedArrivalDateValues } from "../../delivery/PlannedArrivalDatePicker";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { DatesWarning } from "./DatesWarning";
+import { PlaceMovedNotice } from "./PlaceMovedNotice";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useCartDelivery } from "./useCartDelivery";
 
@@ -24,9 +25,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
   const { showError } = useToast();
   const cart = useShoppingCart()!;
   const content = cart.getContent();
-  const { deliveryType, address, locker, destination } = useCartDelivery(content, context);
-  // The address decides which days are too early, also for an order to a locker.
-  const isLoading = destination === undefined || address === undefined;
+  const { deliveryType, address, locker, destination, hasMoved } = useCartDelivery(content, context);
   const plannedArrivalDate = isValid(content.deliveryDate) ? content.deliveryDate! : null;
   // The summary may change the day as well.
   const form = useForm<PlannedArrivalDateValues>({ values: { plannedArrivalDate } });
@@ -42,6 +41,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
 
   return (
     <>
+      {hasMoved && <PlaceMovedNotice place={destination} />}
       <DeliveryTypeChoice
         address={address}
         locker={locker}
@@ -55,7 +55,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
           <DatesWarning />
         </PlannedArrivalDatePicker>
       </Section>
-      <WizardStepFooter actions={flowActions} isProcessing={isLoading} onSubmit={goOn} />
+      <WizardStepFooter actions={flowActions} onSubmit={goOn} />
     </>
   );
 }

@@ -10,6 +10,7 @@ import { AddInsuranceStep } from "../../account/insurance/AddInsuranceStep";
 import { isArrivalPossible } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { ContinueWithoutInsuranceDialog } from "../ContinueWithoutInsuranceDialog";
 import { MissingInformationCard } from "../MissingInformationCard";
 import { OrderClosedNotice } from "../OrderClosedNotice";
@@ -53,7 +54,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
     !isNewOrder ||
     isArrivalPossible(content.deliveryDate, delivery.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS);
 
-  const openOrder = patient?.editable_active_orders.find(({ id }) => id === orderId);
+  const openOrder = findExtendableOrder(patient?.editable_active_orders.filter(({ id }) => id === orderId) ?? []);
   const isOrderClosed = !isNewOrder && !openOrder;
   const [seenOrder = openOrder] = useState(openOrder);
   const typedNote = openOrder ? content.orderNotes?.[openOrder.id] : content.note;
@@ -61,18 +62,8 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   const send = async () => {
     setIsAskedAboutInsurance(false);
-    const { deliveryType, address, locker } = delivery;
-    await placeOrder(
-      {
-        items,
-        deliveryType,
-        addressId: address?.id,
-        lockerId: locker?.id,
-        deliveryDate: content.deliveryDate!,
-        note: form.getValues("note").trim() || null,
-      },
-      seenOrder,
-    );
+    const note = form.getValues("note").trim() || null;
+    await placeOrder({ ...delivery, items, deliveryDate: content.deliveryDate!, note }, seenOrder);
   };
   const confirmCheckout = form.handleSubmit(async () => {
     if (!isDatePossible) return showError(t("orderDetails.detailsAlert.deliveryNotPossible"));

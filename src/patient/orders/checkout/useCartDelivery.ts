@@ -1,29 +1,51 @@
+import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
-import { useAddressByIdQuery, useLockerByIdQuery } from "../../delivery/useDestinationById";
+import type { address_fieldsFragment } from "../../account/addresses/GetAddresses.generated";
+import type { Destination } from "../../delivery/DeliveryAddressSummary";
+import { findAddress, findLocker } from "../../delivery/findPlace";
+import type { locker_fieldsFragment } from "../../delivery/LockerFields.generated";
 import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import type { CartContent } from "../../medication/cart/CartProvider";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useExtendedOrderId } from "./useExtendedOrderId";
 
-/**
- * Where the cart's order goes: what was chosen, or else the default address and the first locker. Each is undefined
- * while it is on its way and null when there is none.
- */
+export interface CartDelivery {
+  deliveryType: config_delivery_type_enum;
+  address: address_fieldsFragment | null;
+  locker: locker_fieldsFragment | null;
+  /** One of the two. */
+  destination: Destination | null;
+  /** What was chosen has gone since, and gives way to the destination. */
+  hasMoved?: boolean;
+}
+
+/** Where the cart's order goes, null for nowhere yet. An open order keeps its own place. */
 export function useCartDelivery(
-  { addressId, lockerId, deliveryType: chosenType }: CartContent,
+  { addressId, lockerId, deliveryType }: CartContent,
   { patient_by_pk: patient, locker: lockers }: CheckoutContext,
-) {
+): CartDelivery {
   const { Standard, PickUp } = config_delivery_type_enum;
   const isPickUpAvailable = useIsPickUpAvailable() && lockers.length > 0;
-  // An open order keeps its own place, even one that nobody could choose any more.
-  const isFixed = useExtendedOrderId() !== undefined;
-  const deliveryType = isFixed || isPickUpAvailable ? (chosenType ?? Standard) : Standard;
-  const isPickUp = deliveryType === PickUp;
+  const orderId = useExtendedOrderId();
+  const order = patient?.editable_active_orders.find(({ id }) => id === orderId);
 
-  const chosenAddress = useAddressByIdQuery(addressId);
-  const chosenLocker = useLockerByIdQuery(isPickUp ? lockerId : null);
-  const isGone = (place?: { deleted_at?: string | null } | null) => place === null || (!isFixed && place?.deleted_at);
-  const address = isGone(chosenAddress) ? (patient?.default_address ?? null) : chosenAddress;
-  const locker = isGone(chosenLocker) ? (lockers[0] ?? null) : chosenLocker;
-  return { deliveryType, address, locker, destination: isPickUp ? locker : address };
+  if (order) {
+    const address = getOrderAddress({ ...order, patient: { default_address: findAddress(patient!) } }) ?? null;
+    const isPickUp = order.delivery_type === PickUp;
+    const locker = getOrderLocker(order) ?? null;
+    return { deliveryType: isPickUp ? PickUp : Standard, address, locker, destination: isPickUp ? locker : address };
+  }
+
+  const isPickUp = isPickUpAvailable && deliveryType === PickUp;
+  const address = (patient && findAddress(patient, addressId)) ?? null;
+  const locker = findLocker(lockers, lockerId) ?? null;
+  const destination = isPickUp ? locker : address;
+  const chosenId = isPickUp ? lockerId : addressId;
+  return {
+    deliveryType: isPickUp ? PickUp : Standard,
+    address,
+    locker,
+    destination,
+    hasMoved: chosenId !== undefined && destination?.id !== chosenId,
+  };
 }

@@ -7,8 +7,12 @@ import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
+import { isArrivalPossible } from "../../delivery/arrivalWindow";
+import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
+import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
+import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { useCartCheck } from "../../medication/cart/useCartCheck";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { useLeaveForOrders } from "./useLeaveForOrders";
@@ -30,6 +34,7 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
   const { t } = useTranslation("orders");
   const cart = useShoppingCart()!;
   const checkCart = useCartCheck();
+  const checkPlace = usePlaceCheck();
   const { createOrder, confirmOrder, addToOrder } = useSubmitOrder();
   const updateOrder = useUpdateOrderMutation();
   const { runAction, isRunning } = useRunningAction();
@@ -81,10 +86,19 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
     runAction(
       async () => {
         // Whoever loses an item here, or finds another one in its place, looks at the order again.
-        const { isAllThere, isAsShown } = await checkCart();
-        if (!isAllThere) return;
-        if (!isAsShown) throw new ChangedMeanwhile();
-        await (openOrder ? extendOrder(openOrder, order) : placeNewOrder(order));
+        const file = await checkCart();
+        if (!file) return;
+        if (!file.isAsShown) throw new ChangedMeanwhile();
+        if (openOrder) {
+          // The summary says so, and offers a new order.
+          if (!findExtendableOrder(file.openOrders.filter(({ id }) => id === openOrder.id))) return;
+          return extendOrder(openOrder, order);
+        }
+        await checkPlace(order.destination!);
+        if (!isArrivalPossible(order.deliveryDate, order.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS)) {
+          return showError(t("orderDetails.detailsAlert.deliveryNotPossible"));
+        }
+        await placeNewOrder(order);
       },
       { messages: { failed: t("confirmation.error") } },
     );

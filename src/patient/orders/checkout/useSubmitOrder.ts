@@ -1,9 +1,8 @@
 import { CombinedGraphQLErrors } from "@apollo/client";
 import { useApolloClient, useMutation } from "@apollo/client/react";
-import { useRef } from "react";
+import { format } from "date-fns";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
-import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { nameUuid } from "@/core/utilities/nameUuid";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import {
@@ -11,11 +10,13 @@ import {
   config_order_status_enum,
   order_line_item_constraint,
 } from "@/schema/generated/enumerations";
-import type { CartItem } from "../../medication/cart/storedCart";
+import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { type CartItem, readUnansweredLine } from "../../medication/cart/storedCart";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { CancelOrderDocument } from "../SingleOrderScreen/CancelOrder.generated";
 import { loadOrder } from "../SingleOrderScreen/newestOrder";
+import type { CartDelivery } from "./useCartDelivery";
 import {
   ConfirmAutonomousOrderDocument,
   CreateOrderDocument,
@@ -23,11 +24,8 @@ import {
   UpdateOrderDocument,
 } from "./useSubmitOrder.generated";
 
-export interface NewOrder {
+export interface NewOrder extends CartDelivery {
   items: readonly CartItem[];
-  deliveryType: config_delivery_type_enum;
-  addressId?: number;
-  lockerId?: string;
   deliveryDate: Date;
   note: string | null;
 }
@@ -36,6 +34,7 @@ export interface NewOrder {
 export function useSubmitOrder() {
   const patientUid = useOwnUid();
   const client = useApolloClient();
+  const cart = useShoppingCart()!;
   const [create] = useMutation(CreateOrderDocument);
   const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
   const [update] = useMutation(UpdateOrderDocument);
@@ -52,28 +51,27 @@ export function useSubmitOrder() {
     return line?.deleted_at ? undefined : line?.order;
   };
 
-  /** The first line of an order that may have been made: its answer got lost. */
-  const unanswered = useRef<string>(undefined);
-  const withdrawUnanswered = async () => {
-    const order = unanswered.current && (await findOrderOfLine(unanswered.current));
+  /** Whoever has changed something since a lost answer wants the new order in place of that one. */
+  const withdrawOther = async (id: string) => {
+    const line = readUnansweredLine();
+    const order = line && line !== id && (await findOrderOfLine(line));
     if (order && order.status === config_order_status_enum.Pending) {
       await cancel({ variables: { orderId: order.id, patientUid } });
     }
-    unanswered.current = undefined;
   };
 
   /**
    * The same cart makes one order, however often and from how many windows it is sent: its first line is named after what
    * the order holds. Answers the order, which may be confirmed already.
    */
-  const createOrder = async ({ items, deliveryType, addressId, lockerId, deliveryDate, note }: NewOrder) => {
+  const createOrder = async ({ items, deliveryType, address, locker, deliveryDate, note }: NewOrder) => {
     const order = {
       patient_uid: patientUid,
       status: config_order_status_enum.Pending,
-      planned_arrival_date: formatLocalTime(deliveryDate),
+      planned_arrival_date: format(deliveryDate, "yyyy-MM-dd"),
       delivery_type: deliveryType,
-      address_id: deliveryType === Standard ? addressId : null,
-      locker_id: deliveryType === PickUp ? lockerId : null,
+      address_id: deliveryType === Standard ? address?.id : null,
+      locker_id: deliveryType === PickUp ? locker?.id : null,
       patient_note: note,
     };
     const [firstLine, ...lines] = items.map((item) => ({ ...toLine(item), packaging: item.packaging }));
@@ -85,14 +83,12 @@ export function useSubmitOrder() {
     // Orders that were cancelled or deleted since keep their lines, and so do those that a line was taken out of.
     for (let version = 1; ; version++) {
       const id = await nameUuid(JSON.stringify([version, order, firstLine, lines]));
-      // Whoever has changed something since a lost answer wants this order in place of that one.
-      if (unanswered.current !== id) await withdrawUnanswered();
-      unanswered.current = id;
+      await withdrawOther(id);
+      cart.rememberLine(id);
       const placed = await sendOrFind(
         () => insert(id),
         () => findOrderOfLine(id),
       ).catch(ignoreTakenLine);
-      unanswered.current = undefined;
       if (placed && !isOrderCancelled(placed)) return placed;
     }
   };

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { DetailRow } from "@/kit/typography/DetailRow";
-import type { ClientRecord } from "../../ClientRecord";
+import { type ClientRecord, getDefaultAddress } from "../../ClientRecord";
 import { ProfileCard } from "./ProfileCard";
 import { BirthdayRow, IdentifierRows, LanguageRow, OriginRow, PreferenceRows } from "./profileRows";
 
@@ -12,7 +12,7 @@ export function BusinessProfileCard({ client }: { client: ClientRecord }) {
     <ProfileCard client={client}>
       <IdentifierRows client={client} />
       <DetailRow title={t("profile.business.name")}>{client.first_name}</DetailRow>
-      <DetailRow title={t("profile.business.representativeName")}>{client.default_address?.contact_name}</DetailRow>
+      <DetailRow title={t("profile.business.representativeName")}>{getDefaultAddress(client)?.contact_name}</DetailRow>
       <BirthdayRow client={client} />
       <LanguageRow client={client} />
       <OriginRow client={client} />

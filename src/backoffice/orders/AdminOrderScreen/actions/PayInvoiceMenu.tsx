@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import type { InvoicePayment } from "@/domain/payment/getInvoicePayment";
 import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
 import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";

@@ -11,19 +11,17 @@ import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { DeliveryAddressForm } from "../DeliveryAddressForm";
 import type { address_fieldsFragment } from "../GetAddresses.generated";
+import { putDefaultFirst } from "../putDefaultFirst";
 import { useNewAddressForm } from "../useNewAddressForm";
 import { usePutAddressAway } from "../usePutAddressAway";
 
 interface AddressSettingsProps {
   address: address_fieldsFragment;
   isDefault: boolean;
-  /** Null for the only address. */
-  newestOtherId: number | null;
-  defaultId: number | null;
 }
 
 /** A change makes a new address in place of the old one, with which orders may have been confirmed. */
-export function AddressSettings({ address, isDefault, newestOtherId, defaultId }: AddressSettingsProps) {
+export function AddressSettings({ address, isDefault }: AddressSettingsProps) {
   const { t } = useTranslation("deliveryAddresses");
   const goBack = useGoBack("delivery-addresses");
   const putAddressAway = usePutAddressAway();
@@ -38,26 +36,33 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
     // What was typed since the first try made another address.
     const outdated = replacement.current;
     replacement.current = nextAddressId;
-    if (outdated && outdated !== nextAddressId) {
-      await putAddressAway({ id: outdated, nextAddressId });
+    for (const id of [outdated, edited.address?.id]) {
+      if (id && id !== nextAddressId) await putAddressAway({ id, nextAddressId });
     }
-    await putAddressAway({ id: address.id, nextAddressId });
     showSuccess(t("form.messages.success"));
     goBack();
   };
-  const { form, onSubmit } = useNewAddressForm({ isDefault, replaced: address, onSuccess: finish });
+  const { form, onSubmit, edited, followEdited } = useNewAddressForm({
+    isDefault,
+    replaced: address,
+    onSuccess: finish,
+  });
   const { isSubmitting, isDirty } = form.formState;
 
   const save = form.handleSubmit(async (values) => {
-    if (!isDirty) return goBack();
+    if (!isDirty && edited.address) return goBack();
     await onSubmit(values);
   });
 
   const remove = () =>
     runAction(
       async () => {
-        const nextAddressId = isDefault ? newestOtherId : defaultId;
-        await putAddressAway({ id: address.id, nextAddressId });
+        const book = await followEdited();
+        if (book) {
+          const { id } = edited.address!;
+          const [next] = putDefaultFirst(book).filter((other) => other.id !== id);
+          await putAddressAway({ id, nextAddressId: next?.id ?? null });
+        }
         goBack();
       },
       {
@@ -95,7 +100,7 @@ export function AddressSettings({ address, isDefault, newestOtherId, defaultId }
           id={formId}
           form={form}
           onSubmit={save}
-          scenario={isDefault ? "default-address" : "secondary-address"}
+          scenario={edited.isDefault ? "default-address" : "secondary-address"}
         />
       </AskBeforeLeaving>
       <ConfirmDialog

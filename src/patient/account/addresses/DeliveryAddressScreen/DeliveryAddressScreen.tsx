@@ -1,3 +1,4 @@
+import { type ComponentProps, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -14,21 +15,15 @@ export function DeliveryAddressScreen() {
   const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() }, ...currentFile });
   const patient = data?.patient_by_pk;
   const address = patient?.addresses.find((one) => String(one.id) === id);
+  // The form stays, with what was typed there, also when the address is changed or removed elsewhere.
+  const [opened, setOpened] = useState<ComponentProps<typeof AddressSettings>>();
+  if (patient && address && opened?.address.id !== address.id) {
+    setOpened({ address, isDefault: address.id === patient.default_address_id });
+  }
   usePageTitle(t("titles.deliveryAddress"));
 
   if (!data && error) throw error;
-  if (patient && address) {
-    return (
-      <AddressSettings
-        key={address.id}
-        address={address}
-        isDefault={address.id === patient.default_address_id}
-        // The list begins with the newest.
-        newestOtherId={patient.addresses.find((one) => one !== address)?.id ?? null}
-        defaultId={patient.default_address_id}
-      />
-    );
-  }
+  if (opened && String(opened.address.id) === id) return <AddressSettings key={id} {...opened} />;
   return (
     <MissingRecordPage
       id="delivery-address-by-id"

@@ -1,4 +1,5 @@
 import { expect, test } from "~/tests/fixtures";
+import { replaceAddress } from "~/tests/replaceAddress";
 
 test("a changed address takes the old one's place, but not in orders that were confirmed with it", async ({
   openAs,
@@ -69,6 +70,33 @@ test("what staff correct on an address while its patient changes it goes into th
   expect(await backEnd.rows("address", { contact_name: "Camille Roy" })).toMatchObject([
     { instructions: "Ring at the back door", deleted_at: null },
   ]);
+});
+
+test("a form that stood open changes what has taken its address's place, and brings a removed one back", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const save = page.getByRole("button", { name: "Save" });
+  const findLive = async () =>
+    (await backEnd.rows("address", { patient_uid: "demo-patient" })).filter(({ deleted_at }) => !deleted_at);
+  await openAs("patient", "/account/delivery-addresses/1");
+  await page.getByLabel("Unit (optional)").fill("12B");
+  await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
+  await save.click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await save.click();
+  await expect(page.getByRole("link", { name: /85 Rue Saint-Paul.*12B.*Default/ })).toBeVisible();
+  expect(await findLive()).toHaveLength(2);
+
+  await page.getByRole("link", { name: /800 Boulevard/ }).click();
+  await page.getByLabel("Unit (optional)").fill("1500");
+  await backEnd.update("address", 2, { deleted_at: new Date(Date.now() + 120_000) });
+  await save.click();
+  await expect(page.getByText("This address was removed meanwhile.")).toBeVisible();
+  await save.click();
+  await expect(page.getByRole("link", { name: /800 Boulevard.*1500/ })).toBeVisible();
+  expect(await findLive()).toHaveLength(2);
 });
 
 test("another address is the default one only when the patient says so", async ({ openAs, backEnd, page }) => {

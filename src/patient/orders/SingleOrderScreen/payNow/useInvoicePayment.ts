@@ -1,7 +1,7 @@
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
-import { getOrderAddress } from "@/domain/delivery/getOrderAddress";
+import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { getInvoicePayment, type InvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
 import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
