@@ -458,6 +458,19 @@ test.each(["patient mia", "admin staff"])("%s sends nothing new to a place that 
   });
 });
 
+test("an address that something was sent to is put away, not changed", async () => {
+  await engine.try(async (trial) => {
+    const change = update("address", "id: {_eq: 1}", `address_line1: "Elsewhere"`);
+    expect(await trial.ask("patient mia", change)).toEqual(changed("address", 1));
+    await trial.database.query('update "order" set address_id = 1 where id = 1');
+    await trial.database.query("insert into shipment (order_id, provider) values (1, 'FEDEX')");
+    expect(await trial.ask("patient mia", change)).toEqual(changed("address", 0));
+    expect(await trial.ask("patient mia", update("address", "id: {_eq: 1}", `deleted_at: "now()"`))).toEqual(
+      changed("address", 1),
+    );
+  });
+});
+
 test("who was dropped orders nothing, and staff can do it for them", async () => {
   const order = `mutation { insert_order_one(object: {patient_uid: "mia"}) { id } }`;
   const confirm = update("order", "id: {_eq: 1}", "status: CONFIRMED");

@@ -143,7 +143,14 @@ export const patientRights: RoleRights = {
       ignored: "default_shipment_rate_code preferred_carrier",
     },
     update: [
-      { rows: mine, columns: "* except id patient_uid created_at default_shipment_rate_code preferred_carrier" },
+      { rows: mine, columns: "deleted_at" },
+      {
+        // Where something was sent stays written down.
+        rows: `${mine} and not exists (
+          select from "order" o join shipment s on s.order_id = o.id where o.address_id = t.id and s.deleted_at is null
+        )`,
+        columns: "* except id patient_uid created_at default_shipment_rate_code preferred_carrier",
+      },
     ],
   },
   clinic: place,
