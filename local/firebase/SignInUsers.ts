@@ -11,9 +11,14 @@ export interface RenewedSession {
   parentUid?: string;
 }
 
+/** Milliseconds in which all tabs of the session that has changed the password hear of its new tokens. */
+const grace = 2_000;
+
 /** The emulator's own store of users, which also tells of every change and gives visitors their rights. */
 export class SignInUsers extends AgentProjectState {
   onChange: () => void = () => {};
+  /** Sessions from before a new password have just ended. */
+  onSessionsEnd: (uid: string) => void = () => {};
   /** By address. Whoever gets in, or has a new password, may err as often again. */
   readonly passwordAttempts = new AttemptLimit();
 
@@ -44,8 +49,24 @@ export class SignInUsers extends AgentProjectState {
     return { uid: String(localId), madeAt: Number(madeAt) || 0, parentUid };
   }
 
+  /**
+   * A new password ends every session from before. By the second: within one, the library takes the new tokens for those
+   * that it has, and keeps them.
+   */
+  isFromBefore({ uid, madeAt }: Pick<RenewedSession, "uid" | "madeAt">) {
+    const changedAt = this.getUserByLocalId(uid)?.passwordUpdatedAt ?? 0;
+    return Math.floor(madeAt / 1000) < Math.floor(changedAt / 1000);
+  }
+
+  /** `issuedAt` is in seconds. */
+  isTokenOver(uid: string, issuedAt: number) {
+    const changedAt = this.getUserByLocalId(uid)?.passwordUpdatedAt ?? 0;
+    return Date.now() > changedAt + grace && this.isFromBefore({ uid, madeAt: issuedAt * 1000 });
+  }
+
   override updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object) {
     const user = super.updateUserByLocalId(localId, changes, options);
+    if (changes.passwordHash) setTimeout(() => this.onSessionsEnd(localId), grace + 1).unref();
     if (user.email && (changes.lastLoginAt || changes.passwordHash)) this.passwordAttempts.forget(user.email);
     this.onChange();
     return user;

@@ -3,7 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { deleteApp, initializeApp } from "firebase/app";
 import * as auth from "firebase/auth";
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { defaultPorts } from "../ports";
 import { Traffic } from "../traffic";
 import { writeToken } from "./jsonWebToken";
@@ -11,18 +11,22 @@ import { openSignIn } from "./openSignIn";
 
 let signIn: Awaited<ReturnType<typeof openSignIn>>;
 let client: auth.Auth;
+/** On another device. */
+let other: auth.Auth;
 /** When everybody was signed out. */
 let endedAt = 0;
-const app = initializeApp({ apiKey: "local", projectId: "orpix-local" }, "sign-in test");
+const apps = ["own", "other"].map((name) => initializeApp({ apiKey: "local", projectId: "orpix-local" }, name));
 
 beforeAll(async () => {
   const ports = { ...defaultPorts, auth: 0 };
   signIn = await openSignIn({ ports, traffic: new Traffic(), isSessionOver: async ({ madeAt }) => madeAt < endedAt });
-  client = auth.initializeAuth(app);
-  auth.connectAuthEmulator(client, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
+  [client, other] = apps.map((app) => auth.initializeAuth(app)) as [auth.Auth, auth.Auth];
+  for (const each of [client, other]) {
+    auth.connectAuthEmulator(each, `http://127.0.0.1:${ports.auth}`, { disableWarnings: true });
+  }
 });
 afterAll(async () => {
-  await deleteApp(app);
+  await Promise.all(apps.map(deleteApp));
   await signIn.close();
 });
 beforeEach(async () => {
@@ -99,6 +103,31 @@ test("a session that was ended everywhere renews itself no more, and changes no 
     expect(client.currentUser).toBeNull();
     endedAt = 0;
   }
+});
+
+test.each<[string, (user: auth.User) => Promise<void>]>([
+  ["changed", (user) => auth.updatePassword(user, "another-one")],
+  [
+    "reset by the e-mailed link",
+    async () => {
+      const code = await signIn.createActionCode("resetPassword", "mia@example.com");
+      await auth.confirmPasswordReset(client, code, "another-one");
+    },
+  ],
+])("a password that was %s ends all sessions but the one in which it was", async (how, change) => {
+  const enter = async (device: auth.Auth) =>
+    (await auth.signInWithEmailAndPassword(device, "mia@example.com", "long-enough")).user;
+  const [own, theirs] = [await enter(client), await enter(other)];
+  const [token, former] = [await theirs.getIdToken(), await own.getIdToken()];
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 10_000 });
+  await change(own);
+  await expect(theirs.getIdToken(true)).rejects.toMatchObject({ code: "auth/user-token-expired" });
+  vi.setSystemTime(Date.now() + 10_000);
+  for (const each of [token, former]) expect(await signIn.verifyIdToken(each)).toBeUndefined();
+  const renewal = own.getIdToken(true);
+  if (how === "changed") expect(await signIn.verifyIdToken(await renewal)).toBeDefined();
+  else await expect(renewal).rejects.toMatchObject({ code: "auth/user-token-expired" });
+  vi.useRealTimers();
 });
 
 test("a visitor has rights from the first token on, and keeps the uid with a password", async () => {

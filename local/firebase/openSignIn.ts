@@ -83,6 +83,15 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
     return user;
   };
 
+  const pushClaimsSignal = (uid: string) => {
+    // Two signals within one millisecond must still differ: a page only hears of changes.
+    const refreshTime = Math.max(Date.now(), (refreshTimes.get(uid) ?? 0) + 1);
+    refreshTimes.set(uid, refreshTime);
+    users.onChange();
+    for (const listener of listeners) listener(uid, refreshTime);
+  };
+  users.onSessionsEnd = pushClaimsSignal;
+
   return {
     createUser: async ({ uid, email, password, emailVerified = false, displayName }) => {
       if (email && users.getUserByEmail(email.toLowerCase())) throw new Error(`The e-mail ${email} is taken`);
@@ -127,10 +136,11 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
         ...(claims && { claims }),
       }),
     verifyIdToken: async (token) => {
-      const claims = readToken<IdTokenClaims & { iss: string; aud: string; user_id: string }>(token);
+      const claims = readToken<IdTokenClaims & { iss: string; aud: string; iat: number; user_id: string }>(token);
       if (claims?.aud !== projectId || claims.iss !== `https://securetoken.google.com/${projectId}`) return undefined;
       const user = users.getUserByLocalId(claims.user_id);
-      return user && !user.disabled ? { ...claims, uid: user.localId, email: user.email } : undefined;
+      const isGood = user && !user.disabled && !users.isTokenOver(user.localId, claims.iat);
+      return isGood ? { ...claims, uid: user.localId, email: user.email } : undefined;
     },
     createActionCode: async (mode, email, validFor = hour) => {
       const type = mode === "resetPassword" ? "PASSWORD_RESET" : "VERIFY_EMAIL";
@@ -145,13 +155,7 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
       if (content?.aud !== "lead-link") return undefined;
       return { uid: content.uid, madeAt: new Date(content.madeAt ?? 0) };
     },
-    pushClaimsSignal: (uid) => {
-      // Two signals within one millisecond must still differ: a page only hears of changes.
-      const refreshTime = Math.max(Date.now(), (refreshTimes.get(uid) ?? 0) + 1);
-      refreshTimes.set(uid, refreshTime);
-      users.onChange();
-      for (const listener of listeners) listener(uid, refreshTime);
-    },
+    pushClaimsSignal,
     onClaimsSignal: (listener) => {
       listeners.add(listener);
       return () => listeners.delete(listener);

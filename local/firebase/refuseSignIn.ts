@@ -48,7 +48,8 @@ export async function refuseSignIn(
   }
   if (oobCode && (codeExpiry.get(oobCode) ?? Number.POSITIVE_INFINITY) <= Date.now()) refuse("EXPIRED_OOB_CODE");
 
-  if (refreshToken && (await isSessionOver(users.readRefreshToken(refreshToken)))) refuse("TOKEN_EXPIRED");
+  const renewed = refreshToken && users.readRefreshToken(refreshToken);
+  if (renewed && (users.isFromBefore(renewed) || (await isSessionOver(renewed)))) refuse("TOKEN_EXPIRED");
   if (!idToken || action === "lookup") return;
   const session = readToken<Session>(idToken);
   if (!session) return refuse("INVALID_ID_TOKEN");

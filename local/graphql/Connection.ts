@@ -18,12 +18,17 @@ export class Connection {
     private readonly backEnd: BackEnd,
     private readonly headers: Record<string, string>,
   ) {
-    this.stopListening = backEnd.database.onChange((changes) => {
+    const stopSignals = backEnd.signIn.onClaimsSignal((uid) => uid === this.uid && this.check());
+    const stopChanges = backEnd.database.onChange((changes) => {
       const mayEnd = changes.some(
         ({ table, people }) => rightsTables.includes(table) && (!people || !this.uid || people.includes(this.uid)),
       );
       if (mayEnd) this.check();
     });
+    this.stopListening = () => {
+      stopSignals();
+      stopChanges();
+    };
   }
 
   async identify(): Promise<Caller> {

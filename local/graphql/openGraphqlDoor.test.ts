@@ -25,7 +25,12 @@ async function verifyIdToken(token: string) {
 
 beforeAll(async () => {
   const database = await openDatabase();
-  backEnd = { ports: { graphql: 0 }, database, signIn: { verifyIdToken }, traffic: new Traffic() } as never;
+  backEnd = {
+    ports: { graphql: 0 },
+    database,
+    signIn: { verifyIdToken, onClaimsSignal: () => () => {} },
+    traffic: new Traffic(),
+  } as never;
   door = await openGraphqlDoor(backEnd);
   await database.query("insert into patient (uid, first_name) values ('mia', 'Mia'), ('ben', 'Ben')");
   await database.query("insert into admin (uid) values ('staff')");

@@ -4,6 +4,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useToast } from "@/kit/actions/useToast";
 import { FormFields } from "@/kit/fields/FormFields";
@@ -12,10 +13,17 @@ import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { FormPage } from "../../FormPage";
+import { PasswordCreation } from "./PasswordCreation";
 
 const shortestPassword = 8;
 
 export function PasswordScreen() {
+  const { user } = useAuthenticatedFirebaseAuth().authState;
+  const hasPassword = user.providerData.some(({ providerId }) => providerId === "password");
+  return hasPassword ? <PasswordForm /> : <PasswordCreation email={user.email ?? ""} />;
+}
+
+function PasswordForm() {
   const { t } = useTranslation("password");
   const formId = useId();
   const goBack = useGoBack("account");
