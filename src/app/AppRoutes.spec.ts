@@ -6,9 +6,26 @@ test("the address decides the language of a first visit", async ({ page }) => {
   await expect(page).toHaveTitle("Orpix | Connexion");
 });
 
-test("staff whose role is withdrawn leave the back office without a reload, and become no client", async ({
+test("a bookmark signs out in either language, and staff work in the one chosen on the way in", async ({
+  openAs,
+  page,
+}) => {
+  await openAs("staff", "/admin?lang=fr");
+  await expect(page.getByRole("link", { name: "Commandes" }).first()).toBeVisible();
+  await page.goto("/logout");
+  await expect(page).toHaveURL("/fr/connexion");
+
+  await page.getByRole("button", { name: "Français" }).click();
+  await page.getByRole("menuitem", { name: "English" }).click();
+  await expect(page).toHaveURL("/login");
+  await openAs("staff", "/admin");
+  await expect(page.getByRole("link", { name: "Orders" }).first()).toBeVisible();
+});
+
+test("staff whose role is withdrawn read why in every tab, without a reload, and become no client", async ({
   openAs,
   backEnd,
+  context,
   page,
   pharmacy,
 }) => {
@@ -21,12 +38,18 @@ test("staff whose role is withdrawn leave the back office without a reload, and 
   await expect(page.getByRole("listitem").or(page.getByRole("row")).first()).toBeVisible();
   await page.evaluate(() => Object.assign(window, { isSamePage: true }));
 
+  const other = await context.newPage();
+  await other.goto("/admin/clients");
+  await expect(other.getByRole("row").first()).toBeVisible();
+
   const [admin] = await backEnd.rows("admin", { uid: "demo-staff" });
   await backEnd.update("admin", String(admin?.uid), { deleted_at: new Date().toISOString() });
   backEnd.signalClaims("staff");
 
   await expect(page).toHaveURL("/login");
-  await expect(page.getByText("This account belongs to a member of our staff")).toBeVisible();
+  for (const tab of [page, other]) {
+    await expect(tab.getByText("This account belongs to a member of our staff")).toBeVisible();
+  }
   expect(await page.evaluate(() => "isSamePage" in window)).toBe(true);
   expect(await backEnd.row("patient", "demo-staff")).toBeUndefined();
 });

@@ -1,4 +1,4 @@
-import { Suspense } from "react";
+import { type ReactNode, Suspense } from "react";
 import { Route, Routes, useMatch } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
 import { FeatureFlagProvider } from "@/core/featureFlags/FeatureFlagProvider";
@@ -60,19 +60,22 @@ export function AppRoutes() {
 function PageSwitch() {
   const { isAdmin, isUserAnonymous } = useAuth();
   const { getRouteByName } = useLocalizedRoutes();
-  const exactly = (name: RouteName) => getRouteByName(name).path;
-  const andBelow = (name: RouteName) => `${exactly(name)}/*`;
-  const isBackOffice = useMatch(andBelow("admin")) !== null;
+  const isBackOffice = useMatch(`${getRouteByName("admin").path}/*`) !== null;
+  /** Addresses in both languages, whichever the interface has: a bookmark doesn't change with it. */
+  const answer = (name: RouteName, element: ReactNode, below = "/*") =>
+    [...new Set(Object.values(getRouteByName(name).paths))].map((path) => (
+      <Route key={path} path={path + below} element={element} />
+    ));
 
   return (
     <Routes>
       <Route path="/version/*" element={buildConfig.application.version} />
       <Route path="/invoice/:id/*" element={<InvoicePage />} />
-      <Route path={andBelow("short-url")} element={<ShortUrlPage />} />
-      <Route path={andBelow("logout")} element={<LogoutPage />} />
-      {isAdmin && <Route path={exactly("landing")} element={<RouteRedirect to="admin" />} />}
-      {isAdmin && <Route path={andBelow("sign-up")} element={<RouteRedirect to="admin" />} />}
-      {isUserAnonymous && <Route path={exactly("landing")} element={<RouteRedirect to="login" />} />}
+      {answer("short-url", <ShortUrlPage />)}
+      {answer("logout", <LogoutPage />)}
+      {isAdmin && answer("landing", <RouteRedirect to="admin" />, "")}
+      {isAdmin && answer("sign-up", <RouteRedirect to="admin" />)}
+      {isUserAnonymous && answer("landing", <RouteRedirect to="login" />, "")}
       {GalleryPage && <Route path="/gallery/*" element={<GalleryPage />} />}
       {/* Both faces stand under one route, so that their own routes are written as whole paths. */}
       <Route path="/*" element={isBackOffice ? <BackOfficeApp /> : <PatientApp />} />

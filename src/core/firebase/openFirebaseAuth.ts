@@ -26,10 +26,14 @@ async function open() {
   return auth;
 }
 
-/** Signs the person out in every tab, also in one that is just starting or asleep. */
-export async function signOutEverywhere() {
+/**
+ * Signs the person out in every tab, also in one that is just starting or asleep. Each of them tells the `reason`, if somebody
+ * else has decided it: the code of a refused sign-in.
+ */
+export async function signOutEverywhere(reason?: string) {
   const auth = getFirebaseAuth();
   const uid = auth.currentUser?.uid;
+  if (uid) localStore.write(reasonEntry, { uid, reason });
   await signOut(auth);
   if (uid) localStore.write(lastSignOutEntry, { ...readLastSignOuts(), [uid]: Date.now() });
 }
@@ -41,7 +45,13 @@ export function readLastSignOuts() {
   return (typeof times === "object" ? times : {}) as Record<string, number | undefined>;
 }
 
+export function readSignOutReason(uid: string) {
+  const last = localStore.read<{ uid: string; reason?: string }>(reasonEntry);
+  return last?.uid === uid ? last.reason : undefined;
+}
+
 const lastSignOutEntry = "last-sign-out";
+const reasonEntry = "sign-out-reason";
 
 /** Browsers that were here before still hold a working sign-in there. */
 function removeFormerStore() {

@@ -4,10 +4,11 @@ import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
 import { setReportingUser } from "../errorReporting/setReportingUser";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { readSignOutReason, signOutEverywhere } from "../firebase/openFirebaseAuth";
 import { useLocalizedRoutes } from "../routes/useLocalizedRoutes";
 import { keepDraftsOf } from "../storage/drafts";
 import { sessionStore } from "../storage/sessionStore";
-import type { AuthState, SignInError } from "./AuthContext";
+import type { AuthState, SignedInState, SignInError } from "./AuthContext";
 import { createSessionReader } from "./createSessionReader";
 import { followSignIn } from "./followSignIn";
 import { readProviderFlow } from "./readProviderFlow";
@@ -29,12 +30,22 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
   const refuse = useEffectEvent(onRefusal);
 
   useEffect(() => {
+    let tenantBefore = now().activeTenant;
     const read = createSessionReader({
       getUser: () => getFirebaseAuth().currentUser,
       getTenant: () => now().activeTenant,
       isFrozen: () => now().isRedirecting,
       onRead: (state, result) => {
-        report(state, result, now().activeTenant);
+        const { activeTenant: tenant, authState: before } = now();
+        report(state, result, tenant);
+        if (before.status === "in") {
+          const isDismissed = isStillIn(before, state) && before.isAdmin && !state.isAdmin && tenant === tenantBefore;
+          // All tabs then read why, this one included.
+          if (isDismissed) return void signOutEverywhere("staff-account").catch(reportError);
+          const code = state.status === "out" && readSignOutReason(before.user.uid);
+          if (code) refuse(Object.assign(new Error("Signed out by the pharmacy"), { code }));
+        }
+        tenantBefore = tenant;
         keepDraftsOf(state.status === "in" ? state.user.uid : undefined);
         setAuthState(state);
       },
@@ -77,6 +88,10 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
   useEffect(() => markLogin(), [authState, isRedirecting]);
 
   return authState;
+}
+
+function isStillIn(before: SignedInState, state: AuthState): state is SignedInState {
+  return state.status === "in" && state.user.uid === before.user.uid;
 }
 
 /** Chosen fields only: the user object holds credentials. */

@@ -10,8 +10,9 @@ export function readStaffLanguage() {
   return isInBackOffice() ? localStore.read<string>(entry) : undefined;
 }
 
-export function keepStaffLanguage(language: string) {
-  if (isInBackOffice()) localStore.writeText(entry, language);
+/** `isOnWayIn`: chosen by hand where staff sign in, too. */
+export function keepStaffLanguage(language: string, isOnWayIn = false) {
+  if (isInBackOffice() || isOnWayIn) localStore.writeText(entry, language);
 }
 
 function isInBackOffice() {

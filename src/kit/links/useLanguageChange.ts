@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router-dom";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import type { Language } from "@/core/translation/language";
 import { keepStaffLanguage } from "@/core/translation/staffLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -12,12 +13,13 @@ export function useLanguageChange() {
   const language = useLanguage();
   const { pathname, search, hash, state } = useLocation();
   const navigate = useNavigate();
+  const { isCurrentRoute } = useLocalizedRoutes();
 
   return async (newLanguage: Language) => {
     if (newLanguage === language) return;
     const path = translatePath(pathname, language, newLanguage);
     const changed = i18n.changeLanguage(newLanguage);
-    keepStaffLanguage(newLanguage);
+    keepStaffLanguage(newLanguage, isCurrentRoute("login"));
     // In the same breath: no page may see the new language together with the old path, which leads elsewhere.
     if (path === pathname) {
       // A list goes on with its page and filters. A language that the address asks for has had its turn.

@@ -1,6 +1,5 @@
 import { hearBrowserButtons } from "@/core/routes/browserButtons";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
-import { getLanguage } from "@/core/translation/getLanguage";
 
 export interface UnsavedForm {
   /** Whether something would be lost now. */
@@ -80,7 +79,9 @@ function leadsAway(link: HTMLAnchorElement, { ctrlKey, metaKey, shiftKey, altKey
     return false;
   }
   // Who signs out wants to leave nothing behind. Before another site the browser asks.
-  const isSigningOut = getRouteByPath(link.pathname, getLanguage())?.name === "logout";
+  const isSigningOut = (["en", "fr"] as const).some(
+    (language) => getRouteByPath(link.pathname, language)?.name === "logout",
+  );
   return link.origin === window.location.origin && link.pathname !== window.location.pathname && !isSigningOut;
 }
 

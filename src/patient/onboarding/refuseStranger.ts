@@ -12,9 +12,3 @@ export async function refuseStranger(user: User, isCreatedByAttempt: boolean): P
   await signOutEverywhere();
   return Object.assign(new Error("Email does not exist"), { code: "auth/email-does-not-exist" });
 }
-
-/** The same for somebody whose account is one of our staff, or once was. */
-export async function refuseStaff(): Promise<SignInError> {
-  await signOutEverywhere();
-  return Object.assign(new Error("Staff are no patients"), { code: "staff-account" });
-}

@@ -127,6 +127,7 @@ test("former staff who never confirmed their address read why they are signed ou
   const { uid } = demoPeople.staff;
   await backEnd.update("admin", uid, { deleted_at: new Date() });
   await backEnd.signIn.updateUser(uid, { emailVerified: false });
+  await backEnd.setClaims("staff", {});
   await openAs("staff", "/home");
   await expect(page.getByText("This account belongs to a member of our staff")).toBeVisible();
   await fillForm(page, "ada@example.com");

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
 import { reportError } from "@/core/errorReporting/reportError";
+import { signOutEverywhere } from "@/core/firebase/openFirebaseAuth";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
-import { refuseStaff } from "../refuseStranger";
 import { createPatientProfilePatiently, StaffRefusal } from "./createPatientProfile";
 
 /** Makes the patient record of whoever has signed up and has none. Former staff are signed out instead. */
 export function useCreatePatientProfile() {
-  const { authState, isPatient, isAdmin, isParentSession, setSignInWithRedirectError } = useAuthenticatedFirebaseAuth();
+  const { authState, isPatient, isAdmin, isParentSession } = useAuthenticatedFirebaseAuth();
   const { user } = authState;
   // On the way in, the step before this one has just asked.
   const { data, error } = useMyProfileQuery({
@@ -30,7 +30,7 @@ export function useCreatePatientProfile() {
     try {
       await createPatientProfilePatiently(await loadClient(), user);
     } catch (creationError) {
-      if (creationError instanceof StaffRefusal) return setSignInWithRedirectError(await refuseStaff());
+      if (creationError instanceof StaffRefusal) return signOutEverywhere("staff-account");
       reportError(creationError);
       setFailure(creationError);
     }
