@@ -27,16 +27,16 @@ export async function compressFiles(folder) {
   );
 }
 
-/** Reads the settings as the finished application will at its start. */
-async function tellMissingSettings() {
+/** Ends with an error when a production build can't start with its settings. */
+export async function checkSettings() {
   const { loadEnv, runnerImport } = await import("vite");
-  const options = { root, mode: "production", envPrefix: "APP_", logLevel: "error" };
-  // The import reads no files .env by itself.
-  Object.assign(process.env, loadEnv(options.mode, root, options.envPrefix));
+  const path = join(root, "src/core/config/checkBuildVariables.ts");
+  const { module } = await runnerImport(path, { root, logLevel: "error" });
   try {
-    await runnerImport(join(root, "src/core/config/buildConfig.ts"), options);
+    module.checkBuildVariables(loadEnv("production", root, "APP_"));
   } catch (error) {
-    console.warn(`\nThis build will not start. ${error.message}: set them in the environment, or in a file .env.`);
+    console.error(`\nThis build will not start. ${error.message}`);
+    process.exit(1);
   }
 }
 
@@ -44,5 +44,5 @@ if (process.argv[1] === import.meta.filename) {
   ensurePackages();
   await runScript("scripts/generate.mjs");
   await buildApplication();
-  await tellMissingSettings();
+  await checkSettings();
 }

@@ -1,7 +1,7 @@
 import { execFileSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { join } from "node:path";
-import { buildApplication } from "./build.mjs";
+import { buildApplication, checkSettings } from "./build.mjs";
 import { ensurePackages } from "./packages.mjs";
 import { runScript } from "./runScript.mjs";
 
@@ -20,6 +20,7 @@ if (major < 22) {
 }
 
 ensurePackages();
+await checkSettings();
 const phone = (...args) =>
   execFileSync("npx", ["--yes", "@capacitor/cli@8", ...args], {
     cwd: root,

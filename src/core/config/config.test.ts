@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { checkBuildVariables } from "./checkBuildVariables";
 import { localBuildVariables } from "./localBuildVariables";
 import { overlayRuntimeConfig } from "./overlayRuntimeConfig";
 import { parseBooleanSetting, parseIntegerSetting, readBuildConfig } from "./readBuildConfig";
@@ -33,6 +34,9 @@ test("a missing required setting stops the start, an empty one does not", () => 
   const { APP_GOOGLE_MAPS_API_KEY: _, ...others } = localBuildVariables;
   expect(() => readBuildConfig(others)).toThrow("APP_GOOGLE_MAPS_API_KEY");
   expect(readBuildConfig({ ...others, APP_GOOGLE_MAPS_API_KEY: "" }).maps.apiKey).toBe("");
+  expect(() => checkBuildVariables({ ...others, APP_FIREBASE_API_KEY: "" })).toThrow(
+    "Set APP_GOOGLE_MAPS_API_KEY, APP_FIREBASE_API_KEY in",
+  );
 });
 
 test("every project's built-in configuration can start", () => {

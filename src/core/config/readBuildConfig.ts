@@ -8,19 +8,30 @@ type BuildVariables = Readonly<Record<string, string | undefined>>;
 export type BuildConfig = ReturnType<typeof readBuildConfig>;
 export type BuildFeatureFlags = BuildConfig["featureFlags"];
 
+/** The application doesn't start without them. */
+export const requiredSettings = [
+  "APP_CANONICAL_URL",
+  "APP_API_GRAPHQL_PATH",
+  "APP_EMPEGO_FRANCHISE_NAME",
+  "APP_RECAPTCHA_ENTERPRISE_SITE_KEY",
+  "APP_FIREBASE_FUNCTIONS_URL",
+  "APP_GOOGLE_MAPS_API_KEY",
+  "APP_VIGILANCE_RX_BASE_URL",
+  "APP_SERVICES_INVOICES_ACTIVATION_DATE",
+  "APP_ORPHANED_SERVICES_GRACE_PERIOD",
+] as const;
+
 /** Makes the settings that are fixed at build time out of the build's `APP_` variables. */
 export function readBuildConfig(variables: BuildVariables) {
+  const missing = requiredSettings.filter((name) => variables[name] === undefined);
+  if (missing.length > 0) fail(`Built without the required settings ${missing.join(", ")}`);
+
   const text = (name: string) => variables[name];
-  const missing: string[] = [];
-  const requiredText = (name: string) => {
-    const value = text(name);
-    if (value === undefined) missing.push(name);
-    return value ?? "";
-  };
+  const requiredText = (name: (typeof requiredSettings)[number]) => variables[name]!;
   const boolean = (name: string) => parseBooleanSetting(text(name));
   const integer = (name: string) => parseIntegerSetting(text(name));
 
-  const config = {
+  return {
     application: {
       canonicalUrl: requiredText("APP_CANONICAL_URL"),
       version: applicationVersion.version,
@@ -81,8 +92,6 @@ export function readBuildConfig(variables: BuildVariables) {
     /** Encrypts the drafts of forms that the browser keeps; without it none are kept. */
     draftsPassphrase: text("APP_DRAFTS_PASSPHRASE"),
   };
-  if (missing.length > 0) fail(`Built without the required settings ${missing.join(", ")}`);
-  return config;
 }
 
 /** Only the first piece counts: "true   # a comment" is true. */
