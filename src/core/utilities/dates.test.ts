@@ -28,7 +28,9 @@ test.each([
 test.each([
   ["en", "medium", "Mar_5,_2028"],
   ["en", "withTime", "Mar_5,_2028, 2:05_p.m."],
-  ["en", "full", "March_5,_2028"],
+  ["en", "full", "March_5, 2028"],
+  ["en", "withWeekday", "Sunday, March_5, 2028"],
+  ["fr", "withWeekday", "dimanche 5_mars 2028"],
   ["fr", "withTime", "5_mars_2028, 14_h_05"],
 ] as const)("a date in %s, %s, is %s and stays together", (language, length, text) => {
   expect(formatDate(new Date(2028, 2, 5, 14, 5), language, length)).toBe(text.replaceAll("_", "\u00a0"));

@@ -41,13 +41,15 @@ const months = {
 
 /**
  * Writes a date, or a date text of the back end, in the interface's language and the zone of the device. Its words stay
- * together; only the time may go to another line. A text that is no date reads "-": it shall not take the page along.
+ * together; only the time may go to another line, and the weekday and year of a long date, which is wider than a phone
+ * with large letters. A text that is no date reads "-": it shall not take the page along.
  */
 export function formatDate(date: Date | string, language: Language, length: DateLength = "medium") {
   const time = typeof date === "string" ? parseServerDate(date) : date;
   if (Number.isNaN(time.getTime())) return "-";
   const isWritable = length !== "withWeekday" && length !== "withSeconds";
   const text = isWritable ? writeDate(time, language, length) : getFormatter(language, length).format(time);
+  if (length === "full" || length === "withWeekday") return text.replace(/ (?=\d+,)|(\d) (?=\D)/, "$1\u00a0");
   return text.replaceAll(" ", "\u00a0").replace(/(\d{4},)\u00a0/, "$1 ");
 }
 
