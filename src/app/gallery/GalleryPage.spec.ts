@@ -110,13 +110,13 @@ test("whatever opens over a page closes alike, and gives the focus back", async 
   await page.setViewportSize({ width: 1280, height: 700 });
   await page.goto("/gallery?lang=en");
   const boxes = [
-    { opener: "Select", box: page.getByRole("menu") },
+    { opener: "Select", box: page.getByRole("menu"), stops: 1 },
     { opener: "click", box: page.getByRole("dialog") },
     { opener: "Complete Yes", box: page.getByRole("dialog", { name: "Complete" }) },
     { opener: "Dialog", box: page.getByRole("dialog"), isWindow: true },
     { opener: "Modal", box: page.getByRole("dialog"), isWindow: true },
   ];
-  for (const { opener, box, isWindow } of boxes) {
+  for (const { opener, box, isWindow, stops = 6 } of boxes) {
     const button = page.getByRole("button", { name: opener, exact: true }).first();
     // The second click of a hasty hand neither closes what the first one has opened nor presses what lies there now.
     await button.dblclick();
@@ -133,7 +133,7 @@ test("whatever opens over a page closes alike, and gives the focus back", async 
 
     await button.press("Enter");
     await expect(box).toBeVisible();
-    for (let presses = 0; presses < 6; presses++) await page.keyboard.press("Tab");
+    for (let presses = 0; presses < stops; presses++) await page.keyboard.press("Tab");
     await expect(box).toBeVisible({ visible: Boolean(isWindow) });
     await page.keyboard.press("Escape");
   }

@@ -23,8 +23,9 @@ function findStop(radio: HTMLElement, radios: HTMLElement[]) {
 export function leavesWithTab(event: KeyboardEvent, box: HTMLElement) {
   const stops = listTabStops(box);
   const { activeElement } = document;
-  if (!box.contains(activeElement)) return true;
-  if (activeElement === box) return event.shiftKey || stops.length === 0;
+  // The entries of a menu are reached by the arrow keys alone.
+  if (!box.contains(activeElement) || stops.length === 0) return true;
+  if (activeElement === box) return event.shiftKey;
   return activeElement === (event.shiftKey ? stops[0] : stops.at(-1));
 }
 
