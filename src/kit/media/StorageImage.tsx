@@ -14,7 +14,7 @@ interface StorageImageProps extends ComponentProps<"div"> {
   clickable?: boolean;
   /** Stands over the opened picture. */
   caption?: ReactNode;
-  /** Shows the whole height in place of covering the box. */
+  /** Shows the whole picture in place of covering the box. */
   contain?: boolean;
 }
 

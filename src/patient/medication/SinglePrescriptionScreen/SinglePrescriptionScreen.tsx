@@ -98,7 +98,7 @@ function PrescriptionUploadDetails({ prescriptionId, prescriptionUpload }: Presc
           </Notice>
         )}
         <div className={styles.photo}>
-          <StorageImage storageRef={ref(activeTenantStorage)} imagePath={front_image_url ?? ""} clickable />
+          <StorageImage storageRef={ref(activeTenantStorage)} imagePath={front_image_url ?? ""} clickable contain />
         </div>
       </Section>
     </>
