@@ -39,21 +39,23 @@ export function FileDropField<Values extends FieldValues>({
   const { t } = useTranslation("common");
   const { field } = useController({ name, rules });
   const invitationId = useId();
-  const [isRefused, setIsRefused] = useState(false);
-  const refusal = isRefused ? { message: t(type === "pdf" ? "onePdfOnly" : "onePictureOnly") } : undefined;
+  const [refusal, setRefusal] = useState<"onePdfOnly" | "onePictureOnly" | "pictureNotReadable">();
   const value: FileFieldValue = field.value;
   const Icon = type === "pdf" ? DocumentIcon : CameraIcon;
   const hasFile = Boolean(value && (isDroppedFile(value) ? value.preview : value.url));
 
+  const refuse = (count: number) =>
+    setRefusal(type === "pdf" ? "onePdfOnly" : count > 1 ? "onePictureOnly" : "pictureNotReadable");
+
   // The keyboard uses the file input itself, which is only hidden from the eye.
   const { getRootProps, getInputProps, inputRef } = useDropzone({
-    accept: type === "pdf" ? { "application/pdf": [] } : { "image/*": [] },
+    accept: type === "pdf" ? { "application/pdf": [] } : pictures,
     multiple: false,
     noKeyboard: true,
-    onDrop: (_, refused) => setIsRefused(refused.length > 0),
+    onDrop: (_, refused) => (refused.length > 0 ? refuse(refused.length) : setRefusal(undefined)),
     onDropAccepted: async ([file]) => {
-      if (type === "pdf" && !(await isPdf(file!))) return setIsRefused(true);
-      const preview = await readPreview(file!);
+      const preview = await readPreview(file!, type).catch(() => undefined);
+      if (!preview) return refuse(1);
       const dropped: DroppedFile = Object.assign(file!, { typename: "dropped-file" as const, preview });
       onUpload?.(dropped);
       field.onChange(dropped);
@@ -65,13 +67,20 @@ export function FileDropField<Values extends FieldValues>({
   useEffect(() => ref(inputRef.current), [ref, inputRef]);
 
   return (
-    <LabelledField id={name} label={label} error={refusal ?? findFieldError(errors, name)} className={className}>
+    <LabelledField
+      id={name}
+      label={label}
+      error={refusal ? { message: t(refusal) } : findFieldError(errors, name)}
+      className={className}
+    >
       {(names) => (
         <div className={styles.frame}>
           <div {...getRootProps()} className={styles.zone}>
             <input
               {...getInputProps({ id: name, tabIndex: 0 })}
               {...names}
+              // Phones keep photos in forms of their own, and make a JPEG for who asks for one.
+              accept={type === "pdf" ? "application/pdf" : "image/jpeg,image/png"}
               aria-labelledby={names["aria-labelledby"] ?? invitationId}
             />
             <div className={styles.picture}>
@@ -108,10 +117,8 @@ export function FileDropField<Values extends FieldValues>({
   );
 }
 
-/** Browsers go by the name alone, and what isn't one can't be faxed or read. Its mark may stand a little after the beginning. */
-async function isPdf(file: File) {
-  return (await file.slice(0, 1024).text()).includes("%PDF-");
-}
+/** What every browser draws. */
+const pictures = { "image/jpeg": [], "image/png": [], "image/webp": [], "image/gif": [] };
 
 function ChosenFile({ value }: { value: FileFieldValue }) {
   const { activeTenantStorage } = useTenantStorage();

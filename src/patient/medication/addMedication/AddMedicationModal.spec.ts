@@ -16,10 +16,20 @@ test("a patient sends a prescription for a child, and takes it back as long as n
 
   const photo = { name: "rx.png", mimeType: "image/png", buffer: await page.screenshot() };
   const file = wizard.locator("input[type=file]");
-  await file.setInputFiles({ ...photo, name: "rx.pdf", mimeType: "application/pdf" });
-  await expect(wizard.getByText("Only a picture can be added here")).toBeVisible();
   await file.setInputFiles(photo);
   await wizard.getByTitle("clear").waitFor();
+  // Neither what phones make for themselves nor what is only named a picture takes the place of one.
+  for (const wrong of [
+    { mimeType: "image/heic" },
+    { buffer: Buffer.from("Hello") },
+    { buffer: Buffer.from("\xff\xd8\xffHello", "latin1") },
+  ]) {
+    await file.setInputFiles(photo);
+    await expect(wizard.getByText("This picture can't be opened")).toBeHidden();
+    await file.setInputFiles({ ...photo, ...wrong });
+    await expect(wizard.getByText("This picture can't be opened")).toBeVisible();
+    await expect(wizard.getByAltText("rx.png")).toBeVisible();
+  }
   const [member] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-child" });
   await backEnd.update("patient_group_dependent", Number(member?.id), { dependent_uid: "patient-1" });
   await wizard.getByRole("button", { name: "Send" }).click();
