@@ -1,6 +1,7 @@
 import { type ComponentProps, useId } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
@@ -20,8 +21,12 @@ export function AdultDependentStep({ onSubmit, ...footer }: AdultDependentStepPr
   const form = useForm({ defaultValues: { phoneNumber: "" } });
   const fieldProps = useFieldProps(form, "family:newDependent.form.fields");
 
+  const submit = form.handleSubmit(({ phoneNumber }) =>
+    onSubmit({ phoneNumber: normalizePhoneNumberOrKeep(phoneNumber.trim()) }),
+  );
+
   return (
-    <form id={formId} noValidate onSubmit={form.handleSubmit((values) => onSubmit(values))}>
+    <form id={formId} noValidate onSubmit={submit}>
       <PageHeader>
         <PageTitle>{t("newDependent.consent")}</PageTitle>
       </PageHeader>

@@ -2,6 +2,7 @@ import { useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
@@ -43,9 +44,13 @@ export function BusinessInformationStep({ onSubmit, onCancel }: BusinessInformat
     }
   };
 
+  const submit = form.handleSubmit((values) =>
+    onSubmit({ ...values, phoneNumber: normalizePhoneNumberOrKeep(values.phoneNumber.trim()) }),
+  );
+
   return (
     <FormProvider {...form}>
-      <form id={formId} noValidate autoComplete="off" onSubmit={form.handleSubmit((values) => onSubmit(values))}>
+      <form id={formId} noValidate autoComplete="off" onSubmit={submit}>
         <PageHeader>
           <PageTitle>{t("newDependent.businessInformation")}</PageTitle>
         </PageHeader>
