@@ -18,26 +18,15 @@ interface DateOfBirthFieldProps {
   label?: ReactNode;
   /** "YYYY-MM-DD", or nothing. */
   value?: string | null;
-  /** Receives null until the date is whole and possible. */
+  /** Receives null for an empty field, and "" as long as what it holds is no date: `wholeDateRule` refuses that. */
   onChange: (date: string | null) => void;
   touched?: unknown;
   error?: string;
-  /** Receives a code under the field's id: "required", "invalid", "past" or "future"; none while it is empty. */
-  setErrors?: (errors: Record<string, unknown>) => void;
   /** Lets a form lead the keyboard here when the date is wrong. */
   ref?: Ref<HTMLInputElement>;
 }
 
-export function DateOfBirthField({
-  id,
-  label,
-  value,
-  onChange,
-  touched,
-  error,
-  setErrors,
-  ref,
-}: DateOfBirthFieldProps) {
+export function DateOfBirthField({ id, label, value, onChange, touched, error, ref }: DateOfBirthFieldProps) {
   const { t } = useTranslation("common");
   const labelId = useId();
   const selectDefaults = useSelectDefaults();
@@ -54,14 +43,14 @@ export function DateOfBirthField({
     if (value && !("date" in typed && typed.date === value)) setParts(splitDate(value));
   }
   const { day, month, year } = parts;
+  const isImpossible = Boolean(day && month && year) && "code" in readDateOfBirth(parts);
 
   const changePart = (change: Partial<DateParts>) => {
     const changed = { day, month, year, ...change };
     setParts(changed);
     const answer = readDateOfBirth(changed);
-    if ("date" in answer) return onChange(answer.date);
-    onChange(null);
-    if (changed.day || changed.month || changed.year) setErrors?.({ [id]: answer.code });
+    if ("date" in answer) onChange(answer.date);
+    else onChange(Object.values(changed).some(Boolean) ? "" : null);
   };
 
   return (
@@ -115,7 +104,7 @@ export function DateOfBirthField({
           onChange={(event) => changePart({ year: event.target.value })}
         />
       </div>
-      {isErrorShown && <FieldError role="alert">{error}</FieldError>}
+      {isErrorShown && <FieldError role="alert">{isImpossible ? t("dates.notPossible") : error}</FieldError>}
     </FieldContainer>
   );
 }

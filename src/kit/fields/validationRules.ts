@@ -8,6 +8,11 @@ export const requiredRule = {
   },
 };
 
+/** For a `DateOfBirthField` that may stay empty: half a date would be left out without a word. */
+export const wholeDateRule = {
+  validate: (value: unknown) => value !== "" || "required",
+};
+
 export const requiredTruthyRule = {
   validate: (value: unknown) => Boolean(value) || "required",
 };

@@ -6,6 +6,7 @@ import { DateOfBirthField } from "@/kit/fields/DateOfBirthField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
+import { wholeDateRule } from "@/kit/fields/validationRules";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { CreationFooter } from "./CreationFooter";
@@ -13,7 +14,6 @@ import { CreationFooter } from "./CreationFooter";
 interface RepresentativeInformation {
   firstName: string;
   lastName: string;
-  /** Empty until somebody touches it, null when it is not whole. */
   birthday: string | null;
 }
 
@@ -24,7 +24,7 @@ interface RepresentativeInformationStepProps extends Omit<ComponentProps<typeof 
 export function RepresentativeInformationStep({ onSubmit, ...footer }: RepresentativeInformationStepProps) {
   const { t } = useTranslation("b2b");
   const formId = useId();
-  const form = useForm<RepresentativeInformation>({ defaultValues: { firstName: "", lastName: "", birthday: "" } });
+  const form = useForm<RepresentativeInformation>({ defaultValues: { firstName: "", lastName: "", birthday: null } });
   const fieldProps = useFieldProps(form, "b2b:newDependent.form.fields");
 
   return (
@@ -36,7 +36,7 @@ export function RepresentativeInformationStep({ onSubmit, ...footer }: Represent
         <FormFields>
           <InputField {...fieldProps("firstName")} />
           <InputField {...fieldProps("lastName")} />
-          <ControlledField {...fieldProps("birthday")}>
+          <ControlledField {...fieldProps("birthday", wholeDateRule)}>
             {(control) => <DateOfBirthField {...control} />}
           </ControlledField>
         </FormFields>

@@ -33,9 +33,7 @@ export function GeneralInformationSection({ isAsked }: CallSectionProps) {
         <FieldSpan columns={4}>
           <InputField {...fieldProps("phoneNumber")} type="tel" />
         </FieldSpan>
-        <ControlledField {...fieldProps("birthday")}>
-          {(control) => <DateOfBirthField {...control} setErrors={() => control.onChange("")} />}
-        </ControlledField>
+        <ControlledField {...fieldProps("birthday")}>{(control) => <DateOfBirthField {...control} />}</ControlledField>
         {isAsked("hasParentalConsent") && (
           <div>
             <Paragraph>{t("introductionCall.form.fields.disclaimers.hasParentalConsent")}</Paragraph>

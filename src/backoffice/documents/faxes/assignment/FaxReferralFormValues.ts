@@ -96,7 +96,7 @@ export function validateFaxReferral(values: FaxReferralFormValues, isInbound: bo
 }
 
 function validatePerson({ newPatient, address }: FaxReferralFormValues, isEmailRequired: boolean) {
-  const { firstName, lastName, phoneNumber, phoneType, emailAddress } = newPatient;
+  const { firstName, lastName, phoneNumber, phoneType, birthday, emailAddress } = newPatient;
   const { search, addressLine1, postcode, addressType, locality, region } = address;
   // City and province only show beside a street.
   const addressFields = {
@@ -112,6 +112,7 @@ function validatePerson({ newPatient, address }: FaxReferralFormValues, isEmailR
     "newPatient.lastName": lastName,
     ...(isFilled(phoneNumber) && { "newPatient.phoneType": phoneType }),
     ...(phoneType && { "newPatient.phoneNumber": phoneNumber }),
+    ...(birthday === "" && { "newPatient.birthday": birthday }),
     ...(isEmailRequired && { "newPatient.emailAddress": emailAddress }),
     ...(hasAddress &&
       Object.fromEntries(Object.entries(addressFields).map(([name, value]) => [`address.${name}`, value]))),

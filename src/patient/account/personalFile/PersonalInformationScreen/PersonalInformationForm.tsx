@@ -11,7 +11,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { SelectField } from "@/kit/fields/SelectField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { validateEmail } from "@/kit/fields/validateEmail";
-import { requiredRule } from "@/kit/fields/validationRules";
+import { requiredRule, wholeDateRule } from "@/kit/fields/validationRules";
 import { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { usePersonalInformationCompletion } from "../../../profile/PersonalInformationCompletionProvider";
 import { isContactAsked, type Person, type PersonalInformationFormValues } from "./usePersonalInformationForm";
@@ -81,7 +81,7 @@ function PersonalFields({ form, person, storedEmail }: PersonalFieldsProps) {
           label: value ? t(`pronouns.${value as "she"}.label`) : "-",
         }))}
       />
-      <ControlledField {...fieldProps("birthday", personalRule)}>
+      <ControlledField {...fieldProps("birthday", personalRule ?? wholeDateRule)}>
         {(control) => <DateOfBirthField {...control} />}
       </ControlledField>
       {person === "relative" && <RelationshipField form={form} />}

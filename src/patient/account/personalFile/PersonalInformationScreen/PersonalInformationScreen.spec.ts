@@ -41,10 +41,13 @@ test("a date of birth typed by keyboard alone is the day that is stored", async 
   await openAs("patient", "/account/profile/demo-patient/personal-information");
   await page.getByPlaceholder("Day").focus();
   await page.keyboard.press("ControlOrMeta+a");
-  for (const part of ["7", "3", "2001"]) {
+  for (const part of ["31", "4", "2001"]) {
     await page.keyboard.type(part);
     await page.keyboard.press("Tab");
   }
   await page.getByRole("button", { name: "Save" }).press("Enter");
-  await expect.poll(() => backEnd.row("patient", "demo-patient")).toMatchObject({ birthday: "2001-03-07" });
+  await expect(page.getByText("This date isn't possible")).toBeVisible();
+  await page.getByPlaceholder("Day").fill("7");
+  await page.getByRole("button", { name: "Save" }).press("Enter");
+  await expect.poll(() => backEnd.row("patient", "demo-patient")).toMatchObject({ birthday: "2001-04-07" });
 });
