@@ -10,7 +10,8 @@ test("a new order takes over what the client still takes of the last one, as it 
     const lines = await backEnd.rows("order_line_item", { order_id });
     return lines.toSorted((one, other) => Number(one.medication_id) - Number(other.medication_id));
   };
-  const [removed, changed, kept] = (await readLines(4484)).map(({ medication_id }) => Number(medication_id));
+  const [last] = await backEnd.rows("order", { patient_uid: uid });
+  const [removed, changed, kept] = (await readLines(last?.id)).map(({ medication_id }) => Number(medication_id));
   const wish = { requested_quantity: "84_DAYS", packaging: "DOSE", schedule: ["LUNCH"] };
   await backEnd.update("medication", removed!, { deleted_at: "2026-01-01" });
   await backEnd.update("medication", changed!, { ...wish, schedule: JSON.stringify(wish.schedule) });
