@@ -219,6 +219,30 @@ test.each([
   });
 });
 
+test("staff read in the file of the person who takes it what a patient wants changed, once", async () => {
+  await engine.try(async (trial) => {
+    const request = `mutation { insert_medication_modification_request_one(
+      object: {id: "00000000-0000-0000-0000-000000000001", medication_id: 2, reason: STOP_MEDICATION, application: ALL_ORDERS, details: "She is well."}
+      on_conflict: {constraint: medication_modification_request_pkey, update_columns: []}
+    ) { id } }`;
+    await trial.ask("patient mia", request);
+    await trial.ask("patient mia", request);
+    const notes = "{ patient_note { account_uid note { note author_uid pinned_at } } }";
+    expect(await trial.ask("admin staff", notes)).toEqual({
+      patient_note: [
+        {
+          account_uid: "zoe",
+          note: {
+            note: "Request by Mia: Atorvastatin, stop medication, all orders.\nShe is well.",
+            author_uid: null,
+            pinned_at: expect.any(String),
+          },
+        },
+      ],
+    });
+  });
+});
+
 test("the time of the first call is noted once", async () => {
   await engine.try(async ({ database: { query } }) => {
     const call = async (status: string) => {

@@ -54,6 +54,36 @@ end
 $$;
 create trigger open_patient_care after insert on form_consultation for each row execute function after_consultation_added();
 
+-- Staff read in the file of the person who takes it what a patient wants changed. A request that comes again adds no row.
+create function after_modification_request() returns trigger language plpgsql as $$
+declare
+  taker patient := find_patient((select patient_uid from medication where id = new.medication_id));
+  asker patient := find_patient(current_setting('orpix.uid', true));
+begin
+  with made as (
+    insert into note (pinned_at, note) values (
+      now(),
+      left(
+        concat_ws(
+          E'\n',
+          format(
+            'Request by %s: %s, %s, %s.', full_name(case when asker.uid is null then taker else asker end),
+            medication_name(new.medication_id), lower(replace(new.reason, '_', ' ')), lower(replace(new.application, '_', ' '))
+          ),
+          new.details
+        ),
+        10000
+      )
+    )
+    returning id
+  )
+  insert into patient_note (account_uid, note_id, type) select taker.uid, id, 'NOTE' from made;
+  return null;
+end
+$$;
+create trigger tell_staff after insert on medication_modification_request
+  for each row execute function after_modification_request();
+
 create function after_shipment_status() returns trigger language plpgsql as $$
 begin
   insert into shipment_status_update (shipment_id, status) values (new.id, new.status);
