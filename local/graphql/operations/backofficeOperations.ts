@@ -181,7 +181,7 @@ export const backofficeOperations: Record<string, Given> = {
   AddMedication: {
     variables: { medication: { status: "ACTIVE", patient_uid: "demo-patient", drug_id: 1, drug_equivalence_id: null } },
   },
-  FindNewestMedication: { variables: { where: { patient_uid: { _eq: "demo-patient" } } } },
+  FindMedicationOnFile: { variables: { patientUid: "demo-patient", drugId: 1 } },
   SearchDrugAndDrugEquivalence: { variables: { search: "ator" } },
   SingleClient: { variables: { uid: "demo-patient" } },
   UpdatePatient: { variables: { set: { preferred_language: "fr" } } },

@@ -45,8 +45,8 @@ test("a drug is in the file once, though nobody could tell whether the first try
   };
   backEnd.disturb({ match: "mutation AddMedication", loseAnswer: true });
   // The look into the file before it works, those after it don't.
-  backEnd.disturb({ match: "query FindNewestMedication", wait: 0 });
-  backEnd.disturb({ match: "query FindNewestMedication", fail: 500, times: 2 });
+  backEnd.disturb({ match: "query FindMedicationOnFile", wait: 0 });
+  backEnd.disturb({ match: "query FindMedicationOnFile", fail: 500, times: 2 });
   await add();
   await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
   expect(await count()).toBe(1);
@@ -55,7 +55,16 @@ test("a drug is in the file once, though nobody could tell whether the first try
   await expect(page.getByRole("cell", { name: /rosuvastatin/i })).toHaveCount(1);
   expect(await count()).toBe(1);
 
-  // Whoever wants it twice gets it twice.
+  // Whoever wants it twice gets it twice, once they know: also by another name.
+  const questions: string[] = [];
+  page.once("dialog", (dialog) => {
+    questions.push(dialog.message());
+    void dialog.dismiss();
+  });
+  await page.getByRole("combobox", { name: "Add drug by DIN or name" }).fill("rosuvastatin");
+  await page.getByRole("option", { name: "20 mg" }).first().click();
+  await expect.poll(() => questions).toEqual(["Already on file: Rosuvastatin 20 mg. Add it all the same?"]);
+  page.once("dialog", (dialog) => dialog.accept());
   backEnd.disturb({ match: "mutation AddMedication", loseAnswer: true });
   await add();
   await expect(page.getByRole("cell", { name: /rosuvastatin/i })).toHaveCount(2);
