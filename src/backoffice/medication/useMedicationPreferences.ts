@@ -21,6 +21,7 @@ export function useMedicationPreferences(order_filter: order_bool_exp) {
   const save = useRecordSave({
     update: UpdateMedicationPreferencesDocument,
     now: MedicationPreferencesNowDocument,
+    read: ({ medication_by_pk: now }) => (now?.deleted_at ? null : now),
     incomparable: ["schedule"],
     isShownAtOnce: true,
   });

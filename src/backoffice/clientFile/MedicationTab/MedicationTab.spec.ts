@@ -69,6 +69,28 @@ test("a drug is in the file once, though nobody could tell whether the first try
   await add();
   await expect(page.getByRole("cell", { name: /rosuvastatin/i })).toHaveCount(2);
   await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
+
+  // A colleague takes one off while its panel stands open, and a change is on its way.
+  await page
+    .getByRole("cell", { name: /rosuvastatin/i })
+    .first()
+    .click();
+  const panel = page.getByRole("dialog");
+  const quantity = panel.getByRole("combobox", { name: "Quantity" });
+  await quantity.press("ArrowDown");
+  let arrive = () => {};
+  const wait = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  backEnd.disturb({ match: "mutation UpdateMedicationPreferences", wait });
+  await page.getByRole("option", { name: "12 weeks" }).click();
+  const id = Number(page.url().split("/").at(-1));
+  await backEnd.update("medication", id, { deleted_at: new Date() });
+  arrive();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(panel.getByText("This medication was removed.")).toBeVisible();
+  await expect(quantity).toBeDisabled();
+  expect(await backEnd.row("medication", id)).toMatchObject({ requested_quantity: null });
 });
 
 test("staff add a generic drug for a client's child, read its details and take it off again", async ({

@@ -5,9 +5,11 @@ import { PrescriptionDetailsCard } from "@/domain/medication/PrescriptionDetails
 import { RenewabilityStatus } from "@/domain/medication/RenewabilityStatus";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
+import { Notice } from "@/kit/feedback/Notice";
 import { Section } from "@/kit/layout/Section";
 import { useDeleteMedicationMutation } from "../useDeleteMedicationMutation";
 import type { DetailedMedication } from "./DetailedMedication";
+import styles from "./MedicationDetails.module.css";
 import { MedicationPreferences } from "./MedicationPreferences";
 import { SidebarRenewalHistory } from "./SidebarRenewalHistory";
 
@@ -20,6 +22,7 @@ export function MedicationDetails({ medication, onRemoved }: MedicationDetailsPr
   const { t } = useTranslation("adminClients");
   const { runAction, isRunning } = useRunningAction();
   const deleteMedication = useDeleteMedicationMutation();
+  const isRemoved = medication.deleted_at !== null;
 
   const remove = () => {
     if (!window.confirm(t("medication.removeThisMedicationConfirmation"))) return;
@@ -32,6 +35,9 @@ export function MedicationDetails({ medication, onRemoved }: MedicationDetailsPr
   return (
     <>
       <MedicationHeader medication={medication} />
+      {isRemoved && !isRunning && (
+        <Notice type="warning" icon="warning" title={t("medication.wasRemoved")} className={styles.removed} />
+      )}
       {!medication.is_non_prescription_drug && (
         <Section>
           <RenewabilityStatus medication={medication} />
@@ -41,11 +47,13 @@ export function MedicationDetails({ medication, onRemoved }: MedicationDetailsPr
         prescription={findCurrentPrescription(medication)}
         medicationDrugDin={medication.drug?.number}
       />
-      <MedicationPreferences medication={medication} disabled={medication.deleted_at !== null} />
+      <MedicationPreferences medication={medication} disabled={isRemoved} />
       <SidebarRenewalHistory medication={medication} />
-      <Button text critical fluid loading={isRunning} onClick={remove}>
-        {t("medication.removeThisMedication")}
-      </Button>
+      {(!isRemoved || isRunning) && (
+        <Button text critical fluid loading={isRunning} onClick={remove}>
+          {t("medication.removeThisMedication")}
+        </Button>
+      )}
     </>
   );
 }
