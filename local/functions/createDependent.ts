@@ -1,5 +1,6 @@
 import { randomBytes } from "node:crypto";
 import type { Database } from "../database/database";
+import { Refusal } from "../door";
 import { badInput, type Endpoint } from "./endpoint";
 import { joinFamily } from "./joinFamily";
 
@@ -62,6 +63,13 @@ async function addFamilyMember(query: Query, uid: string, ownerUid: string, body
   }
   const { isOfAge } = await readBirthday(query, person.birthday);
   if (!isAdult && isOfAge) throw badInput("An adult is not added as a child: they consent themselves");
+  const known = await query(
+    `select from patient
+     where uid = any (family($1)) and uid <> $1 and deleted_at is null and not dropped and birthday = $4
+       and (lower(trim(first_name)), lower(trim(last_name))) = (lower(trim($2)), lower(trim($3)))`,
+    [ownerUid, person.firstName, person.lastName, person.birthday],
+  );
+  if (known.length > 0) throw new Refusal(409, "known", "This person is in the family already");
   // Both answers are there when somebody went back and changed the birthday.
   const child = isAdult ? undefined : childDependent;
   await insertPatient(query, ownerUid, {

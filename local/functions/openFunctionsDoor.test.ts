@@ -302,6 +302,8 @@ test("a dependent is made whole or not at all", async () => {
   expect(await query("select patient_uid, status, pharmacy_id from transfer_request")).toEqual([
     { patient_uid: body.uid, status: "PENDING", pharmacy_id: "corner" },
   ]);
+  const again = { ...child, personalInformation: { ...personalInformation, firstName: " KIM " } };
+  expect((await ask("POST /patientHttp/createDependent", mia, again)).status).toBe(409);
   const photo = { upload: { data: { front_image_url: "mia/for/kim/prescriptions/x.jpg" } }, patientUid: body.uid };
   expect((await ask("POST /patientHttp/createPrescription", mia, photo)).status).toBe(204);
   expect((await ask("POST /patientHttp/createPrescription", await enter("ben"), photo)).status).toBe(403);

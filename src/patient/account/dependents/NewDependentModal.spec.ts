@@ -44,12 +44,18 @@ test("a patient adds a child with a pharmacy to transfer from, and a grown-up wh
     { relationship: "PARENT", has_given_access_to_group_owner: false },
   ]);
 
-  // Her namesake, born on the same day, isn't her.
-  await begin("Rose", "Parent", "1950");
+  await begin("rose", "Parent", "1950");
+  await wizard.getByLabel("Phone number").fill("514 555 0111");
+  await wizard.getByRole("button", { name: "Complete" }).click();
+  await expect(page.getByText("rose Bouchard is already in your account.")).toBeVisible();
+  await wizard.getByRole("button", { name: "Cancel" }).click();
+
+  // Her namesake isn't her.
+  await begin("Rose", "Parent", "1951");
   await wizard.getByLabel("Phone number").fill("514 555 0111");
   backEnd.disturb({ match: "createDependent", fail: 500 });
   await wizard.getByRole("button", { name: "Complete" }).click();
-  await expect(page.getByRole("alert")).toBeVisible();
+  await expect(page.getByText("An error occurred while adding")).toBeVisible();
   await wizard.getByRole("button", { name: "Complete" }).click();
   await wizard.getByRole("button", { name: "Return to account" }).click();
   expect(await backEnd.rows("patient", { first_name: "Rose", last_name: "Bouchard" })).toHaveLength(2);

@@ -1,5 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { HttpError } from "@/core/functions/HttpError";
+import { formatName } from "@/core/utilities/formatName";
 import { isOfAge } from "@/domain/clients/isOfAge";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { useWizard, type WizardStep } from "@/kit/modals/useWizard";
@@ -19,10 +21,17 @@ export function NewDependentModal({ onClose, ...options }: DependentWizardProps)
   const { t } = useTranslation("family");
   const wizard = useWizard(steps, { onClose });
   const [collected, setCollected] = useState<{ personalInformation?: PersonalInformation; isAdult?: boolean }>({});
+  const describeFailure = (reason: unknown) => {
+    const { firstName: first_name = "", lastName: last_name = "" } = collected.personalInformation ?? {};
+    const isThere = reason instanceof HttpError && reason.status === 409;
+    return isThere
+      ? t("newDependent.form.alreadyInAccount", { name: formatName({ first_name, last_name }) })
+      : t("newDependent.form.errorCreatingDependent");
+  };
   const { create, isCreating } = useCreateDependent({
     ...options,
     onClose,
-    error: t("newDependent.form.errorCreatingDependent"),
+    error: describeFailure,
     showSuccess: () => wizard.describeStep(wizard.currentKey ?? "").wizard.initialize("success"),
   });
 

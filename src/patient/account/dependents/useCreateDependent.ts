@@ -10,7 +10,7 @@ import type { DependentWizardProps } from "./DependentWizardProps";
 import { FindDependentDocument } from "./useCreateDependent.generated";
 
 interface CreateDependentOptions extends DependentWizardProps {
-  error: string;
+  error: string | ((reason: unknown) => string);
   showSuccess: () => void;
 }
 
