@@ -1,4 +1,5 @@
 import type { Database } from "./database/database";
+import type { StoredFiles } from "./firebase/StoredFiles";
 import type { SignIn } from "./firebase/signIn";
 import type { Ports } from "./ports";
 import type { Outbox } from "./services/outbox";
@@ -9,6 +10,7 @@ export interface BackEnd {
   ports: Ports;
   database: Database;
   signIn: SignIn;
+  files: StoredFiles;
   outbox: Outbox;
   traffic: Traffic;
   behaviour: Behaviour;

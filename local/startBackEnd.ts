@@ -4,6 +4,7 @@ import { openDatabase } from "./database/openDatabase";
 import { openSignal } from "./firebase/openSignal";
 import { openSignIn } from "./firebase/openSignIn";
 import { openStorage } from "./firebase/openStorage";
+import { StoredFiles } from "./firebase/StoredFiles";
 import { openFunctionsDoor } from "./functions/openFunctionsDoor";
 import { openGraphqlDoor } from "./graphql/openGraphqlDoor";
 import { defaultPorts, type Ports } from "./ports";
@@ -31,11 +32,13 @@ export async function startBackEnd(options: BackEndOptions = {}): Promise<Runnin
   const { folder } = options;
   const ports = { ...(options.ports ?? defaultPorts) };
   const traffic = new Traffic();
-  const { database, signIn } = await openStores({ ...options, ports, traffic });
+  const files = new StoredFiles(folder && join(folder, "files"));
+  const [{ database, signIn }] = await Promise.all([openStores({ ...options, ports, traffic }), files.open()]);
   const backEnd: BackEnd = {
     ports,
     database,
     signIn,
+    files,
     outbox: openOutbox(),
     traffic,
     behaviour: { delay: 3000, insuranceCardLabel: 0, ...options.behaviour },
@@ -44,7 +47,7 @@ export async function startBackEnd(options: BackEndOptions = {}): Promise<Runnin
     openGraphqlDoor(backEnd),
     openFunctionsDoor(backEnd),
     openSignal(backEnd),
-    openStorage(backEnd, folder && join(folder, "files")),
+    openStorage(backEnd),
     openServicesDoor(backEnd),
   ]);
   const stopWorkers = startWorkers(backEnd);
@@ -53,7 +56,7 @@ export async function startBackEnd(options: BackEndOptions = {}): Promise<Runnin
     close: async () => {
       stopWorkers();
       await Promise.all(doors.map((door) => door.close()));
-      await Promise.all([signIn.close(), database.close()]);
+      await Promise.all([signIn.close(), database.close(), files.close()]);
     },
   };
 }

@@ -33,6 +33,10 @@ export class StoredFiles {
     for (const file of (await this.index?.read()) ?? []) this.files.set(file.path, file);
   }
 
+  listFolder(uid: string): string[] {
+    return [...this.files.keys()].filter((path) => path.startsWith(`${uid}/`));
+  }
+
   find(path: string): StoredFile | undefined {
     return this.files.get(path);
   }

@@ -9,6 +9,7 @@ import { defaultPorts } from "../ports";
 import { Traffic } from "../traffic";
 import { openSignIn } from "./openSignIn";
 import { openStorage } from "./openStorage";
+import { StoredFiles } from "./StoredFiles";
 import { createClaims, type Role } from "./tenantClaims";
 
 const ports = { ...defaultPorts, auth: 0, storage: 0 };
@@ -21,7 +22,7 @@ beforeAll(async () => {
   const traffic = new Traffic();
   signIn = await openSignIn({ ports, traffic });
   engine = await openFamilies();
-  door = await openStorage({ ports, traffic, signIn, database: engine.database });
+  door = await openStorage({ ports, traffic, signIn, database: engine.database, files: new StoredFiles() });
 });
 afterAll(async () => {
   await Promise.all(apps.map(deleteApp));

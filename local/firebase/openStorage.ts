@@ -4,7 +4,7 @@ import { type Answer, type Call, type Door, openDoor, Refusal, readJson } from "
 import { verifySession } from "../verifySession";
 import { isInFolderOf } from "./isInFolderOf";
 import { projectId } from "./localProject";
-import { type StoredFile, StoredFiles } from "./StoredFiles";
+import type { StoredFile } from "./StoredFiles";
 import type { IdTokenClaims } from "./signIn";
 import { getRole } from "./tenantClaims";
 
@@ -27,12 +27,11 @@ interface Upload {
   received: Buffer[];
 }
 
-type StorageBackEnd = Pick<BackEnd, "ports" | "traffic" | "signIn" | "database">;
+type StorageBackEnd = Pick<BackEnd, "ports" | "traffic" | "signIn" | "database" | "files">;
 
 /** Cloud Storage, as far as the official client library uses it for photos and documents. */
-export async function openStorage(backEnd: StorageBackEnd, folder?: string): Promise<Door> {
-  const files = new StoredFiles(folder);
-  await files.open();
+export async function openStorage(backEnd: StorageBackEnd): Promise<Door> {
+  const { files } = backEnd;
   const uploads = new Map<string, Upload>();
 
   const door = await openDoor("storage", backEnd.ports.storage, backEnd.traffic, answer, longestUpload);
@@ -119,13 +118,7 @@ export async function openStorage(backEnd: StorageBackEnd, folder?: string): Pro
     return { body: describe(await files.write(path, Buffer.concat(received), type, resource.metadata), bucket) };
   }
 
-  return {
-    ...door,
-    close: async () => {
-      await door.close();
-      await files.close();
-    },
-  };
+  return door;
 }
 
 const shownTypes = ["image/jpeg", "image/png", "image/gif", "image/webp", "image/heic", "application/pdf"];

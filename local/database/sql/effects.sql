@@ -96,13 +96,21 @@ create trigger record_first_status after insert on shipment for each row
   when (new.status <> 'PENDING') execute function after_shipment_status();
 
 -- Who has closed the account while orders are under way can be reached about them until the last one is over.
-alter table patient add column is_reachable_until_delivery boolean not null default false;
-create index on patient (uid) where is_reachable_until_delivery;
+alter table patient
+  add column is_reachable_until_delivery boolean not null default false,
+  add column has_card_until_paid boolean not null default false;
+create index on patient (uid) where is_reachable_until_delivery or has_card_until_paid;
+
+create function is_under_way(o "order") returns boolean stable language sql as $$
+  select o.deleted_at is null and o.status in ('CONFIRMED', 'PREPARED') and not exists (
+    select from shipment s where s.order_id = o.id and s.deleted_at is null and not s.lost and s.status = 'DELIVERED'
+  )
+$$;
 
 create function awaits_order(person text) returns boolean stable language sql as $$
   select exists (
     select from "order" o
-    where o.deleted_at is null and o.status in ('CONFIRMED', 'PREPARED')
+    where is_under_way(o)
       and (
         o.patient_uid = person
         or exists (
@@ -110,22 +118,57 @@ create function awaits_order(person text) returns boolean stable language sql as
           where l.order_id = o.id and l.deleted_at is null and m.patient_uid = person
         )
       )
-      and not exists (
-        select from shipment s where s.order_id = o.id and s.deleted_at is null and not s.lost and s.status = 'DELIVERED'
-      )
   )
 $$;
 
-create function forget_closed_accounts() returns void language sql as $$
-  with forgotten as (
-    update patient
-    set
-      is_reachable_until_delivery = false, first_name = null, last_name = null, phone_number = null,
-      default_address_id = null
-    where is_reachable_until_delivery and not awaits_order(uid)
-    returning uid
+create function awaits_order(a address) returns boolean stable language sql as $$
+  select exists (
+    select from "order" o join patient p on p.uid = o.patient_uid
+    where p.uid = a.patient_uid and coalesce(o.address_id, p.default_address_id) = a.id
+      and o.delivery_type is distinct from 'PICK_UP' and is_under_way(o)
   )
-  update address a set deleted_at = now() from forgotten f where a.patient_uid = f.uid and a.deleted_at is null
+$$;
+
+-- The card that staff would charge (domain/payment/findCardToCharge).
+create function is_card_awaited(owner text, token text, is_default boolean) returns boolean
+stable language sql as $$
+  select exists (
+    select from "order" o
+    where o.patient_uid = owner
+      and (
+        is_under_way(o)
+        or o.deleted_at is null and not is_cancelled(o.status)
+          and exists (select from invoice i where i.order_id = o.id and i.deleted_at is null and invoice_balance(i) > 0)
+      )
+      and coalesce(o.paysafe_card_payment_token = token, is_default)
+  )
+$$;
+
+create function forget_closed_accounts() returns void language plpgsql as $$
+begin
+  if not exists (select from patient where is_reachable_until_delivery or has_card_until_paid) then
+    return;
+  end if;
+
+  update address a
+  set deleted_at = coalesce(a.deleted_at, now()), contact_name = null, phone_number = null, instructions = null, note = null
+  from patient p
+  where p.uid = a.patient_uid and p.is_reachable_until_delivery and not awaits_order(a)
+    and (a.deleted_at is null or num_nonnulls(a.contact_name, a.phone_number, a.instructions, a.note) > 0);
+  update patient
+  set
+    is_reachable_until_delivery = false, first_name = null, last_name = null, phone_number = null,
+    default_address_id = null
+  where is_reachable_until_delivery and not awaits_order(uid);
+
+  if to_regclass('payment.card') is not null then
+    delete from payment.card c using patient p
+    where p.has_card_until_paid and c.profile_id = p.paysafe_profile_id
+      and not is_card_awaited(p.uid, 'card.' || c.id, c.is_default);
+    update patient set has_card_until_paid = false, paysafe_profile_id = null
+    where has_card_until_paid and not exists (select from payment.card where profile_id = paysafe_profile_id);
+  end if;
+end
 $$;
 
 create function after_order_ended() returns trigger language plpgsql as $$
@@ -137,4 +180,6 @@ $$;
 create trigger forget_closed_accounts after update of status, deleted_at on "order"
   for each statement execute function after_order_ended();
 create trigger forget_closed_accounts after insert or update of status, lost, deleted_at on shipment
+  for each statement execute function after_order_ended();
+create trigger forget_closed_accounts after update of status, deleted_at on invoice
   for each statement execute function after_order_ended();
