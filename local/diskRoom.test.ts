@@ -60,6 +60,23 @@ test("what was answered is on the disk, and a full disk refuses changes until th
   expect([await signUp("ben@example.com"), await upload()]).toMatchObject([{ status: 200 }, { status: 200 }]);
 });
 
+test("a disk that fills up in the middle of a write stops nobody else, and loses nothing", async () => {
+  const { database } = backEnd;
+  const write = (id: string) => database.transaction((query) => query("insert into clinic (id) values ($1)", [id]));
+  await write("before");
+  const files = process.getBuiltinModule("node:fs");
+  const full = vi.spyOn(files, "writeSync").mockImplementation(() => {
+    throw Object.assign(new Error("No space left on device"), { code: "ENOSPC" });
+  });
+  await expect(write("meanwhile")).rejects.toThrow("disk is full");
+  full.mockRestore();
+  await write("after");
+  expect(await database.query("select id from clinic where id <> 'x' order by id")).toEqual([
+    { id: "after" },
+    { id: "before" },
+  ]);
+});
+
 test("a stranger who asks for a file leaves nothing on the disk", async () => {
   const list = () => readdir(join(folder, "files"));
   const before = await list();

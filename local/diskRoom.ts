@@ -5,6 +5,10 @@ const reserve = 50e6;
 
 export class NoRoom extends Error {
   readonly code = "ENOSPC";
+
+  constructor() {
+    super("The pharmacy's disk is full: nothing can be saved until there is some room");
+  }
 }
 
 /** Refuses what would fill the disk of this folder. What is only in memory needs none. */
@@ -12,6 +16,6 @@ export function requireRoom(folder: string | undefined, bytes = 0) {
   if (!folder) return;
   const { bavail, bsize } = statfsSync(folder);
   if (bavail * bsize < reserve + bytes) {
-    throw new NoRoom("The pharmacy's disk is full: nothing can be saved until there is some room");
+    throw new NoRoom();
   }
 }

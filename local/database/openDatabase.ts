@@ -8,6 +8,7 @@ import { createTablesSql } from "@/schema/createTablesSql";
 import { dictionary } from "@/schema/dictionary/dictionary";
 import { requireRoom } from "../diskRoom";
 import type { Change, Database } from "./database";
+import { keepRunning } from "./keepRunning";
 import { planOnce } from "./planOnce";
 
 interface DatabaseOptions {
@@ -18,8 +19,14 @@ interface DatabaseOptions {
 }
 
 export async function openDatabase({ folder, content }: DatabaseOptions = {}): Promise<Database> {
-  if (folder && existsSync(folder)) return wrap(await start({ dataDir: folder }), folder);
-  return wrap(await start({ dataDir: folder, loadDataDir: content ?? (await getEmptyDatabase()) }), folder);
+  const open = async () => {
+    if (!folder || !existsSync(folder))
+      return start({ dataDir: folder, loadDataDir: content ?? (await getEmptyDatabase()) });
+    // What a sudden end has left half-done.
+    await rm(join(folder, "base/pgsql_tmp"), { recursive: true, force: true });
+    return start({ dataDir: folder });
+  };
+  return wrap(open, folder);
 }
 
 /** Differs with everything that makes the database: data of one version are of no use to another. */
@@ -110,39 +117,48 @@ const parsers = {
   1700: Number,
 };
 
-async function wrap(postgres: PGlite, folder?: string): Promise<Database> {
+async function wrap(open: () => Promise<PGlite>, folder?: string): Promise<Database> {
   const listeners = new Set<(changes: Change[]) => void>();
   let changes: Change[] = [];
-  // All data are in memory, where an index is worth its while sooner than on a disk.
-  await postgres.exec("set random_page_cost = 1.1; listen changed");
-  postgres.onNotification((_channel, message) => {
-    const [table, people] = JSON.parse(message);
-    if (changes.length === 0) queueMicrotask(tell);
-    changes.push({ table, people });
-  });
   function tell() {
     const finished = changes;
     changes = [];
     for (const listener of listeners) listener(finished);
   }
 
+  const connect = async () => {
+    const postgres = await open();
+    // All data are in memory, where an index is worth its while sooner than on a disk.
+    await postgres.exec("set random_page_cost = 1.1; listen changed");
+    postgres.onNotification((_channel, message) => {
+      const [table, people] = JSON.parse(message);
+      if (changes.length === 0) queueMicrotask(tell);
+      changes.push({ table, people });
+    });
+    return { postgres, query: queryWith(postgres), repeat: planOnce(queryWith(postgres)) };
+  };
+  const use = keepRunning(connect);
+  await use(async () => {});
+
   return {
-    query: queryWith(postgres),
-    repeat: planOnce(queryWith(postgres)),
+    query: (sql, parameters) => use(({ query }) => query(sql, parameters)),
+    repeat: (sql, parameters) => use(({ repeat }) => repeat(sql, parameters)),
     transaction: async (work, actor) => {
       requireRoom(folder);
-      return postgres.transaction(async (transaction) => {
-        const query = queryWith(transaction);
-        await query("select set_config('orpix.uid', $1, true)", [actor ?? ""]);
-        return work(query);
-      });
+      return use(({ postgres }) =>
+        postgres.transaction(async (transaction) => {
+          const query = queryWith(transaction);
+          await query("select set_config('orpix.uid', $1, true)", [actor ?? ""]);
+          return work(query);
+        }),
+      );
     },
     onChange: (listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);
     },
-    dump: () => postgres.dumpDataDir("none"),
-    close: () => postgres.close(),
+    dump: () => use(({ postgres }) => postgres.dumpDataDir("none")),
+    close: () => use(({ postgres }) => postgres.close()),
   };
 }
 

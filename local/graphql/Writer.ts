@@ -27,9 +27,14 @@ const authors = [
 /** A transaction keeps everybody else waiting. A large residence orders for all its clients at once. */
 const mostChanges = 1000;
 
+/** Characters. One value may go into a thousand rows: a long one would fill the disk before anybody can refuse it. */
+const longestInSeveralRows = 10_000;
+const mostCharacters = 1_000_000;
+
 /** Changes rows for one caller inside one transaction. Rows are answered by their keys, as texts that `rowsByKey` reads. */
 export class Writer {
   private changes = 0;
+  private characters = 0;
 
   constructor(
     private readonly caller: Caller,
@@ -53,9 +58,12 @@ export class Writer {
     const names = [...Object.keys(values), ...Object.keys(append)];
     if (names.length === 0) return [];
 
-    const rows = this.listGrants(table, names, values).map((grants) =>
-      grants.map((grant) => statement.rule(grant.rows, "t")).join(" or "),
-    );
+    const grants = this.listGrants(table, names, values);
+    const describeRows = (asking: Statement) => {
+      const rules = grants.map((each) => each.map((grant) => asking.rule(grant.rows, "t")).join(" or "));
+      return [filterRows(asking, table, "t", filter), ...rules.map((rule) => `(${rule})`)].join(" and ");
+    };
+    if (JSON.stringify([values, append]).length > longestInSeveralRows) await this.requireOneRow(table, describeRows);
     const changes = [
       ...Object.keys(values).map(
         (name) => `${quote(name)} = ${this.columnValue(statement, table, name, values[name])}`,
@@ -64,10 +72,9 @@ export class Writer {
         ([name, value]) => `${quote(name)} = t.${quote(name)} || ${statement.value(value, "jsonb")}`,
       ),
     ];
-    const conditions = [filterRows(statement, table, "t", filter), ...rows.map((rule) => `(${rule})`)];
     const keys = await this.run(
       statement,
-      `update ${quote(table.name)} t set ${changes.join(", ")} where ${conditions.join(" and ")} returning ${keyOf(table, "t")} as key`,
+      `update ${quote(table.name)} t set ${changes.join(", ")} where ${describeRows(statement)} returning ${keyOf(table, "t")} as key`,
     );
     await this.check(table, keys, this.listReferences(table, values));
     return keys;
@@ -86,6 +93,13 @@ export class Writer {
   async delete(table: Table, keys: string[]) {
     const statement = new Statement(this.caller);
     await this.run(statement, `delete from ${rowsByKey(statement, table, "t", keys, "using")} returning '' as key`);
+  }
+
+  private async requireOneRow(table: Table, describeRows: (statement: Statement) => string) {
+    const statement = new Statement(this.caller);
+    const found = `select '' as key from ${quote(table.name)} t where ${describeRows(statement)} limit 2`;
+    if ((await this.run(statement, found)).length < 2) return;
+    throw new OperationRefusal("constraint-violation", "What is so long can be written to one row at a time");
   }
 
   private count(changes: number) {
@@ -237,6 +251,10 @@ export class Writer {
   }
 
   private columnValue(statement: Statement, table: Table, name: string, value: unknown) {
+    this.characters += typeof value === "string" ? value.length : (JSON.stringify(value)?.length ?? 0);
+    if (this.characters > mostCharacters) {
+      throw new OperationRefusal("validation-failed", `A request writes at most ${mostCharacters} characters`);
+    }
     return statement.value(value, table.columns.find((column) => column.name === name)!.type);
   }
 

@@ -365,6 +365,16 @@ describe("refused whoever asks:", () => {
       [`mutation { update_medication(where: {}, _set: {schedule: ["NOON"]}) { affected_rows } }`],
     ],
     ["preferences that are no list", [setPatient('communication_preferences: {methods: "phone"}')]],
+    [
+      "details that fill a book",
+      [`mutation { insert_address(objects: {autocomplete_details: "${"x".repeat(100_000)}"}) { affected_rows } }`],
+    ],
+    [
+      "a page of details in every address",
+      [
+        `mutation { update_address(where: {}, _set: {autocomplete_details: "${"x".repeat(10_000)}"}) { affected_rows } }`,
+      ],
+    ],
     ["a name that fills a page", [setPatient(`last_name: "${"x".repeat(201)}"`)]],
     [
       "a request for the price of something unreadable",

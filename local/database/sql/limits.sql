@@ -267,6 +267,11 @@ do $$
 declare
   written record;
   is_name boolean;
+  -- Also by leads and visitors. What other systems send may be longer.
+  written_by_patients constant text[] := array[
+    'patient', 'acquired_patient', 'attribution', 'program_enrollment', 'address', 'clinic', 'pharmacy', 'consent',
+    'public_insurance', 'medication', 'order_line_item', 'price_quote'
+  ];
 begin
   for written in
     select c.table_name, c.column_name, c.data_type
@@ -284,6 +289,11 @@ begin
       execute format(
         'alter table %I add constraint %I check (length(%I) <= %s)',
         written.table_name, written.column_name || '_is_short_enough', written.column_name, case when is_name then 200 else 10000 end
+      );
+    elsif written.data_type ~ '^json' and written.table_name = any (written_by_patients) then
+      execute format(
+        'alter table %I add constraint %I check (length(%I::text) <= 100000)',
+        written.table_name, written.column_name || '_is_short_enough', written.column_name
       );
     end if;
   end loop;
