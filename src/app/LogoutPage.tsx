@@ -14,7 +14,7 @@ import { removeStoredCart } from "@/patient/medication/cart/storedCart";
 
 /**
  * Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another
- * address, on the sign-up form.
+ * address, on the sign-up form. Whoever came by a link for somebody else goes on with that.
  */
 export function LogoutPage() {
   const { t } = useTranslation();
@@ -39,13 +39,13 @@ export function LogoutPage() {
   }, [isDone]);
 
   const messages = state?.messages;
-  const { path } = getRouteByName(state?.nextRoute === "sign-up" ? "sign-up" : "login");
+  const address = state?.link ?? getRouteByName(state?.nextRoute === "sign-up" ? "sign-up" : "login").path;
   useEffect(() => {
     if (!isDone) return;
     // In the place of this page; the router finds there what the next one has to say.
-    window.history.replaceState({ usr: { messages } }, "", path);
+    window.history.replaceState({ usr: { messages } }, "", address);
     window.location.reload();
-  }, [isDone, path, messages]);
+  }, [isDone, address, messages]);
 
   return <Loader />;
 }

@@ -133,3 +133,28 @@ test("former staff who never confirmed their address read why they are signed ou
   await fillForm(page, "ada@example.com");
   await expect(page.getByLabel("Verification code 1")).toBeEnabled({ timeout: 20_000 });
 });
+
+test("a lead's link signs out whoever is there, but asks while they have something unsaved", async ({
+  openAs,
+  page,
+  context,
+  backEnd,
+}) => {
+  await backEnd.insert("acquired_patient", { lead_uid: "lead-ada", origin: "ORPIX", payload: { first_name: "Ada" } });
+  await openAs("patient", "/account/profile/demo-patient/personal-information");
+  await page.getByLabel("First name").fill("Camille-Rose");
+  const other = await context.newPage();
+  const questions: string[] = [];
+  other.on("dialog", (dialog) => {
+    questions.push(dialog.message());
+    void (questions.length === 1 ? dialog.dismiss() : dialog.accept());
+  });
+  await openLeadLink(other, backEnd, "lead-ada", "ada@example.com");
+  await other.waitForURL("**/home");
+  await expect(page.getByLabel("First name")).toHaveValue("Camille-Rose");
+
+  await openLeadLink(other, backEnd, "lead-ada", "ada@example.com");
+  await expect(other.getByText("Somebody else was logged in here, and has been logged out.")).toBeVisible();
+  await expect(other.getByLabel("Email")).toHaveValue("ada@example.com");
+  expect(questions).toEqual(Array(2).fill(expect.stringContaining("will be lost")));
+});

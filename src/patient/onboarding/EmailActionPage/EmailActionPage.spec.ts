@@ -41,3 +41,20 @@ test("an address is confirmed by its link, also when it is opened twice", async 
   }
   expect(await backEnd.signIn.getUser(person.uid)).toMatchObject({ emailVerified: true });
 });
+
+test("who sets a password where somebody else is logged in doesn't end in that person's account", async ({
+  openAs,
+  page,
+  backEnd,
+}) => {
+  const oobCode = await backEnd.signIn.createActionCode("resetPassword", email);
+  await openAs("payingPatient", `/action?mode=resetPassword&oobCode=${oobCode}`);
+  await expect(page.getByText(`the password of ${email}`)).toBeVisible();
+  await expect(page.getByText("Somebody else is logged in here.")).toBeVisible();
+  await page.getByLabel("New password").fill("a-new-password");
+  await page.getByRole("button", { name: "Save" }).click();
+  await page.waitForURL("**/login");
+  await expect(page.getByText("Your password was reset successfully.")).toBeVisible();
+  await page.goto("/home");
+  await page.waitForURL("**/login");
+});

@@ -2,10 +2,13 @@ import { confirmPasswordReset, verifyPasswordResetCode } from "firebase/auth";
 import { useEffect, useEffectEvent, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 import { Button } from "@/kit/buttons/Button";
+import { escapeMarkup } from "@/kit/escapeMarkup";
 import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
@@ -20,6 +23,7 @@ import { firebaseAuthFormErrors } from "../firebaseAuthFormErrors";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { usePasswordPolicy } from "../usePasswordPolicy";
+import { useSignOutQuestion } from "../useSignOutQuestion";
 import { useLeaveWithError } from "./useLeaveWithError";
 
 interface ResetPasswordScreenProps {
@@ -34,7 +38,11 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const namespace = passwordCreation ? "createPassword" : "resetPassword";
   const leaveWithError = useLeaveWithError("forgot-password");
   const { passwordValidationStatus, validatePassword } = usePasswordPolicy();
+  const { person, mayLeave } = useSignOutQuestion();
+  const navigate = useNavigate();
+  const { getRouteByName } = useLocalizedRoutes();
   const [email, setEmail] = useState("");
+  const isOtherPerson = Boolean(person && email) && person?.user.email?.toLowerCase() !== email.toLowerCase();
   const [isSaved, setIsSaved] = useState(false);
   const [failure, setFailure] = useState<unknown>();
   const form = useForm({ defaultValues: { newPassword: "" } });
@@ -59,8 +67,12 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
   const submit = async ({ newPassword }: { newPassword: string }) => {
     setFailure(undefined);
     try {
+      if (!(await mayLeave())) return;
       await confirmPasswordReset(getFirebaseAuth(), oobCode, newPassword);
-      setIsSaved(true);
+      if (!person) return setIsSaved(true);
+      // Whoever is here goes as by "Log out": somebody else must not order and write in their name.
+      const messages = { success: t(`${namespace}:form.success`) };
+      navigate(getRouteByName("logout").path, { replace: true, state: { messages } });
     } catch (error) {
       const reason = findCodeError(error);
       if (reason) return leaveForNewLink(reason);
@@ -85,6 +97,12 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
       ) : (
         <form noValidate onSubmit={handleSubmit(submit)}>
           <FormFields>
+            {email && (
+              <Paragraph centered>
+                <RichText>{t("resetPassword:whose", { email: escapeMarkup(email) })}</RichText>
+              </Paragraph>
+            )}
+            {isOtherPerson && <AlertMessages messages={{ warning: t("resetPassword:signsOut") }} />}
             {/* Password managers read from it whose password this is. */}
             <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
             <InputField

@@ -8,18 +8,27 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { isFirebaseError } from "@/core/session/isFirebaseError";
 import { writeAcquisitionLeadData } from "./acquisitionLeadData";
 import { exchangeLeadLinkToken } from "./exchangeLeadLinkToken";
+import { useRoomForLead } from "./useRoomForLead";
 
 /** Signs in whoever came by a lead's link. The link's parameters leave the address once that has worked. */
 export function useAcquisitionLeadTokenSignIn() {
   const { functionsApiClient } = useFunctionsApi();
-  const { search, pathname } = useLocation();
+  const { search, pathname, state } = useLocation();
   const navigate = useNavigate();
+  const makeRoom = useRoomForLead();
   const [hasToken] = useState(() => new URLSearchParams(search).has("token"));
   const [isSigningIn, setIsSigningIn] = useState(hasToken);
   const [error, setError] = useState<unknown>();
 
-  const takeLink = useEffectEvent(() => signInOnce(search, functionsApiClient));
-  const cleanAddress = useEffectEvent(() => navigate({ pathname, search: withoutLead(search) }, { replace: true }));
+  const takeLink = useEffectEvent(() =>
+    signInOnce(search, async () => {
+      await makeRoom();
+      await signInWithLink(new URLSearchParams(search), functionsApiClient);
+    }),
+  );
+  const cleanAddress = useEffectEvent(() =>
+    navigate({ pathname, search: withoutLead(search) }, { replace: true, state }),
+  );
   useEffect(() => {
     if (!hasToken) return;
     let isLeft = false;
@@ -50,9 +59,9 @@ export function isRefusedLeadLink(error: unknown) {
 let running: { search: string; outcome: Promise<void> } | undefined;
 
 /** A change of the language builds the page anew while the first attempt is still under way. */
-function signInOnce(search: string, functionsApiClient: FunctionsApiClient) {
+function signInOnce(search: string, signIn: () => Promise<void>) {
   if (running?.search === search) return running.outcome;
-  const outcome = signInWithLink(new URLSearchParams(search), functionsApiClient);
+  const outcome = signIn();
   running = { search, outcome };
   const forget = () => {
     running = undefined;
@@ -64,7 +73,6 @@ function signInOnce(search: string, functionsApiClient: FunctionsApiClient) {
 async function signInWithLink(query: URLSearchParams, functionsApiClient: FunctionsApiClient) {
   const auth = getFirebaseAuth();
   const initialToken = query.get("token") ?? "";
-  // Nobody is signed out for a link that no longer works: signing in replaces the user by itself.
   const { user } = await signInWithCustomToken(auth, initialToken).catch(async (error) => {
     if (!isFirebaseError(error) || error.code !== "auth/invalid-custom-token") throw error;
     return signInWithCustomToken(auth, await exchangeLeadLinkToken(initialToken, functionsApiClient));

@@ -1,9 +1,11 @@
 import { type ReactNode, Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
+import { useLocation } from "react-router-dom";
 import { reportMessage } from "@/core/errorReporting/reportMessage";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { AlertMessages } from "@/kit/feedback/AlertMessages";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { LogoEnglish } from "@/kit/illustrations/LogoEnglish";
 import { LogoFrench } from "@/kit/illustrations/LogoFrench";
@@ -46,9 +48,11 @@ export function LeadFormConsultationScreen() {
 
 function LeadPage({ children }: { children: ReactNode }) {
   const Logo = useLanguage() === "fr" ? LogoFrench : LogoEnglish;
+  const { state } = useLocation();
   return (
     <main id="leomed-form" className={styles.page}>
       <Logo className={styles.logo} />
+      {state?.messages && <AlertMessages messages={state.messages} />}
       <ErrorBoundary>
         <Suspense fallback={<WaitingForQuestionnaire />}>{children}</Suspense>
       </ErrorBoundary>
