@@ -238,6 +238,10 @@ test("an order goes where its patient has moved it while staff were looking at i
   await expect(window).toHaveCount(0);
   expect(await read()).toMatchObject({ delivery_type: "STANDARD", address_id: 1, locker_id: null });
 
+  // A parcel on its way holds the address, until it is lost.
+  const parcel = await backEnd.insert("shipment", { order_id: 4008, provider: "CANADA_POST" });
+  await expect(page.getByRole("button", { name: "Modify" })).toBeDisabled();
+  await backEnd.update("shipment", Number(parcel.id), { lost: true });
   await open();
   await window.getByText("800 Boulevard").click();
   await save();

@@ -18,11 +18,11 @@ import { isPickedUp } from "./parcel";
 
 type LockerReservationStatus = keyof (typeof adminOrders)["shippingInfo"]["lockerReservationStatus"];
 
-/** Where the order goes: to an address, or to a locker with its codes. Open to change until there is a parcel. */
+/** Where the order goes: to an address, or to a locker with its codes. Open to change as long as no parcel is on its way. */
 export function ShippingInfo({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
   const [isChanging, setIsChanging] = useState(false);
-  const shipment = getOrderShipment(order);
+  const shipment = order.shipments.find(({ lost }) => !lost);
   const carrier = shipment?.provider ?? getOrderAddress(order)?.default_shipment_rate?.carrier;
 
   return (
@@ -86,7 +86,10 @@ function LockerRows({ order }: { order: AdminOrder }) {
   const { t } = useTranslation("adminOrders");
   const language = useLanguage();
   const locker = getOrderLocker(order);
-  const reservation = getOrderShipment(order)?.locker_reservation;
+  const shipment = getOrderShipment(order);
+  // The order may go elsewhere since its parcel was lost.
+  const isElsewhere = shipment?.lost && shipment.locker_reservation?.locker_id !== locker?.id;
+  const reservation = isElsewhere ? undefined : shipment?.locker_reservation;
   const describeMoment = (moment?: string | null) =>
     moment &&
     t("shippingInfo.dateDetailed", { on: formatDate(moment, language), at: formatDate(moment, language, "time") });
