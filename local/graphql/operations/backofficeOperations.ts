@@ -182,6 +182,7 @@ export const backofficeOperations: Record<string, Given> = {
     variables: { medication: { status: "ACTIVE", patient_uid: "demo-patient", drug_id: 1, drug_equivalence_id: null } },
   },
   FindMedicationOnFile: { variables: { patientUid: "demo-patient", drugId: 1 } },
+  FindNewOrders: { variables: { patientUid: "demo-patient", knownIds: [4001] } },
   SearchDrugAndDrugEquivalence: { variables: { search: "ator" } },
   SingleClient: { variables: { uid: "demo-patient" } },
   UpdatePatient: { variables: { set: { preferred_language: "fr" } } },

@@ -1,10 +1,13 @@
 import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useRef } from "react";
 import { useTranslation } from "react-i18next";
+import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
+import { formatDate } from "@/core/utilities/formatDate";
+import { formatOrderId } from "@/domain/displayIds";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import type { order_line_item_insert_input } from "@/schema/generated/inputTypes";
-import { CreateOrderDocument, FindNewOrderDocument } from "./NewOrderForm.generated";
+import { CreateOrderDocument, FindNewOrdersDocument } from "./NewOrderForm.generated";
 import { OrderArrivalDateForm } from "./OrderArrivalDateForm";
 
 interface PreviousLine {
@@ -16,6 +19,8 @@ interface PreviousLine {
 
 interface NewOrder {
   patientUid: string;
+  /** The client's orders, as staff have seen them. */
+  orders: readonly { id: number }[];
   /** An earlier order: the new one holds the same. */
   previous?: { line_items: readonly PreviousLine[] };
 }
@@ -38,22 +43,31 @@ export function NewOrderForm({ onClose, ...order }: NewOrderFormProps) {
   );
 }
 
-function useCreateOrder({ patientUid, previous }: NewOrder) {
+/** Answers false where a colleague was faster, and one order is enough. */
+function useCreateOrder({ patientUid, orders, previous }: NewOrder) {
+  const { t } = useTranslation("adminOrders");
+  const language = useLanguage();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
-  const ordersBefore = useRef<number[]>([]);
+  // Those from before the window opened, and others that were agreed to.
+  const knownIds = useRef(orders.map(({ id }) => id));
   const [createOrder] = useMutation(CreateOrderDocument);
 
-  const findOrders = async () => {
-    const question = { query: FindNewOrderDocument, variables: { patientUid }, fetchPolicy: "network-only" } as const;
-    return (await client.query(question)).data?.order ?? [];
+  const findNewOrders = async () => {
+    const variables = { patientUid, knownIds: knownIds.current };
+    const { data } = await client.query({ query: FindNewOrdersDocument, variables, fetchPolicy: "network-only" });
+    return data?.order ?? [];
   };
 
   return (planned_arrival_date: string) =>
     sendOnce(
       async () => {
-        // There may be others for the same day.
-        ordersBefore.current = (await findOrders()).map(({ id }) => id);
+        const others = await findNewOrders();
+        const names = others.map(({ id, planned_arrival_date: day }) =>
+          [formatOrderId(id), day && formatDate(day, language)].filter(Boolean).join(", "),
+        );
+        if (others.length > 0 && !window.confirm(t("orderedMeanwhile", { orders: names.join("; ") }))) return false;
+        knownIds.current = [...knownIds.current, ...others.map(({ id }) => id)];
         const lines = (previous?.line_items ?? []).flatMap(({ medication, drug }) => {
           if (!medication) return [];
           const { id: medication_id, packaging, requested_quantity, schedule } = medication;
@@ -67,9 +81,6 @@ function useCreateOrder({ patientUid, previous }: NewOrder) {
         } as const;
         return (await createOrder({ variables: { order } })).data?.insert_order_one ?? fail("The order wasn't made");
       },
-      async () =>
-        (await findOrders()).find(
-          (order) => order.planned_arrival_date === planned_arrival_date && !ordersBefore.current.includes(order.id),
-        ),
+      async () => (await findNewOrders()).find((order) => order.planned_arrival_date === planned_arrival_date),
     );
 }

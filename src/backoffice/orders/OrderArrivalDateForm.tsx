@@ -15,7 +15,7 @@ interface OrderArrivalDateFormProps {
   title: string;
   submitButtonText: string;
   planned?: string | null;
-  /** Gets the day as the back end writes it. The dialog stays open when it rejects. */
+  /** Gets the day as the back end writes it. The dialog stays open when it rejects, or answers false. */
   onSave: (day: string) => Promise<unknown>;
   onClose: () => void;
 }
@@ -33,8 +33,7 @@ export function OrderArrivalDateForm({ title, submitButtonText, planned, onSave,
     const day = arrivalDate!;
     if (isQuebecHoliday(day) && !window.confirm(t("form.fields.arrivalDate.alert.holiday"))) return;
     await runAction(async () => {
-      await onSave(format(day, "yyyy-MM-dd"));
-      onClose();
+      if ((await onSave(format(day, "yyyy-MM-dd"))) !== false) onClose();
     });
   });
 

@@ -20,9 +20,25 @@ test("a new order takes over what the client still takes of the last one, as it 
   await page.getByRole("button", { name: "New order" }).click();
   const dialog = page.getByRole("dialog");
   await dialog.getByRole("textbox").fill("2031-01-15");
+  // A colleague was faster.
+  const { id } = await backEnd.insert("order", { patient_uid: uid, planned_arrival_date: "2031-01-14" });
+  const questions: string[] = [];
+  page.on("dialog", (question) => {
+    questions.push(question.message());
+    return questions.length === 1 ? question.dismiss() : question.accept();
+  });
+  await dialog.getByRole("button", { name: "Create order" }).click();
+  await expect.poll(() => questions).toEqual([expect.stringMatching(`O-${id}, Jan.14,.2031`)]);
+  expect(await backEnd.rows("order", { planned_arrival_date: "2031-01-15" })).toEqual([]);
+  // Their own order, of which they have heard nothing, is no colleague's.
+  backEnd.disturb({ match: "query FindNewOrders", wait: 0 });
+  backEnd.disturb({ match: "query FindNewOrders", fail: 500, times: 2 });
   backEnd.disturb({ match: "mutation CreateOrder", loseAnswer: true });
   await dialog.getByRole("button", { name: "Create order" }).click();
+  await page.getByText("An unexpected error occurred!").click();
+  await dialog.getByRole("button", { name: "Create order" }).click();
   await expect(page.getByRole("row", { name: "2031-01-15" })).toBeVisible();
+  expect(questions).toHaveLength(2);
 
   const [order, ...others] = await backEnd.rows("order", { patient_uid: uid, planned_arrival_date: "2031-01-15" });
   expect(others).toEqual([]);

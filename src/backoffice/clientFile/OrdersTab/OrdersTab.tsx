@@ -40,7 +40,12 @@ export function OrdersTab({ client }: ClientTabProps) {
       )}
       {/* Stays when a colleague makes the client's first order meanwhile. */}
       {isOrdering && (
-        <NewOrderForm patientUid={uid} previous={findLatestShippedOrder(orders)} onClose={() => setIsOrdering(false)} />
+        <NewOrderForm
+          patientUid={uid}
+          orders={orders}
+          previous={findLatestShippedOrder(orders)}
+          onClose={() => setIsOrdering(false)}
+        />
       )}
     </>
   );
