@@ -92,3 +92,16 @@ describe("Zoe's medication in Mia's order", () => {
     });
   });
 });
+
+test("what the doctor has renewed is missing on the invoice that was made meanwhile, also with a newer order", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    const letTimePass = "update order_confirmation set confirmed_at = confirmed_at - interval '2 hours'";
+    const bill = "update invoice set type = 'SERVICES', created_at = now() - interval '1 hour' where order_id = 1";
+    await query("update order_line_item set joined_at = '2026-01-01'");
+    for (const step of [expire, order, orderAgain, letTimePass, bill, decide("RENEWED")]) {
+      await query(step);
+      await pharmacySystem.work(query, {} as BackEnd);
+    }
+    expect(await query("select outdated from invoice where order_id = 1")).toEqual([{ outdated: true }]);
+  });
+});

@@ -43,7 +43,14 @@ export const pharmacySystem: Worker = {
     }
 
     const firstLines = lines.filter((line, index) => line.medication_id !== lines[index - 1]?.medication_id);
-    await insertRows(query, "service", firstLines.filter(({ state }) => state === "VALID").map(fill));
+    const filled = firstLines.filter(({ state }) => state === "VALID");
+    // A fill may be dated back to before an invoice that was made while the doctor was asked: it lacks the fill all the same.
+    await query(
+      `update order_line_item l set joined_at = now()
+       where id = any ($1) and exists (select from invoice where order_id = l.order_id and deleted_at is null)`,
+      [filled.map(({ id }) => id)],
+    );
+    await insertRows(query, "service", filled.map(fill));
     await askDoctors(
       query,
       lines.filter(({ state }) => state === "USED_UP").map(({ id }) => id),
