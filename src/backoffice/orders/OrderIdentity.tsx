@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { formatOrderId } from "@/domain/displayIds";
 import { Tag } from "@/kit/feedback/Tag";
-import { PersonIcon, WarningIcon } from "@/kit/icons/pictures";
+import { BoltIcon, PersonIcon, WarningIcon } from "@/kit/icons/pictures";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { ClientLink } from "../clients/ClientLink";
 import type { admin_order_detailsFragment } from "./lifecycle/AdminOrderDetails.generated";
@@ -28,7 +28,9 @@ export function OrderIdentity({ order, withPatient }: OrderIdentityProps) {
       {order.confirmed_via === "AUTONOMOUS" && (
         <span title={t("autonomousOrder")}>
           <Tag type="warning" className={styles.autonomous}>
-            <WarningIcon className="orpix-icon" /> <span className={styles.text}>{t("autonomousOrder")}</span>
+            <WarningIcon className={`orpix-icon ${styles.sign}`} />
+            <BoltIcon className={`orpix-icon ${styles.lonePicture}`} />{" "}
+            <span className={styles.text}>{t("autonomousOrder")}</span>
           </Tag>
         </span>
       )}

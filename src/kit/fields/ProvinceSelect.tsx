@@ -1,8 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
+import { provinces } from "@/kit/places/provinces";
 import { SelectField, type SelectFieldProps } from "./SelectField";
-
-const provinces = ["AB", "BC", "MB", "NB", "NL", "NS", "NT", "NU", "ON", "PE", "QC", "SK", "YT"] as const;
 
 interface ProvinceOption {
   value: string;

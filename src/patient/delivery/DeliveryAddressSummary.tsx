@@ -1,8 +1,7 @@
 import type { ReactNode } from "react";
-import { formatCity } from "@/domain/delivery/formatAddressDetail";
+import { AddressLines } from "@/domain/delivery/AddressLines";
 import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListItem } from "@/kit/lists/ListItem";
-import { formatAddress } from "@/kit/places/formatAddress";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import type { locker_fieldsFragment } from "./LockerFields.generated";
@@ -21,8 +20,7 @@ export function DeliveryAddressSummary({ address, deliveryType, rightContent }: 
   return (
     <ListItem icon={<NamedIcon name={isPickUp ? "pick-up" : "address"} />} rightContent={rightContent}>
       {isPickUp && "name" in address && address.name && <span>{address.name}</span>}
-      <span>{formatAddress(address)}</span>
-      <span>{formatCity(address)}</span>
+      <AddressLines address={address} />
     </ListItem>
   );
 }

@@ -1,9 +1,8 @@
 import { useTranslation } from "react-i18next";
-import { formatCity } from "@/domain/delivery/formatAddressDetail";
+import { AddressLines } from "@/domain/delivery/AddressLines";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { ListItemBody } from "@/kit/lists/ListItemBody";
-import { formatAddress } from "@/kit/places/formatAddress";
 import type { Destination } from "./DeliveryAddressSummary";
 
 interface DeliveryChoiceRowProps {
@@ -23,8 +22,7 @@ export function DeliveryChoiceRow({ address, name, onClick }: DeliveryChoiceRowP
       rightContent={<TextButton onClick={onClick}>{address ? t("delivery.modify") : t("delivery.add")}</TextButton>}
     >
       {name && <span>{name}</span>}
-      <span>{address ? formatAddress(address) : t("delivery.noAddress")}</span>
-      {address && <span>{formatCity(address)}</span>}
+      {address ? <AddressLines address={address} /> : <span>{t("delivery.noAddress")}</span>}
     </ListItemBody>
   );
 }

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { formatCity, isUnitNumber } from "@/domain/delivery/formatAddressDetail";
+import { AddressLines } from "@/domain/delivery/AddressLines";
 import { Tag } from "@/kit/feedback/Tag";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
@@ -10,7 +10,7 @@ import { CarrierSelect } from "./CarrierSelect";
 
 export function AddressCard({ address }: { address: ClientAddress }) {
   const { t } = useTranslation("adminClients");
-  const { id, contact_name, type, address_line1, address_line2, instructions, is_default } = address;
+  const { id, contact_name, type, instructions, is_default } = address;
 
   return (
     <Card>
@@ -25,14 +25,7 @@ export function AddressCard({ address }: { address: ClientAddress }) {
           <DetailRow title={t("address.contactName")}>{contact_name}</DetailRow>
           <DetailRow title={t("address.type")}>{type && t(`address.addressType.${type}`)}</DetailRow>
           <DetailRow title={t("address.address")} verticalAlign="top">
-            <p>{address_line1}</p>
-            {address_line2 && (
-              <p>
-                {isUnitNumber(address_line2) && t("address.aptSuiteOrUnit")}
-                {address_line2}
-              </p>
-            )}
-            <p>{formatCity(address)}</p>
+            <AddressLines address={address} unitLabel={t("address.aptSuiteOrUnit")} />
           </DetailRow>
           <DetailRow title={t("address.instructions")}>{instructions}</DetailRow>
           <DetailRow title={t("address.defaultCarrier")}>

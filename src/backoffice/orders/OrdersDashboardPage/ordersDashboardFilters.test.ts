@@ -28,6 +28,7 @@ const shows =
     texts.includes(getProgressionSteps(order).at(-1)!.text);
 
 test.each<[Record<string, string[]>, (order: Order) => boolean]>([
+  [{ progression: ["INCOMPLETE_PROFILE"] }, shows("INCOMPLETE_PROFILE")],
   [{ progression: ["PENDING_CONFIRMATION"] }, shows("PENDING_CONFIRMATION")],
   [{ progression: ["flag:CONTACTED_FOR_CONFIRMATION"] }, shows("CONTACTED_FOR_CONFIRMATION")],
   // An error of the insurance has no filter of its own.
@@ -35,6 +36,8 @@ test.each<[Record<string, string[]>, (order: Order) => boolean]>([
   [{ progression: ["flag:WAITING_ON_CLIENT", "PACKAGE_LOST"] }, shows("WAITING_ON_CLIENT", "PACKAGE_LOST")],
   [{ progression: ["PREPARATION_IN_PROGRESS"] }, shows("PREPARATION_IN_PROGRESS")],
   [{ progression: ["flag:MISSING_PRODUCT"] }, shows("MISSING_PRODUCT")],
+  [{ progression: ["DELIVERY_IN_PROGRESS"] }, shows("DELIVERY")],
+  [{ progression: ["SHIPPING_LABEL_PRINTED"] }, shows("SHIPPING_LABEL_PRINTED")],
   [{ progression: ["milestone:DELIVERED"] }, shows("DELIVERED")],
   [{ progression: ["cancelled:admin"] }, shows("ADMIN_CANCELLED")],
   [{ progression: ["cancelled:patient", "PACKAGE_LOST"] }, shows("PATIENT_CANCELLED", "PACKAGE_LOST")],

@@ -32,6 +32,10 @@ export const filteredRenewalFlags = RENEWAL_FLAGS.filter((flag) => flag !== "INS
 const isNull = { _is_null: true };
 const isSet = { _is_null: false };
 
+const isVerified: Where = { confirmed_at: isSet, renewed_at: isSet, verified_at: isSet };
+/** A parcel that doesn't exist has no status, and so none that differs. */
+const isOnItsWay: Where = { shipment_status: { _neq: "DELIVERED" }, shipment_is_lost: { _eq: false } };
+
 /** What the address asks for, as the back end takes it. Orders that should have arrived long ago are left out. */
 export function buildOrdersDashboardVariables(filters: ColumnFilter[]) {
   const conditions = [
@@ -93,7 +97,7 @@ function getAlternatives(value: string): Where[] {
       return [{ shipment_status: { _eq: "DELIVERED" }, shipment_is_lost: { _eq: false } }];
 
     case "INCOMPLETE_PROFILE":
-      return [{ is_profile_complete: { _eq: false } }];
+      return [{ confirmed_at: isNull, is_profile_complete: { _eq: false } }];
     case "PENDING_CONFIRMATION":
       return [{ confirmed_at: isNull, is_profile_complete: { _eq: true }, ...hasNoFlagAmong(CONFIRMATION_FLAGS) }];
     case "RENEWAL_IN_PROGRESS":
@@ -101,17 +105,12 @@ function getAlternatives(value: string): Where[] {
     case "PREPARATION_IN_PROGRESS":
       return [{ confirmed_at: isSet, renewed_at: isSet, verified_at: isNull, ...hasNoFlagAmong(PREPARATION_FLAGS) }];
     case "DELIVERY_IN_PROGRESS":
-      return [{ confirmed_at: isSet, renewed_at: isSet, verified_at: isSet, shipment_status: isNull }];
-    case "SHIPPING_LABEL_PRINTED":
       return [
-        {
-          confirmed_at: isSet,
-          renewed_at: isSet,
-          verified_at: isSet,
-          shipment_status: { _eq: "PENDING" },
-          shipment_label_printed_at: isSet,
-        },
+        { ...isVerified, shipment_status: isNull },
+        { ...isVerified, ...isOnItsWay, shipment_label_printed_at: isNull },
       ];
+    case "SHIPPING_LABEL_PRINTED":
+      return [{ ...isVerified, ...isOnItsWay, shipment_label_printed_at: isSet }];
     case "PACKAGE_LOST":
       return [{ shipment_is_lost: { _eq: true } }];
     case "NO_SHIPMENT":

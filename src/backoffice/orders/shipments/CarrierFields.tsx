@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
+import { Notice } from "@/kit/feedback/Notice";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
 import { LabelledField } from "@/kit/fields/LabelledField";
@@ -26,12 +27,13 @@ export function CarrierFields({ form, plan, rates }: CarrierFieldsProps) {
   const language = useLanguage();
   const fieldProps = useFieldProps(form, "adminOrders:shipment.form.fields");
   const carriers = [...new Set(rates.map(({ carrier }) => carrier))];
-  const carrier = plan.chosenRate?.carrier;
+  const carrier = plan.chosenRate?.carrier ?? plan.preferredCarrier;
   const reason = form.watch("carrier_change_reason");
+  const rate = fieldProps("rate");
   const chooseRate = (rate?: RateWithDetails) => {
     form.setValue("rate", rate?.code ?? null);
     // The next try looks at the new day.
-    form.clearErrors("shipping_date");
+    form.clearErrors(["rate", "shipping_date"]);
   };
 
   return (
@@ -45,6 +47,11 @@ export function CarrierFields({ form, plan, rates }: CarrierFieldsProps) {
         formatOptionLabel={({ value }) => <CarrierOptionLabel carrier={value} plan={plan} />}
         onChange={(option) => chooseRate(rates.find((rate) => rate.carrier === option?.value))}
       />
+      {carrier && !plan.chosenRate && (
+        <Notice type="warning" icon="warning">
+          {t("shipment.chosenCarrierUnavailable", { carrier: t(`carrierEnum.${carrier}`) })}
+        </Notice>
+      )}
       {plan.needsReason && (
         <FormSelectField
           {...fieldProps("carrier_change_reason", requiredRule)}
@@ -55,23 +62,25 @@ export function CarrierFields({ form, plan, rates }: CarrierFieldsProps) {
       {plan.needsReason && reason?.value === "OTHER" && (
         <InputField {...fieldProps("carrier_change_reason_detail", requiredRule)} />
       )}
-      <LabelledField id="rate" label={t("shipment.form.fields.rate.label")}>
-        {() => (
-          <ListContainer compact>
-            {rates
-              .filter((rate) => rate.carrier === carrier)
-              .map((rate) => (
-                <ListItem
-                  key={rate.code}
-                  type="radio-button"
-                  selected={rate.code === plan.chosenRate?.code}
-                  onClick={() => chooseRate(rate)}
-                >
-                  <span>{rate[`name_${language}`]}</span>
-                </ListItem>
-              ))}
-          </ListContainer>
-        )}
+      <LabelledField id="rate" label={rate.label} error={rate.errors.rate}>
+        {() =>
+          plan.chosenRate && (
+            <ListContainer compact>
+              {rates
+                .filter((offer) => offer.carrier === carrier)
+                .map((offer) => (
+                  <ListItem
+                    key={offer.code}
+                    type="radio-button"
+                    selected={offer.code === plan.chosenRate?.code}
+                    onClick={() => chooseRate(offer)}
+                  >
+                    <span>{offer[`name_${language}`]}</span>
+                  </ListItem>
+                ))}
+            </ListContainer>
+          )
+        }
       </LabelledField>
       <div className={styles.row}>
         <InputField

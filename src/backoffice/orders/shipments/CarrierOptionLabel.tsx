@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { Tag } from "@/kit/feedback/Tag";
+import { CheckCircleIcon, InfoIcon, WarningIcon } from "@/kit/icons/pictures";
 import type { RateWithDetails } from "../useShopRates";
 import type { ShipmentPlan } from "./useShipmentPlan";
 
@@ -13,11 +14,17 @@ export function CarrierOptionLabel({ carrier, plan: { preferredCarrier, suggeste
   const { t } = useTranslation("adminOrders");
   const tag =
     carrier === preferredCarrier ? (
-      <Tag type="info">{t("shipment.explicitOverride")}</Tag>
+      <Tag type="info">
+        <InfoIcon className="orpix-icon" /> {t("shipment.explicitOverride")}
+      </Tag>
     ) : carrier === suggestedRate?.carrier ? (
-      <Tag>{t("shipment.defaultCarrier")}</Tag>
+      <Tag>
+        <CheckCircleIcon className="orpix-icon" /> {t("shipment.defaultCarrier")}
+      </Tag>
     ) : (
-      <Tag type="warning">{t("shipment.justificationRequired")}</Tag>
+      <Tag type="warning">
+        <WarningIcon className="orpix-icon" /> {t("shipment.justificationRequired")}
+      </Tag>
     );
   return (
     <>

@@ -94,7 +94,7 @@ export function CreateShipmentForm({ order, rates, onRetryRates, onClose }: Crea
         cancelText={t("shipment.form.cancel")}
         submitText={t("shipment.form.createShipment")}
         isSaving={isRunning}
-        isSubmitDisabled={!plan.chosenRate || door.status === "verifying"}
+        isSubmitDisabled={!plan.suggestedRate || door.status === "verifying"}
       >
         <FormSelectField
           {...fieldProps("format")}

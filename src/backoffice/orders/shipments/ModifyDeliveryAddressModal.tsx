@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
+import { AddressLines } from "@/domain/delivery/AddressLines";
 import { LockerLabel } from "@/domain/delivery/LockerLabel";
 import { LockersMap } from "@/domain/delivery/LockersMap";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
@@ -15,6 +15,7 @@ import { NamedIcon } from "@/kit/icons/NamedIcon";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Modal } from "@/kit/modals/Modal";
+import { formatAddress } from "@/kit/places/formatAddress";
 import type { AdminOrder } from "../AdminOrder";
 import { useOrderSave } from "../useOrderSave";
 import styles from "./ModifyDeliveryAddressModal.module.css";
@@ -37,7 +38,6 @@ interface Destination {
 /** Sends an order to another address, or to a locker. */
 export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }: ModifyDeliveryAddressModalProps) {
   const { t } = useTranslation("adminOrders");
-  const { t: tAddress } = useTranslation("deliveryAddresses");
   const { runAction, isRunning } = useRunningAction();
   const saveOrder = useOrderSave();
   // As the window opened. The patient may move the order meanwhile.
@@ -62,7 +62,7 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
     await saveOrder(seen, chosen ? destination : {}, {
       describe: ({ delivery_type, locker, address }) => {
         const place = delivery_type === "PICK_UP" ? locker : address;
-        return place ? formatStreet(place, tAddress) : "";
+        return place ? formatAddress(place) : "";
       },
     });
     onClose();
@@ -109,8 +109,7 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
               onClick={() => choose({ addressId: address.id })}
             >
               <span>{address.contact_name}</span>
-              <span>{formatStreet(address, tAddress)}</span>
-              <span>{formatCity(address)}</span>
+              <AddressLines address={address} />
             </ListItem>
           ))}
         </ListContainer>

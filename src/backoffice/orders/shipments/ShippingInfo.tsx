@@ -2,11 +2,12 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { formatCity, formatStreet } from "@/domain/delivery/formatAddressDetail";
+import { AddressLines } from "@/domain/delivery/AddressLines";
 import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
 import { Tag } from "@/kit/feedback/Tag";
+import { InfoIcon } from "@/kit/icons/pictures";
 import { CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
@@ -71,12 +72,16 @@ function AddressRows({ order }: { order: AdminOrder }) {
         {address.type && t(`shippingInfo.addressType.${address.type}`)}
       </DetailRow>
       <DetailRow title={t("shippingInfo.address")}>
-        <AddressLines address={address} />
+        <AddressLines address={address} unitLabel={t("shippingInfo.aptSuiteOrUnit")} />
       </DetailRow>
       <DetailRow title={t("shippingInfo.instructions")}>{address.instructions}</DetailRow>
       <DetailRow title={t("shippingInfo.defaultCarrier")}>
         {carrier ? t(`carrierEnum.${carrier}`) : "-"}{" "}
-        {preferred_carrier && <Tag type="info">{t("shipment.explicitOverride")}</Tag>}
+        {preferred_carrier && (
+          <Tag type="info">
+            <InfoIcon className="orpix-icon" /> {t("shipment.explicitOverride")}
+          </Tag>
+        )}
       </DetailRow>
     </>
   );
@@ -97,7 +102,9 @@ function LockerRows({ order }: { order: AdminOrder }) {
   return (
     <>
       <DetailRow title={t("shippingInfo.contactName")}>{locker?.name}</DetailRow>
-      <DetailRow title={t("shippingInfo.address")}>{locker && <AddressLines address={locker} />}</DetailRow>
+      <DetailRow title={t("shippingInfo.address")}>
+        {locker && <AddressLines address={locker} unitLabel={t("shippingInfo.aptSuiteOrUnit")} />}
+      </DetailRow>
       <DetailRow title={t("shippingInfo.depositCode")}>{reservation?.deposit_code}</DetailRow>
       <DetailRow title={t("shippingInfo.pickUpCode")}>{reservation?.pickup_code}</DetailRow>
       <DetailRow title={t("shippingInfo.adminPickUpCode")}>{reservation?.admin_pickup_code}</DetailRow>
@@ -108,16 +115,6 @@ function LockerRows({ order }: { order: AdminOrder }) {
           <Tag>{t(`shippingInfo.lockerReservationStatus.${reservation.status as LockerReservationStatus}`)}</Tag>
         )}
       </DetailRow>
-    </>
-  );
-}
-
-function AddressLines({ address }: { address: Parameters<typeof formatStreet>[0] }) {
-  const { t } = useTranslation("deliveryAddresses");
-  return (
-    <>
-      <div>{formatStreet(address, t)}</div>
-      <div>{formatCity(address)}</div>
     </>
   );
 }

@@ -7,6 +7,9 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await backEnd.update("order", order.id as number, { delivery_type: "STANDARD", locker_id: null });
   const { id: note_id } = await backEnd.insert("note", { note: "Never leave it outside: insulin #Shipping" });
   await backEnd.insert("patient_note", { account_uid: order.patient_uid, note_id, type: "NOTE" });
+  const patient = await backEnd.row("patient", order.patient_uid as string);
+  const addressId = (order.address_id ?? patient?.default_address_id) as number;
+  await backEnd.update("address", addressId, { preferred_carrier: "TECOR" });
   const dialogs: string[] = [];
   page.on("dialog", (dialog) => {
     dialogs.push(dialog.message());
@@ -20,6 +23,9 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   const form = page.getByRole("dialog");
   await expect(form.getByText("Never leave it outside")).toBeVisible();
   const create = form.getByRole("button", { name: "Create shipment" });
+  await expect(form.getByText("Tecor, chosen for this address, can't take this parcel for that day.")).toBeVisible();
+  await create.click();
+  await expect(form.getByText("Rate is required")).toBeVisible();
   await form.getByRole("combobox", { name: "Carrier" }).click();
   await page.getByRole("option", { name: "Justification required" }).first().click();
   await form.getByRole("combobox", { name: "Format" }).click();
@@ -36,6 +42,7 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await form.getByLabel("Width (cm)").fill("13");
   await form.getByRole("combobox", { name: "Reason for carrier change" }).click();
   await page.getByRole("option", { name: "Emergency delivery" }).click();
+  await backEnd.update("address", addressId, { preferred_carrier: null });
   const colleague = await page.context().newPage();
   await colleague.goto(`/admin/orders/O-${order.id}`);
   await colleague.getByRole("button", { name: "Add Shipment" }).click();

@@ -19,7 +19,7 @@ export interface ShipmentFormValues extends PackageDimensions {
   weight_in_g: string;
   carrier_change_reason: { value: (typeof carrierChangeReasons)[number] } | null;
   carrier_change_reason_detail: string;
-  /** None until somebody chooses: the best one then counts. */
+  /** None until somebody chooses: the first one then counts, if there is one. */
   rate: RateWithDetails["code"] | null;
   /** Nobody types it: it follows from the rate. */
   shipping_date: null;
@@ -33,7 +33,8 @@ export function useShipmentPlan(order: AdminOrder, rates: readonly RateWithDetai
   // A wish that belongs to the patient's address says nothing of a locker.
   const preferredCarrier = getOrderLocker(order) ? null : getOrderAddress(order)?.preferred_carrier;
   const suggestedRate = rates[0];
-  const firstRate = rates.find(({ carrier }) => carrier === preferredCarrier) ?? suggestedRate;
+  // Staff insist on that carrier because others fail there: none takes its place unasked.
+  const firstRate = preferredCarrier ? rates.find(({ carrier }) => carrier === preferredCarrier) : suggestedRate;
 
   const form = useForm<ShipmentFormValues>({
     defaultValues: {
@@ -68,6 +69,7 @@ export function useShipmentPlan(order: AdminOrder, rates: readonly RateWithDetai
       chosenRate.carrier !== suggestedRate?.carrier &&
       chosenRate.carrier !== preferredCarrier,
   };
+  form.register("rate", { validate: () => Boolean(chosenRate) || "required" });
   form.register("shipping_date", {
     validate: () => !chosenRate || (validatePickUpDate(pickUp, chosenRate) ?? true),
   });

@@ -24,8 +24,8 @@ export function UpcomingShipmentsReport() {
   const today = startOfToday();
   const getDay = (offset: number) => format(addDays(today, offset), "yyyy-MM-dd");
   const { data, error } = useQuery(UpcomingShipmentsDocument, {
-    // What arrives in ten days may leave within seven.
-    variables: { minDate: getDay(0), maxDate: getDay(10) },
+    // What arrives in ten days may leave within seven; what should have arrived last week may still be here.
+    variables: { minDate: getDay(-7), maxDate: getDay(10) },
     pollInterval: 10_000,
     skipPollAttempt: () => document.hidden,
   });
@@ -38,7 +38,7 @@ export function UpcomingShipmentsReport() {
           <Day
             key={day}
             day={day}
-            orders={getOrdersOfDay(data.orders, day)}
+            orders={getOrdersOfDay(data.orders, day, getDay(0))}
             isOpen={openDays.includes(day)}
             onToggle={() => toggleDay(day)}
           />
@@ -83,7 +83,15 @@ function Day({ day, orders, isOpen, onToggle }: DayProps) {
     );
   }
   return (
-    <AccordionPanel title={date} rightContent={<Stages orders={orders} />} open={isOpen} onOpenChange={onToggle}>
+    <AccordionPanel
+      title={
+        <span className={styles.day}>
+          <span className={styles.date}>{date}</span> <Stages orders={orders} />
+        </span>
+      }
+      open={isOpen}
+      onOpenChange={onToggle}
+    >
       <AdminOrdersTable orders={orders} />
     </AccordionPanel>
   );
@@ -99,7 +107,7 @@ function Stages({ orders }: Pick<DayProps, "orders">) {
   const color = progress >= 1 ? styles.green : progress >= 0.5 ? styles.yellow : styles.red;
 
   return (
-    <div className={styles.stages}>
+    <span className={styles.stages}>
       <Tag large arrow type="success">
         {all} {t("lifecycle.CONFIRMED")}
       </Tag>
@@ -111,6 +119,6 @@ function Stages({ orders }: Pick<DayProps, "orders">) {
       <strong className={color}>
         {new Intl.NumberFormat(`${language}-CA`, { style: "percent" }).format(progress)}
       </strong>
-    </div>
+    </span>
   );
 }

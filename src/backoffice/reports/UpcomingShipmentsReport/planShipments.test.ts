@@ -24,8 +24,13 @@ test("a day's orders come by what they lack, then by priority", () => {
     make({ id: 4 }),
     make({ id: 5, carrier: "OTHER" }),
     make({ id: 6, shipping_date: "2026-03-11" }),
+    // Only what has left keeps a day that has passed.
+    make({ id: 7, planned_arrival_date: "2026-03-09", score: 1 }),
+    make({ id: 8, shipping_date: "2026-03-09" }),
   ];
-  expect(getOrdersOfDay(orders, "2026-03-10").map(({ id }) => id)).toEqual([4, 3, 2, 1]);
+  const today = "2026-03-10";
+  expect(getOrdersOfDay(orders, today, today).map(({ id }) => id)).toEqual([7, 4, 3, 2, 1]);
+  expect(getOrdersOfDay(orders, "2026-03-11", today).map(({ id }) => id)).toEqual([6]);
 });
 
 test("a day's progress counts labels against what is paid", () => {

@@ -7,18 +7,20 @@ import { isOrderPaid, isOrderRenewed, isOrderVerified } from "../../orders/lifec
 
 type Order = admin_order_detailsFragment;
 
-/** The orders that a carrier takes on a day, the one that is furthest behind first. */
-export function getOrdersOfDay(orders: readonly Order[], day: string) {
+/** The orders that a carrier takes on a day, the one that is furthest behind first. What should have left before leaves today. */
+export function getOrdersOfDay(orders: readonly Order[], day: string, today: string) {
   return orders
-    .filter((order) => order.carrier !== "OTHER" && getShippingDate(order) === day)
+    .filter((order) => order.carrier !== "OTHER" && getShippingDate(order, today) === day)
     .toSorted(compareProgress);
 }
 
-function getShippingDate({ shipping_date, planned_arrival_date, shipping_delay, shipping_delay_type }: Order) {
+function getShippingDate(order: Order, today: string) {
+  const { shipping_date, planned_arrival_date, shipping_delay, shipping_delay_type } = order;
   if (shipping_date) return shipping_date;
   const arrival = parseServerDate(planned_arrival_date ?? fail("Order has no planned arrival date"));
   const type = shipping_delay_type ?? "BUSINESS_DAYS";
-  return format(subtractDelay(arrival, { days: Number(shipping_delay), type }), "yyyy-MM-dd");
+  const planned = format(subtractDelay(arrival, { days: Number(shipping_delay), type }), "yyyy-MM-dd");
+  return planned < today ? today : planned;
 }
 
 const milestones = [
