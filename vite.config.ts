@@ -21,7 +21,11 @@ export default defineConfig({
     compileAhead(),
   ],
   envPrefix: "APP_",
-  resolve: { tsconfigPaths: true },
+  resolve: {
+    tsconfigPaths: true,
+    // The other one needs browsers of 2024.
+    alias: [{ find: /^pdfjs-dist$/, replacement: "pdfjs-dist/legacy/build/pdf.mjs" }],
+  },
   server: {
     host: "localhost",
     port: 3000,
@@ -34,7 +38,8 @@ export default defineConfig({
     cors: false,
   },
   build: {
-    target: "es2022",
+    // The README names them.
+    target: ["safari16.0", "ios16.0", "firefox121", "chrome120"],
     // tests/sizes.spec.ts weighs what a visit really loads.
     chunkSizeWarningLimit: 2000,
     rolldownOptions: {

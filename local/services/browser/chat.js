@@ -1,6 +1,7 @@
 // The help-desk chat: a frame with the id "webWidget" and the command function `zE`.
 // An answer bot comes first; "Get in touch" opens the chat with a person.
-{
+// A function, no mere block: older browsers of Apple lose functions that are declared in one.
+(() => {
   const texts = {
     en: {
       title: "Help",
@@ -160,4 +161,4 @@
   // What the widget was told, for a test or a curious developer.
   run.state = state;
   window.zE = run;
-}
+})();

@@ -1,5 +1,6 @@
 // The Maps library, as far as the application uses it: place search, and a map with markers or overlays.
-{
+// A function, no mere block: older browsers of Apple lose functions that are declared in one.
+(() => {
   const address = new URL(document.currentScript.src).origin;
 
   class LatLng {
@@ -224,4 +225,4 @@
     ...window.google,
     maps: { Map: GoogleMap, Marker, OverlayView, LatLng, LatLngBounds, Point, Size, event, places },
   };
-}
+})();

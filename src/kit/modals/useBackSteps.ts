@@ -24,6 +24,12 @@ let pageKey: string | undefined;
 let settling: ReturnType<typeof setTimeout> | undefined;
 /** The browser is on its way back to the entry that we sent it to. */
 let isReturning = false;
+/** How many steps are open there, and how many of the page's entries still lie before it. */
+let stepsAtEnd = 0;
+let stepsToGo = 0;
+let stepping: ReturnType<typeof setTimeout> | undefined;
+/** Far longer than a browser takes for an entry of the page. */
+const longestStep = 200;
 /** What was pressed meanwhile. */
 let heldPress: HTMLElement | undefined;
 let releasing: ReturnType<typeof setTimeout> | undefined;
@@ -81,6 +87,7 @@ function countSteps() {
 }
 
 function handlePopState() {
+  if (isReturning && !window.navigation && !endStep()) return stepBack();
   const { key, openSteps = 0 } = readEntry();
   const isOurs = isReturning;
   endReturn();
@@ -111,7 +118,7 @@ function settle() {
       window.history.pushState({ ...state, openSteps: step, pageEntry }, "");
     }
     // Also for entries that a modal left behind when it led to another page, and that somebody comes back to.
-    if (openSteps > wanted) leadBack(wanted - openSteps, wanted === 0 ? pageEntry : undefined);
+    if (openSteps > wanted) leadBack(openSteps, wanted, pageEntry);
     else if (wanted === 0) {
       leave?.();
       leave = undefined;
@@ -119,16 +126,38 @@ function settle() {
   });
 }
 
-function leadBack(distance: number, pageEntry?: string) {
+function leadBack(openSteps: number, wanted: number, pageEntry?: string) {
   isReturning = true;
+  stepsAtEnd = wanted;
+  stepsToGo = openSteps - wanted;
   window.addEventListener("click", holdPress, true);
   releasing = setTimeout(releasePress, longestReturn);
-  if (!pageEntry) return window.history.go(distance);
+  if (!window.navigation) return stepBack();
+  if (wanted > 0 || !pageEntry) return window.history.go(wanted - openSteps);
   // A questionnaire in a frame has added entries of its own, which would be counted.
   const { committed, finished } = window.navigation.traverseTo(pageEntry);
   for (const end of [committed, finished]) {
     end?.catch(endReturn);
   }
+}
+
+/** For browsers that can't name an entry. Those of a frame go without a word to the page. */
+function stepBack() {
+  clearTimeout(stepping);
+  window.history.back();
+  stepping = setTimeout(stepBack, longestStep);
+}
+
+/**
+ * Only entries of the page tell that they were left. The state can't: after steps through those of a frame that is gone, some
+ * browsers show in the next entry what the one before it held.
+ */
+function endStep() {
+  stepsToGo -= 1;
+  if (stepsToGo > 0) return false;
+  const state = readEntry();
+  if ((state.openSteps ?? 0) !== stepsAtEnd) window.history.replaceState({ ...state, openSteps: stepsAtEnd }, "");
+  return true;
 }
 
 /** A press that led to another page would be undone by the way back, so it waits for its end. */
@@ -142,6 +171,7 @@ function holdPress(event: MouseEvent) {
 
 function endReturn() {
   isReturning = false;
+  clearTimeout(stepping);
   releasePress();
 }
 
