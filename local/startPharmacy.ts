@@ -1,11 +1,13 @@
 import { once } from "node:events";
 import { existsSync } from "node:fs";
-import { mkdir, readdir, rm } from "node:fs/promises";
-import { createServer as createProbe } from "node:net";
+import { mkdir, readdir, rename, rm } from "node:fs/promises";
+import { createServer as createKeeper, type Server } from "node:net";
 import { basename, join } from "node:path";
 import { createServer } from "vite";
 import { getSchemaVersion } from "./database/openDatabase";
 import { requireRoom } from "./diskRoom";
+import { findDamage } from "./findDamage";
+import { StoredFiles } from "./firebase/StoredFiles";
 import { makeFolder, removeFolder } from "./folders";
 import { defaultPorts, publicAddress } from "./ports";
 import { demoPassword, demoPeople } from "./seed/demoPeople";
@@ -16,6 +18,15 @@ import { Traffic } from "./traffic";
 
 const root = join(import.meta.dirname, "..");
 const data = join(root, ".orpix/data");
+const folder = join(data, getSchemaVersion());
+
+class DamagedData extends Error {
+  constructor(path: string) {
+    super(
+      `${path} is missing or can't be read. Put it back, or set all data aside and begin anew: npm start -- --fresh`,
+    );
+  }
+}
 
 /** Brings the whole pharmacy up for a person at this machine, and keeps it until Ctrl-C. */
 export async function startPharmacy({ fresh }: { fresh: boolean }) {
@@ -27,10 +38,13 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
   for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) process.once(signal, () => stop(0));
 
   try {
-    // A pharmacy that is open already has its data in use: nobody else may touch them.
-    await Promise.all(Object.values(defaultPorts).map(requireFreePort));
-    if (fresh) await removeFolder(data);
-    const [backEnd, page] = await Promise.all([openBackEnd(), openPage()]);
+    // A pharmacy that is open already has its data in use: nobody else may touch them. Of two that start at the same moment
+    // one gets no further than here.
+    const { app, ...others } = defaultPorts;
+    const letPageIn = await takePort(app);
+    for (const port of Object.values(others)) await (await takePort(port))();
+    if (fresh) await removeData();
+    const [backEnd, page] = await Promise.all([openBackEnd(), openPage(letPageIn)]);
     closing.push(backEnd.close, page.close);
   } catch (error) {
     console.error(explain(error));
@@ -39,29 +53,41 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
   printWelcome();
 }
 
-async function requireFreePort(port: number) {
+/** Keeps a port from others until the answer is called. */
+async function takePort(port: number) {
+  const keepers: Server[] = [];
   // A page that asks for "localhost" may come to either.
   for (const host of ["127.0.0.1", "::1"]) {
-    const probe = createProbe().listen(port, host);
+    const keeper = createKeeper().listen(port, host);
     try {
-      await once(probe, "listening");
+      await once(keeper, "listening");
+      keepers.push(keeper);
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code === "EADDRINUSE") throw error;
-      continue;
     }
-    probe.close();
-    await once(probe, "close");
   }
+  return () => Promise.all(keepers.map((keeper) => once(keeper.close(), "close")));
+}
+
+/** Data that aren't whole may be all that is left of somebody's work. */
+async function removeData() {
+  if (existsSync(folder) && (await findDamage(folder))) {
+    const place = join(root, `.orpix/damaged-data-${Date.now()}`);
+    await rename(folder, place);
+    console.log(`What was left of the damaged data is kept in ${place}.`);
+  }
+  await removeFolder(data);
 }
 
 async function openBackEnd(): Promise<RunningBackEnd> {
-  const folder = join(data, getSchemaVersion());
   const others = existsSync(data) ? (await readdir(data)).filter((name) => !name.startsWith(basename(folder))) : [];
   if (others.length > 0)
     console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
   await Promise.all(others.map((name) => rm(join(data, name), { recursive: true })));
   await mkdir(data, { recursive: true });
   requireRoom(data, existsSync(folder) ? 0 : 200e6);
+  const damage = existsSync(folder) && (await findDamage(folder));
+  if (damage) throw new DamagedData(join(folder, damage));
   await makeFolder(folder, fillWithDemo);
   const backEnd = await startBackEnd({ folder });
   sendLeadLink(backEnd);
@@ -71,20 +97,23 @@ async function openBackEnd(): Promise<RunningBackEnd> {
 async function fillWithDemo(folder: string) {
   const stores = await openStores({ folder, ports: { ...defaultPorts, auth: 0 }, traffic: new Traffic() });
   await seedPharmacy(stores);
+  await new StoredFiles(join(folder, "files")).open();
   await Promise.all([stores.database.close(), stores.signIn.close()]);
 }
 
-async function openPage() {
+async function openPage(letIn: () => Promise<unknown>) {
   const server = await createServer({
     root,
     configFile: join(root, "vite.config.ts"),
     clearScreen: false,
   });
+  await letIn();
   await server.listen();
   return server;
 }
 
 function explain(error: unknown) {
+  if (error instanceof DamagedData) return error.message;
   const { code, errno, port, message } = error as NodeJS.ErrnoException & { port?: number };
   // The database has numbers of its own.
   if (code === "ENOSPC" || errno === 51) return "The disk is full. Make some room and start again.";

@@ -30,7 +30,9 @@ export class StoredFiles {
   }
 
   async open() {
-    for (const file of (await this.index?.read()) ?? []) this.files.set(file.path, file);
+    const known = await this.index?.read();
+    for (const file of known ?? []) this.files.set(file.path, file);
+    if (!known) await this.index?.write();
   }
 
   listFolder(uid: string): string[] {
