@@ -50,6 +50,12 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await rows.first().getByRole("button", { name: "Accept" }).click();
   await expect(page.getByText("On file now: CORRECTED")).toBeVisible();
   expect(await backEnd.rows("public_insurance", { health_insurance_number: "CORRECTED" })).toEqual([]);
+  const client = (await rows.first().getByRole("link").first().getAttribute("href"))!.split("/").at(-1)!;
+  const [replaced] = await backEnd.rows("public_insurance", { status: "PENDING", patient_uid: client });
+  await backEnd.update("public_insurance", Number(replaced!.id), { deleted_at: new Date() });
+  await rows.first().getByRole("button", { name: "Accept" }).click();
+  await expect(page.getByText("On file now: Removed or replaced by the client")).toBeVisible();
+  await backEnd.update("public_insurance", Number(replaced!.id), { status: "CANCELLED" });
   for (const [decision, status] of [
     ["Accept", "ACCEPTED"],
     ["Refuse", "REFUSED"],

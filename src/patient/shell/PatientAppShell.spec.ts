@@ -148,6 +148,19 @@ test("somebody who left the pharmacy sees only the way back, and takes it", asyn
   await expect(page.getByRole("link", { name: "Commandes", exact: true })).toBeVisible();
 });
 
+test("somebody who is dropped in the middle of something is led to the way back", async ({ openAs, backEnd, page }) => {
+  await openAs("patient", "/home");
+  await page.getByRole("link", { name: "Orders", exact: true }).click();
+  await page.getByRole("link", { name: /#4008/ }).click();
+  await page.getByRole("button", { name: "Edit" }).last().click();
+  await page.getByRole("checkbox", { name: "Pantoprazole 40 mg" }).check();
+  await backEnd.update("patient", "demo-patient", { dropped: true });
+  await page.getByRole("button", { name: "Reactivate my account" }).click();
+  await expect(page).toHaveURL("/home");
+  await page.getByRole("link", { name: "Orders", exact: true }).click();
+  await expect(page.getByRole("link", { name: /#4008/ })).toBeVisible();
+});
+
 test("staff acting as a patient leave no trace and return to where they came from", async ({
   openAs,
   backEnd,

@@ -151,15 +151,16 @@ function Decision({ insurance, onDecided }: DecisionProps) {
     update: UpdatePublicInsuranceDocument,
     now: PublicInsuranceNowDocument,
     // Staff compare the card with the number that the pharmacy's system has.
-    together: [["status", "health_insurance_number", "patient"]],
+    together: [["status", "health_insurance_number", "patient", "deleted_at"]],
     incomparable: ["patient"],
   });
   const decide = (wanted: public_insurance_set_input) =>
     save(insurance, wanted, {
-      describe: (now) =>
-        now.status === status
-          ? (now.patient?.health_insurance_number ?? "")
-          : t(`publicInsurancesToValidate.status.${now.status}`),
+      describe: (now) => {
+        if (now.deleted_at) return t("publicInsurancesToValidate.replaced");
+        if (now.status === status) return now.patient?.health_insurance_number ?? "";
+        return t(`publicInsurancesToValidate.status.${now.status}`);
+      },
     }).finally(onDecided);
   const accept = () => decide({ status: "ACCEPTED", health_insurance_number: patient?.health_insurance_number });
 

@@ -18,6 +18,19 @@ async function fillCart(page: Page) {
   await page.getByRole("button", { name: /^1 / }).click();
 }
 
+/** Presses "Confirm my order", and answers what that asks of the file only once something else has happened. */
+async function confirmDuring(page: Page, backEnd: TestBackEnd, change: () => Promise<unknown>) {
+  let release = () => {};
+  const isDone = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  backEnd.disturb({ match: "query Medication", wait: isDone });
+  await confirm(page).click();
+  await expect(confirm(page)).toBeDisabled();
+  await change();
+  release();
+}
+
 async function findNewestOrder(backEnd: TestBackEnd, patient_uid: string) {
   const order = (await backEnd.rows("order", { patient_uid })).sort(
     (one, other) => Number(other.id) - Number(one.id),
@@ -292,22 +305,15 @@ test("what changes on another device is read before anything is ordered: the add
   await chooseDay(page);
   await goOn(page);
 
-  /** Holds the press back until the other device is done. */
-  const pressDuring = async (change: () => Promise<unknown>) => {
-    let release = () => {};
-    backEnd.disturb({ match: "query Medication", wait: new Promise<void>((resolve) => (release = resolve)) });
-    await confirm(page).click();
-    await expect(confirm(page)).toBeDisabled();
-    await change();
-    release();
-  };
   const other = await backEnd.insert("order", { patient_uid: "demo-patient", status: "CONFIRMED" });
-  await pressDuring(() => backEnd.insert("order_line_item", { order_id: other.id, medication_id: pantoprazole }));
+  await confirmDuring(page, backEnd, () =>
+    backEnd.insert("order_line_item", { order_id: other.id, medication_id: pantoprazole }),
+  );
   await expect(page.getByText(`already in an order: Pantoprazole 40 mg (#${other.id})`)).toBeVisible();
   await expect(wizard(page).getByText("Pantoprazole 40 mg")).toBeHidden();
 
   let address: number | undefined;
-  await pressDuring(async () => {
+  await confirmDuring(page, backEnd, async () => {
     address = await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
   });
   await expect(wizard(page).getByText("It is now 85 Rue Saint-Paul").last()).toBeVisible();
@@ -401,8 +407,7 @@ test("an order that arrives by now takes no more: what was written for it goes i
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
   await page.getByLabel("Note for the pharmacy team").fill("No penicillin");
 
-  await page.clock.setSystemTime(new Date(`${planned_arrival_date}T09:00`));
-  await confirm(page).click();
+  await confirmDuring(page, backEnd, () => page.clock.setSystemTime(new Date(`${planned_arrival_date}T09:00`)));
   await expect(wizard(page).getByText("can no longer be changed")).toBeVisible();
   await expect(confirm(page)).toBeDisabled();
   expect(await backEnd.rows("order_line_item", { order_id: id, medication_id: pantoprazole })).toHaveLength(0);

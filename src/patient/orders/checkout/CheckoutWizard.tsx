@@ -3,7 +3,6 @@ import { useTranslation } from "react-i18next";
 import { MultiStepModal, type MultiStepModalStep } from "@/kit/layout/MultiStepModal";
 import { AddInsuranceStep } from "../../account/insurance/AddInsuranceStep";
 import { AddDeliveryAddressStep } from "../../account/profileCompletion/AddDeliveryAddressStep";
-import { findAddress } from "../../delivery/findPlace";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { CheckoutCardStep } from "./CheckoutCardStep";
 import { CheckoutConsentStep } from "./CheckoutConsentStep";
@@ -28,7 +27,7 @@ export function CheckoutWizard({ data, onClose }: CheckoutWizardProps) {
   const { patientsWithoutInsurance } = findPatientsWithoutInsurance(cart.getContent().items, data);
   // What a step saves is missing no longer, but the way through the steps stays.
   const [missing] = useState({
-    address: !data.patient_by_pk || !findAddress(data.patient_by_pk),
+    address: !data.patient_by_pk?.addresses.length,
     insurance: patientsWithoutInsurance !== undefined,
   });
 

@@ -90,9 +90,8 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
         if (!file) return;
         if (!file.isAsShown) throw new ChangedMeanwhile();
         if (openOrder) {
-          // The summary says so, and offers a new order.
-          if (!findExtendableOrder(file.openOrders.filter(({ id }) => id === openOrder.id))) return;
-          return extendOrder(openOrder, order);
+          const isOpen = findExtendableOrder(file.openOrders.filter(({ id }) => id === openOrder.id));
+          return isOpen ? extendOrder(openOrder, order) : showError(t("shoppingCart:orderClosed"));
         }
         await checkPlace(order.destination!);
         if (!isArrivalPossible(order.deliveryDate, order.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS)) {

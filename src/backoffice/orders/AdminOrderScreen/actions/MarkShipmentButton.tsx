@@ -2,10 +2,10 @@ import type { TypedDocumentNode } from "@apollo/client";
 import { useMutation } from "@apollo/client/react";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 
 interface MarkShipmentButtonProps {
   shipmentId: number;
@@ -23,7 +23,8 @@ export function MarkShipmentButton({ shipmentId, mutation, icon, primary, childr
 
   const mark = async () => {
     const { data } = await withMinimumDelay(markShipment({ variables: { shipmentId } }));
-    if (!data?.update_shipment?.returning.length) fail("The shipment wasn't changed");
+    if (!data?.update_shipment?.returning.length)
+      throw new ChangedMeanwhile(null, undefined, t("shipment.deletedMeanwhile"));
   };
 
   return (

@@ -95,8 +95,15 @@ test("a form that stood open changes what has taken its address's place, and bri
   await save.click();
   await expect(page.getByText("This address was removed meanwhile.")).toBeVisible();
   await save.click();
-  await expect(page.getByRole("link", { name: /800 Boulevard.*1500/ })).toBeVisible();
-  expect(await findLive()).toHaveLength(2);
+  await page.getByRole("link", { name: /800 Boulevard.*1500/ }).click();
+  await expect(save).toBeVisible();
+  const [first, second] = (await findLive()).map(({ id }) => Number(id));
+  const order = await backEnd.insert("order", { patient_uid: "demo-patient", address_id: second });
+  const address_id = await replaceAddress(backEnd, first!, "980 Rue Rachel");
+  await page.getByRole("button", { name: "Delete" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect(page.getByRole("link", { name: /980 Rue Rachel.*Default/ })).toBeVisible();
+  expect(await backEnd.row("order", Number(order.id))).toMatchObject({ address_id });
 });
 
 test("another address is the default one only when the patient says so", async ({ openAs, backEnd, page }) => {

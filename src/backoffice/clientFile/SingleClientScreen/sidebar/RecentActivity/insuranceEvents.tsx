@@ -17,7 +17,12 @@ import {
 
 export function PublicInsuranceEvent({ publicInsurance }: { publicInsurance: PublicInsurance }) {
   const { created_at, upload } = publicInsurance;
-  const save = useRecordSave({ update: SetPublicInsuranceStatusDocument, now: PublicInsuranceStatusNowDocument });
+  const save = useRecordSave({
+    update: SetPublicInsuranceStatusDocument,
+    now: PublicInsuranceStatusNowDocument,
+    // The client may have replaced the card.
+    together: [["status", "deleted_at"]],
+  });
   return (
     <InsuranceEvent
       type="public"
