@@ -16,7 +16,9 @@ beforeAll(async () => {
     `insert into "order" (id, patient_uid, status) values (5, 'mia', 'CONFIRMED'), (6, 'mia', 'CONFIRMED'), (7, 'zoe', 'PENDING')`,
   );
   await query("insert into order_line_item (order_id, medication_id) values (1, 2), (1, 5), (5, 2), (6, 2), (7, 2)");
-  await query("insert into shipment (order_id, provider, status) values (6, 'FEDEX', 'SHIPPED')");
+  await query(
+    "insert into shipment (order_id, provider, status, lost) values (5, 'FEDEX', 'SHIPPED', true), (6, 'FEDEX', 'SHIPPED', false)",
+  );
   await query("update private_insurance set policy_name = 'Laurentide', upload_id = 2 where id = 1");
   await query("insert into private_insurance (id, policy_name, upload_id) values (2, 'Her own', 1)");
   await query(
@@ -27,6 +29,8 @@ beforeAll(async () => {
 afterAll(() => engine.database.close());
 
 const leave = "delete from patient_group_dependent where dependent_uid = 'zoe'";
+const die = "update patient set dropped = true where uid = 'zoe'";
+const setStatus = (status: string) => `update "order" set status = '${status}' where id = 5`;
 
 test.each([
   ["who leaves the family", [leave], "has left the family of Mia", true],
@@ -41,7 +45,13 @@ test.each([
     true,
   ],
   ["whose family ends", ["update patient_group set deleted_at = now()"], "has left the family of Mia", true],
-  ["who has died", ["update patient set dropped = true where uid = 'zoe'"], "is no longer a client", false],
+  [
+    "who leaves while an order is cancelled",
+    [setStatus("ADMIN_CANCELLED"), leave, setStatus("CONFIRMED")],
+    "has left the family of Mia",
+    true,
+  ],
+  ["who has died", [die], "is no longer a client", false],
   ["who was deleted", ["update patient set deleted_at = now() where uid = 'zoe'"], "is no longer a client", false],
 ])("nothing more comes by itself to somebody %s, and staff know of it", async (_who, steps, reason, leaves) => {
   await engine.try(async ({ database: { query } }) => {
@@ -92,19 +102,22 @@ test("nothing of this when the owner's account is closed and they with it", asyn
   });
 });
 
-test("a patient orders nothing for somebody who has died", async () => {
+test.each([
+  ["has died", die, "constraint-violation"],
+  ["has left the family", leave, "access-denied"],
+])("a patient orders nothing for somebody who %s", async (_what, part, refusal) => {
   await engine.try(async (trial) => {
     const add = (id: number) =>
       trial.ask(
         "patient mia",
-        `mutation { insert_order_line_item(objects: {order_id: 5, medication_id: ${id}}, on_conflict: {constraint: UQ_427a3162c0014f9f78f487990cc, update_columns: [deleted_at]}) { affected_rows } }`,
+        `mutation { insert_order_line_item(objects: {order_id: 1, medication_id: ${id}}, on_conflict: {constraint: UQ_427a3162c0014f9f78f487990cc, update_columns: [deleted_at]}) { affected_rows } }`,
       );
     expect(await add(5)).toEqual({ insert_order_line_item: { affected_rows: 1 } });
     await trial.database.query("update order_line_item set deleted_at = now() where medication_id = 5");
-    await trial.database.query("update patient set dropped = true where uid = 'zoe'");
-    expect(await add(5)).toBe("constraint-violation");
-    expect(await add(2)).toBe("constraint-violation");
-    const revive = `mutation { update_order_line_item(where: {medication_id: {_eq: 5}}, _set: {deleted_at: null}) { affected_rows } }`;
+    await trial.database.query(part);
+    expect(await add(5)).toBe(refusal);
+    expect(await add(2)).toBe(refusal);
+    const revive = `mutation { update_order_line_item(where: {order_id: {_eq: 1}, medication_id: {_eq: 5}}, _set: {deleted_at: null}) { affected_rows } }`;
     expect(await trial.ask("patient mia", revive)).toBe("constraint-violation");
   });
 });

@@ -22,6 +22,10 @@ const takeOut = (id: number) =>
 const addByHand = (id: number) =>
   `insert into order_line_item (order_id, medication_id) select max(id), ${id} from "order"`;
 const cancel = `update "order" set status = 'CLIENT_CANCELLED' where renewal_schedule is not null`;
+const restore = cancel.replace("CLIENT_CANCELLED", "PENDING");
+const cancelOther = `update "order" set status = 'CLIENT_CANCELLED' where id > 4 and renewal_schedule is null`;
+const takeOutOfOther = `update order_line_item set deleted_at = now() where not ${ofPlanned} and medication_id = 1`;
+const bringEarlier = `update "order" set planned_arrival_date = pharmacy_day() + 1 where renewal_schedule is not null`;
 const cease = "update prescription set ceased_at = now() where medication_id = 1";
 const prescribe =
   "insert into prescription (external_id, medication_id, patient_uid, prescribed_date) values ('a#9', 1, 'mia', now())";
@@ -59,6 +63,8 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
   test.each<[what: string, steps: string[], planned: number[][]]>([
     ["holds what comes by itself, once", ["plan", "plan"], [[1, 2, 3]]],
     ["leaves out what arrives ten days before", [order(1, "-12"), "plan"], [[2, 3]]],
+    ["gets it when that is cancelled", [order(1, "-4"), "plan", cancelOther], [[1, 2, 3]]],
+    ["or no longer holds it", [order(1, "-4"), "plan", takeOutOfOther], [[1, 2, 3]]],
     ["isn't made for what arrives anyway", [untick(2), untick(3), order(1, "8"), "plan"], []],
     ["leaves out what the doctor has stopped", [cease, "plan"], [[2, 3]]],
     ["loses it later", ["plan", cease], [[2, 3]]],
@@ -72,9 +78,15 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
     ["which is in it when renewal begins anew", ["plan", addByHand(5), switchOff, switchOn, "plan"], [[1, 2, 3, 5]]],
     ["is one when renewal begins anew", ["plan", switchOff, "plan", switchOn, "plan", "plan"], [[1, 2, 3]]],
     ["is one when all was unticked", ["plan", untick(1), untick(2), untick(3), "plan", tick(2), "plan"], [[2]]],
+    [
+      "is another one when the first arrives much earlier",
+      ["plan", addByHand(5), bringEarlier, switchOff, switchOn.replace(due, `${due} + 7`), "plan"],
+      [[1, 2, 3], [5]],
+    ],
     ["stays cancelled", ["plan", cancel, untick(2), tick(2), "plan"], []],
     ["unless renewal begins anew", ["plan", cancel, switchOff, switchOn, "plan"], [[1, 2, 3]]],
     ["loses what somebody takes who leaves", ["plan", leave, "plan"], [[1, 3]]],
+    ["also when it is restored afterwards", ["plan", cancel, leave, restore], [[1, 3]]],
     ["and gets what somebody takes who joins", [leave, "plan", join], [[1, 2, 3]]],
     ["leaves out what was planned for somebody who joins", [...benAlone, "plan", benJoins, "plan"], [[1, 2, 3], [4]]],
     [
@@ -90,7 +102,7 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
       const orders = await query<{ lines: number[] }>(
         `select array(select medication_id from order_line_item where order_id = o.id and deleted_at is null order by 1) as lines
          from "order" o where renewal_schedule is not null and deleted_at is null and not is_cancelled(status)
-         order by patient_uid desc`,
+         order by patient_uid desc, id desc`,
       );
       expect(orders.map(({ lines }) => lines)).toEqual(planned);
     });

@@ -5,7 +5,7 @@ import { type Worker, workForEach } from "./worker";
  * (`local/database/sql/renewals.sql`).
  */
 export const automaticRenewals: Worker = {
-  follows: ["patient", "medication"],
+  follows: ["patient", "medication", "order", "order_line_item"],
   work: async (query) => {
     const renewals = await query<{ uid: string; due: string }>(
       `select uid, due::text from patient p, find_renewal_to_plan(p) due

@@ -70,6 +70,10 @@ stable language sql as $$
   )
 $$;
 
+create function is_cancelled(status text) returns boolean immutable language sql as $$
+  select status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
+$$;
+
 create function order_current_invoice(of_order int) returns int stable language sql as $$
   select id from invoice where order_id = of_order and deleted_at is null order by created_at desc, id desc limit 1
 $$;

@@ -73,10 +73,6 @@ end
 $$;
 create trigger limit_changes before insert or update on "order" for each row execute function limit_order();
 
-create function is_cancelled(status text) returns boolean immutable language sql as $$
-  select status in ('ADMIN_CANCELLED', 'CLIENT_CANCELLED')
-$$;
-
 -- A patient who has left orders nothing any more; staff may still do it for them.
 create function limit_departed() returns trigger language plpgsql as $$
 begin
@@ -178,10 +174,11 @@ begin
   if is_live_shipment_of(coalesce(new.order_id, old.order_id)) then
     perform refuse('The lines of an order cannot change once it has a shipment');
   end if;
-  if new.deleted_at is null and current_setting('orpix.role', true) = 'patient'
-    and (select is_gone(p) from medication m join patient p on p.uid = m.patient_uid where m.id = new.medication_id)
-  then
-    perform refuse('Nothing is ordered for somebody who is no longer a client');
+  if new.deleted_at is null and current_setting('orpix.role', true) = 'patient' and not exists (
+    select from medication m join patient taker on taker.uid = m.patient_uid
+    where m.id = new.medication_id and counts_for(taker, patient_of_order(new.order_id))
+  ) then
+    perform refuse('Nothing is ordered for somebody who has left the family or the pharmacy');
   end if;
   return coalesce(new, old);
 end

@@ -19,13 +19,12 @@ create function full_name(p patient) returns text immutable language sql as $$
   select concat_ws(' ', p.first_name, p.last_name)
 $$;
 
--- In the person's file what came by itself until now and what else nobody sends any more; in each order that is under way what
--- it still holds.
+-- In the person's file: what came by itself until now, and what else nobody sends any more.
 create function tell_staff_of_parting(p patient, owner patient) returns void language plpgsql as $$
 declare
   due date := patient_next_renewal_date(owner);
   renewed int[] := array(
-    select id from medication where patient_uid = p.uid and auto_renew and deleted_at is null and due is not null
+    select id from medication where patient_uid = p.uid and auto_renew and deleted_at is null and due is not null and not is_ceased(id)
   );
   words text;
 begin
@@ -58,28 +57,39 @@ begin
     with made as (insert into note (note, pinned_at) values (words, now()) returning id)
     insert into patient_note (account_uid, note_id, type) select p.uid, id, 'NOTE' from made;
   end if;
+end
+$$;
 
+-- Whether staff were told that the person who takes it has left.
+alter table order_line_item add column is_parting_told boolean not null default false;
+
+-- What is confirmed stays until somebody takes it out.
+create function tell_staff_of_held_lines(owner patient) returns void language sql as $$
   with held as (
+    update order_line_item l set is_parting_told = true
+    from "order" o, medication m, patient p
+    where o.patient_uid = owner.uid and o.deleted_at is null and not is_cancelled(o.status) and not is_unconfirmed(o)
+      and l.order_id = o.id and l.deleted_at is null and not l.is_parting_told
+      and m.id = l.medication_id and p.uid = m.patient_uid and not counts_for(p, owner.uid)
+      and not exists (
+        select from shipment s
+        where s.order_id = o.id and s.deleted_at is null and not s.lost
+          and s.status in ('SHIPPED', 'OUT_FOR_DELIVERY', 'DELIVERED')
+      )
+    returning o.id as order_id, m.id as medication_id, p
+  ), told as (
     select
-      gen_random_uuid() as note_id, o.id as order_id,
+      gen_random_uuid() as note_id, order_id,
       format(
         '%s %s. Still in this order: %s.',
         full_name(p), case when is_gone(p) then 'is no longer a client' else 'has left the family of ' || full_name(owner) end,
-        string_agg(medication_name(m.id), ', ')
+        string_agg(medication_name(medication_id), ', ')
       ) as content
-    from "order" o join order_line_item l on l.order_id = o.id join medication m on m.id = l.medication_id
-    where o.patient_uid = owner.uid and o.deleted_at is null and not is_cancelled(o.status) and not is_unconfirmed(o)
-      and l.deleted_at is null and m.patient_uid = p.uid
-      and not exists (
-        select from shipment s
-        where s.order_id = o.id and s.deleted_at is null and s.status in ('SHIPPED', 'OUT_FOR_DELIVERY', 'DELIVERED')
-      )
-    group by o.id
+    from held group by order_id, p
   ), noted as (
-    insert into note (id, note) select note_id, content from held
+    insert into note (id, note) select note_id, content from told
   )
-  insert into order_note (order_id, note_id) select order_id, note_id from held;
-end
+  insert into order_note (order_id, note_id) select order_id, note_id from told
 $$;
 
 -- Each side can name and end its policies without the other from now on.

@@ -54,12 +54,17 @@ create function renewed_medication(owner text) returns setof medication stable l
     and m.auto_renew and m.deleted_at is null and counts_for(taker, owner) and not is_ceased(m.id)
 $$;
 
-create function arrives_anyway(of_medication int, around date, but_for int default null) returns boolean
+-- So close together nobody needs a medication twice.
+create function is_around(day date, arrival date) returns boolean immutable language sql as $$
+  select abs(day - arrival) <= 10
+$$;
+
+create function arrives_anyway(of_medication int, arrival date, but_for int default null) returns boolean
 stable language sql as $$
   select exists (
     select from order_line_item l join "order" o on o.id = l.order_id
     where l.medication_id = of_medication and l.deleted_at is null and o.deleted_at is null and not is_cancelled(o.status)
-      and o.id is distinct from but_for and o.planned_arrival_date between around - 10 and around + 10
+      and o.id is distinct from but_for and is_around(o.planned_arrival_date, arrival)
   )
 $$;
 
@@ -124,7 +129,7 @@ begin
   where id = (
     select id from "order" o
     where patient_uid = owner and renewal_schedule is not null and renewal_of is null and is_unconfirmed(o)
-      and planned_arrival_date >= pharmacy_day()
+      and planned_arrival_date >= pharmacy_day() and is_around(planned_arrival_date, arrival)
     order by planned_arrival_date
     limit 1
   );
@@ -176,6 +181,7 @@ begin
       update "order" set deleted_at = now(), renewal_of = null where id = planned.id;
     end if;
   end loop;
+  perform tell_staff_of_held_lines(find_patient(owner));
 
   if exists (select from patient where uid = owner and renewal_schedule is null and owner_of(owner) is null) then
     perform forget_renewals(owner);
@@ -192,7 +198,7 @@ create function is_blank(o "order") returns boolean stable language sql as $$
   select coalesce(o.patient_note, '') = ''
     and not exists (select from order_line_item where order_id = o.id and deleted_at is null)
     and not exists (select from order_note join note on id = note_id where order_id = o.id and deleted_at is null)
-    and not exists (select from invoice where order_id = o.id and deleted_at is null)
+    and not exists (select from invoice where order_id = o.id)
 $$;
 
 -- Once for each family, at the end of a transaction that changes much of it.
@@ -223,6 +229,31 @@ $$;
 create trigger follow after update of auto_renew, deleted_at on medication for each row
   when ((old.auto_renew, old.deleted_at) is distinct from (new.auto_renew, new.deleted_at))
   execute function after_renewed_medication_change();
+create trigger follow_new after insert on medication for each row
+  when (new.auto_renew) execute function after_renewed_medication_change();
+
+-- What another order no longer brings comes with the planned one; what was cancelled and is restored has followed nothing.
+create function after_order_change() returns trigger language plpgsql as $$
+begin
+  perform follow_later(new.patient_uid);
+  return null;
+end
+$$;
+create trigger follow after update of status, deleted_at, planned_arrival_date on "order" for each row
+  when (
+    (is_cancelled(old.status), old.deleted_at, old.planned_arrival_date)
+      is distinct from (is_cancelled(new.status), new.deleted_at, new.planned_arrival_date)
+  )
+  execute function after_order_change();
+
+create function after_line_removal() returns trigger language plpgsql as $$
+begin
+  perform follow_later(patient_of_order(new.order_id));
+  return null;
+end
+$$;
+create trigger follow after update of deleted_at on order_line_item for each row
+  when (old.deleted_at is null and new.deleted_at is not null) execute function after_line_removal();
 
 -- A doctor who changes the dosage stops one prescription and writes another.
 create function after_prescription_change() returns trigger language plpgsql as $$
