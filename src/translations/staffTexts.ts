@@ -1,3 +1,4 @@
+import "./orderTexts";
 import { addTexts } from "./translationResources";
 
 addTexts(

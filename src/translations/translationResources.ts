@@ -5,10 +5,10 @@ export const translationResources = { en: {}, fr: {} } satisfies Resource;
 
 addTexts(
   import.meta.glob<string>(
-    // What only staff read comes with their pages: `staffTexts.ts`.
+    // What only staff read comes with their pages: `staffTexts.ts`, `orderTexts.ts`.
     [
       "./{en,fr}/*.json",
-      "!./*/{adminClients,adminConsultations,adminFaxes,adminMedication,adminOrdersToCreate,adminPatientsCare,adminPrescriptionRenewals,adminPriceQuotes,adminReports,adminSearch,opsManager}.json",
+      "!./*/{adminClients,adminConsultations,adminFaxes,adminMedication,adminOrders,adminOrdersToCreate,adminPatientsCare,adminPrescriptionRenewals,adminPriceQuotes,adminReports,adminSearch,opsManager}.json",
     ],
     { eager: true, query: "?raw", import: "default" },
   ),

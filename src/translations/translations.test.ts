@@ -36,6 +36,19 @@ describe("the texts", () => {
   });
 });
 
+test("what shows patients staff's words about orders brings them along", () => {
+  const code = import.meta.glob<string>("../{app,core,domain,kit,patient}/**/*.{ts,tsx}", {
+    eager: true,
+    query: "?raw",
+    import: "default",
+  });
+  const users = Object.entries(code).filter(
+    ([path, text]) => /"adminOrders"|adminOrders:/.test(text) && !/gallery|generated/.test(path),
+  );
+  expect(users.filter(([, text]) => !text.includes('"@/translations/orderTexts"')).map(([path]) => path)).toEqual([]);
+  expect(users.length).toBeGreaterThan(0);
+});
+
 test.each([
   ["en", "adminReports:dailyShipments.shipments", { count: 0 }, "0 shipments"],
   ["en", "adminReports:dailyShipments.shipments", { count: 1 }, "1 shipment"],

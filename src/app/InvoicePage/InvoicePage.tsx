@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { useQuery } from "@apollo/client/react";
 import { memo, useEffect } from "react";
 import { useTranslation } from "react-i18next";

@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { useTranslation } from "react-i18next";
 import type { Language } from "@/core/translation/language";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";

@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { i18n } from "@/core/translation/i18n";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 

@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { useTranslation } from "react-i18next";
 import { Notice } from "@/kit/feedback/Notice";
 import styles from "./PaymentInDoubtNotice.module.css";

@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { useTranslation } from "react-i18next";
 import { buildConfig } from "@/core/config/buildConfig";
 import { reportError } from "@/core/errorReporting/reportError";

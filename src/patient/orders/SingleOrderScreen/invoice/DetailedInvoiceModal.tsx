@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import type { Language } from "@/core/translation/language";

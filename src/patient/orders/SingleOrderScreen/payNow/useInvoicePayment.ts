@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
