@@ -37,10 +37,10 @@ export async function findKnownPeople(client: ApolloClient, person: NewPerson): 
   });
   const others = (data?.patient ?? []).filter(({ uid }) => uid !== person.uid);
   return others.map((known) => {
+    const cards = known.public_insurances.map((card) => card.health_insurance_number);
+    const hasNumber = Boolean(number) && [known.health_insurance_number, ...cards].includes(number!);
     // The pharmacy's system may not know the client yet, who has sent the card.
-    const numbers = [known, ...known.public_insurances].map((record) => record.health_insurance_number);
-    const hasNumber = Boolean(number) && numbers.includes(number!);
-    const health_insurance_number = hasNumber ? number : numbers.find(Boolean);
+    const health_insurance_number = known.health_insurance_number ?? (hasNumber ? number : cards.find(Boolean));
     return {
       ...known,
       hasNumber,
