@@ -61,6 +61,8 @@ describe("an invoice of 500 knows its balance and status", () => {
     ["made cheaper afterwards", [pay(500), adjust(-100)], { status: "OVERPAID", balance: -100 }],
     ["the difference refunded", [pay(500), adjust(-100), refund(100)], { status: "PAID", balance: 0, paid: 500 }],
     ["refunded as a favour", [pay(500), refund(50)], { status: "PAID", balance: 0, refunded_amount: 50 }],
+    ["refunded, then made cheaper by as much", [pay(500), refund(50), adjust(-50)], { status: "PAID", balance: 0 }],
+    ["refunded, then made cheaper by more", [pay(500), refund(50), amend(420)], { status: "OVERPAID", balance: -30 }],
     ["refunded as a favour, then made dearer", [pay(500), refund(50), amend(600)], { status: "PENDING", balance: 100 }],
     ["paid whole by the wrong card, all given back", [pay(500), refund(500)], { status: "PAID", balance: 0 }],
     ["a part payment given back", [pay(200), refund(200)], { status: "PENDING", balance: 500 }],

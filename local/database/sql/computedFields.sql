@@ -135,15 +135,21 @@ $$;
 -- As much of a refund as isn't owed again.
 alter table refund add column forgiven int not null default 0;
 
+-- What was given back before the bill was lowered for it isn't refundable once more: too much is paid only where the pharmacy
+-- has kept more than is due.
 create function invoice_balance(i invoice) returns int stable language sql as $$
-  select i.amount + invoice_adjustment_amount(i)
-    - (select coalesce(sum(amount), 0)::int from credit_note where invoice_id = i.id and deleted_at is null)
-    - invoice_paid(i)
-    + (
-      select coalesce(sum(r.amount - r.forgiven), 0)::int
-      from transaction t join refund r on r.transaction_id = t.id
-      where t.invoice_id = i.id and r.status = 'COMPLETED'
-    )
+  select greatest(missing - forgiven, least(missing, 0))
+  from (
+    select
+      i.amount + invoice_adjustment_amount(i)
+        - (select coalesce(sum(amount), 0)::int from credit_note where invoice_id = i.id and deleted_at is null)
+        - invoice_paid(i) + invoice_refunded_amount(i) as missing,
+      (
+        select coalesce(sum(r.forgiven), 0)::int
+        from transaction t join refund r on r.transaction_id = t.id
+        where t.invoice_id = i.id and r.status = 'COMPLETED'
+      ) as forgiven
+  ) sums
 $$;
 
 create function transaction_refunded_amount(t transaction) returns int stable language sql as $$
