@@ -1,10 +1,11 @@
 import type { Auth } from "firebase/auth";
+import { buildConfig } from "@/core/config/buildConfig";
 import { openFirebaseAuth, readLastSignOuts } from "@/core/firebase/openFirebaseAuth";
 import { readStoredSignIn } from "@/core/firebase/storedSignIn";
+import { isOwnerLongGone } from "@/core/session/lastActivity";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { settleForms } from "@/kit/modals/unsavedForms";
 import "./coverSleepingPage.css";
-import { isWatchedPersonLongGone } from "./idleClock/watchActivity";
 
 /**
  * Browsers keep a page that is left as it was, with its sign-in, and wake it at the back button. It shows nothing until it is
@@ -23,7 +24,12 @@ export function coverSleepingPage() {
   });
   window.addEventListener("pageshow", (event) => {
     if (!event.persisted) return;
-    if (auth && signInAtSleep && isStillHere(auth, signInAtSleep) && !isWatchedPersonLongGone()) {
+    if (
+      auth &&
+      signInAtSleep &&
+      isStillHere(auth, signInAtSleep) &&
+      !isOwnerLongGone(buildConfig.idleTimer.delayInMinutes * 60_000)
+    ) {
       // Lets the sign-in library look for tokens that were renewed meanwhile.
       window.dispatchEvent(new StorageEvent("storage"));
       return setCovered(false);

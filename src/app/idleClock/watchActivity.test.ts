@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { isLongGone, type Presence, timeToReturn, watchActivity } from "./watchActivity";
+import { isLongGone, timeToReturn } from "@/core/session/lastActivity";
+import { type Presence, watchActivity } from "./watchActivity";
 
 const minute = 60_000;
 const delay = 15 * minute;

@@ -1,8 +1,5 @@
 import { joinTabs } from "@/core/session/joinTabs";
-import { getAbsence, noteActivity, type Staff } from "@/core/session/lastActivity";
-
-/** How long somebody can still turn back once they have been warned. */
-export const timeToReturn = 5_000;
+import { isLongGone, noteActivity, type Staff, timeToReturn } from "@/core/session/lastActivity";
 
 /** One look at the clock is enough for a whole movement of the pointer. */
 const pauseBetweenLooks = 500;
@@ -19,18 +16,6 @@ interface WatchActivityOptions {
   onChange: (presence: Presence) => void;
   /** The time to return has passed. `isLate`: long ago, in a computer that slept or before this page was opened. */
   onGone: (isLate: boolean) => void;
-}
-
-/** Whom this page belongs to. */
-let watched: { staff: Staff; delay: number } | undefined;
-
-/** Whether this person was away for longer than they may, as far as any tab knows. */
-export function isLongGone(staff: Staff, delay: number) {
-  return getAbsence(staff) > delay + timeToReturn;
-}
-
-export function isWatchedPersonLongGone() {
-  return watched !== undefined && isLongGone(watched.staff, watched.delay);
 }
 
 /**
@@ -93,7 +78,6 @@ export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityO
     restart();
   };
 
-  watched = { staff, delay };
   if (latest === 0) leave();
   else {
     noteActivity(staff);
@@ -103,7 +87,6 @@ export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityO
     document.addEventListener(name, handleActivity, { capture: true, passive: name !== "keydown" });
   }
   return () => {
-    watched = undefined;
     clearTimeout(timer);
     tabs.leave();
     for (const name of activities) document.removeEventListener(name, handleActivity, { capture: true });

@@ -22,14 +22,26 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
   const { apiGraphqlPath } = buildConfig.graphql;
   const getCredentials = (token: string) => ({ authorization: `Bearer ${token}`, "x-orpix-tenant-id": tenant });
 
-  const { client: socketClient, restart } = createRestartableSocketClient({
+  const {
+    client: socketClient,
+    restart,
+    check,
+  } = createRestartableSocketClient({
     url: `${apiWsBaseUrl}/${apiGraphqlPath}`,
     connectionParams: async () => {
       const token = await getCurrentIdToken();
       return { headers: token ? getCredentials(token) : { "x-hasura-role": "anonymous" } };
     },
   });
-  const stop = onIdTokenChanged(getFirebaseAuth(), restart);
+  const stopFollowing = onIdTokenChanged(getFirebaseAuth(), restart);
+  const checkInView = () => document.hidden || check();
+  window.addEventListener("online", check);
+  document.addEventListener("visibilitychange", checkInView);
+  const stop = () => {
+    stopFollowing();
+    window.removeEventListener("online", check);
+    document.removeEventListener("visibilitychange", checkInView);
+  };
   const handleRejection = (code: string) => {
     if (code === "invalid-jwt") renewIdToken();
     restart();

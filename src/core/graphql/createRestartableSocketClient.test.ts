@@ -38,7 +38,7 @@ test("a live query goes on after a restart and after any closure, with the crede
   let token = 1;
   const received: unknown[] = [];
   const failures: unknown[] = [];
-  const { client, restart } = createRestartableSocketClient({
+  const { client, restart, check } = createRestartableSocketClient({
     url: `ws://127.0.0.1:${(http.address() as AddressInfo).port}`,
     connectionParams: async () => ({ token }),
   });
@@ -58,8 +58,14 @@ test("a live query goes on after a restart and after any closure, with the crede
     for (const socket of sockets.clients) socket.close(code, "Closed by the server");
     await expectToken(token);
   }
+  token += 1;
+  // The line dies without a word.
+  for (const socket of sockets.clients) socket.pause();
+  check();
+  await expectToken(token);
   expect(failures).toEqual([]);
   stop();
+  for (const socket of sockets.clients) socket.resume();
   await expect.poll(() => sockets.clients.size).toBe(0);
   http.close();
 });

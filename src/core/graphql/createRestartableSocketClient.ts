@@ -14,13 +14,18 @@ interface RestartableSocketClient {
   client: Pick<Client, "subscribe">;
   /** Connects anew, with the credentials of that moment; what was subscribed goes on. */
   restart: () => void;
+  /** Finds out at once whether the line still lives. One can die without closing, and nothing more comes by it. */
+  check: () => void;
 }
 
 const restartCode = 4205;
+const pauseBetweenChecks = 30_000;
+const longestSilence = 5_000;
 
 export function createRestartableSocketClient(settings: SocketSettings): RestartableSocketClient {
   let socket: WebSocket | undefined;
   let isRestarting = false;
+  let silence: ReturnType<typeof setTimeout> | undefined;
 
   const restart = () => {
     // One that is not open yet asks for the credentials once it is.
@@ -29,8 +34,19 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
     socket.close(restartCode, "Client Restart");
   };
 
+  const awaitAnswer = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => client.terminate(), longestSilence);
+  };
+  const check = () => {
+    if (!liveLine.isOpen || socket?.readyState !== WebSocket.OPEN) return;
+    socket.send(JSON.stringify({ type: "ping" }));
+    awaitAnswer();
+  };
+
   const client = createClient({
     ...settings,
+    keepAlive: pauseBetweenChecks,
     connectionAckWaitTimeout: 10_000,
     // A live query whose variables change ends before the next begins: they share the connection.
     lazyCloseTimeout: 3_000,
@@ -50,10 +66,17 @@ export function createRestartableSocketClient(settings: SocketSettings): Restart
       },
       closed: () => {
         liveLine.isOpen = false;
+        clearTimeout(silence);
+      },
+      ping: (isReceived) => {
+        if (!isReceived) awaitAnswer();
+      },
+      pong: (isReceived) => {
+        if (isReceived) clearTimeout(silence);
       },
     },
   });
-  return { client: { subscribe: (payload, sink) => subscribeForever(client, payload, sink) }, restart };
+  return { client: { subscribe: (payload, sink) => subscribeForever(client, payload, sink) }, restart, check };
 }
 
 /** The library gives up for good at some codes; a server that comes back, or new credentials, may heal any of them. */

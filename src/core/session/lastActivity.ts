@@ -6,11 +6,18 @@ export interface Staff {
   authTime: number;
 }
 
+/** How long somebody can still turn back once they have been warned. */
+export const timeToReturn = 5_000;
+
 const entry = "last-activity";
 const pauseBetweenNotes = 10_000;
+/** Whom this page belongs to. */
+let owner: Staff | undefined;
 
 /** Outlives the tabs: whoever opens the next one may be somebody else. */
-export function noteActivity({ uid, authTime }: Staff) {
+export function noteActivity(staff: Staff) {
+  owner = staff;
+  const { uid, authTime } = staff;
   const activities = readActivities();
   const { time = 0, authTime: latestAuthTime = 0 } = activities[uid] ?? {};
   if (authTime <= latestAuthTime && Math.abs(Date.now() - time) < pauseBetweenNotes) return;
@@ -18,10 +25,14 @@ export function noteActivity({ uid, authTime }: Staff) {
   localStore.write(entry, { ...activities, [uid]: activity });
 }
 
-/** Milliseconds since the member of staff last did something in this browser; none if they have signed in since. */
-export function getAbsence({ uid, authTime }: Staff) {
+/** Whether this person was away for longer than they may, as far as any tab knows. Not if they have signed in since. */
+export function isLongGone({ uid, authTime }: Staff, delay: number) {
   const last = readActivities()[uid];
-  return last && last.authTime >= authTime ? Date.now() - last.time : 0;
+  return last !== undefined && last.authTime >= authTime && Date.now() - last.time > delay + timeToReturn;
+}
+
+export function isOwnerLongGone(delay: number) {
+  return owner !== undefined && isLongGone(owner, delay);
 }
 
 function readActivities() {
