@@ -1,4 +1,4 @@
-import { format } from "date-fns";
+import { format, isToday } from "date-fns";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -19,6 +19,8 @@ export function DateRegisteredFilter({ selectedFilters, ...filterBar }: DateRegi
   const language = useLanguage();
   const [chosen] = getChosenValues(selectedFilters, "date_filter");
   const { option, date } = readDateFilter(chosen);
+  // A tab or a bookmark keeps the "Today" of another day.
+  const isPast = option === "TODAY" && date && !isToday(date);
   const otherFilters = selectedFilters.filter(({ id }) => id !== "date_filter");
 
   const handleChange = (newOption: DateFilterOption, newDate: Date) => {
@@ -29,12 +31,15 @@ export function DateRegisteredFilter({ selectedFilters, ...filterBar }: DateRegi
   return (
     <FilterPill
       label={t("dateRegistered")}
-      value={option && date && <strong>{`${t(dateFilterTexts[option])} ${formatDate(date, language)}`}</strong>}
+      value={
+        option &&
+        date && <strong>{`${isPast ? "" : t(dateFilterTexts[option])} ${formatDate(date, language)}`.trim()}</strong>
+      }
       onClear={chosen ? () => filterBar.handleFilterChangeAndApplyFilters(otherFilters) : undefined}
       onClose={filterBar.onApplyFilters}
       placement="bottom-end"
     >
-      <DateRegisteredPopover option={option} date={date} onChange={handleChange} />
+      <DateRegisteredPopover option={isPast ? "EXACT" : option} date={date} onChange={handleChange} />
     </FilterPill>
   );
 }
