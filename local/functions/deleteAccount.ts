@@ -15,6 +15,10 @@ export const deleteAccount: Endpoint = async ({ backEnd: { database, signIn, fil
     const user = uid === caller.uid ? undefined : await signIn.getUser(uid);
     if (uid !== caller.uid && !user?.providers.length) closing.push(uid);
   }
+  const merged = await database.query<{ uid: string }>("select uid from patient where merged_into = any ($1)", [
+    closing,
+  ]);
+  closing.push(...merged.map(({ uid }) => uid));
   const photos = await database.transaction(async (query) => {
     // While the schedule still tells what came to them by itself.
     await query(
@@ -77,6 +81,13 @@ async function emptyDocuments(query: Database["query"], closing: string[]) {
   );
   await query(
     "update patient_private_insurance set deleted_at = now() where patient_uid = any ($1) and deleted_at is null",
+    [closing],
+  );
+  // What goes on for a relative keeps its photos.
+  await query(
+    `update upload set patient_uid = other.patient_uid
+     from private_insurance i join patient_private_insurance other on other.private_insurance_id = i.id
+     where upload.id = i.upload_id and upload.patient_uid = any ($1) and i.deleted_at is null and other.deleted_at is null`,
     [closing],
   );
   const photos = await query<{ id: number; paths: (string | null)[] }>(

@@ -147,7 +147,7 @@ async function fillIn(query: Query, from: string, to: string) {
   )) as [{ file: string; profile: string | null }];
   // Of these there is only one each.
   await query(
-    `update patient set deleted_at = now(), email = null, calendly_id = null,
+    `update patient set deleted_at = now(), merged_into = $2, email = null, calendly_id = null, paysafe_profile_id = null,
        pms_external_id = case when (select pms_external_id is not null from patient where uid = $2) then pms_external_id end
      where uid = $1`,
     [from, to],

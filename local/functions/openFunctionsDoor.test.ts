@@ -246,8 +246,16 @@ test("a lead's link ends with the address that it was sent to", async () => {
   const corrected = await sendLink();
   expect([corrected.to, (await open(corrected)).status]).toEqual(["lea.roy@example.com", 200]);
 
+  // Without an address in the file, links go to the one that the partner told.
+  await query("update patient set email = null where uid = 'lead'");
+  const again = await sendLink();
+  expect([again.to, (await open(again)).status]).toEqual(["lea@example.com", 200]);
+  await query("update patient set email = 'lea.roy@example.com' where uid = 'lead'");
+  expect((await open(again)).status).toBe(401);
+
+  const last = await sendLink();
   await query("update patient set deleted_at = now() where uid = 'lead'");
-  expect((await open(corrected)).status).toBe(401);
+  expect((await open(last)).status).toBe(401);
 });
 
 test("a lead who keeps the partner's e-mail address needs no code", async () => {

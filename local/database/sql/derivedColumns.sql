@@ -51,11 +51,10 @@ create trigger derive before insert or update on patient for each row execute fu
 -- links sent there (local/functions/signUpLinks.ts) and the sessions that they have opened.
 create function end_links() returns trigger language plpgsql as $$
 declare
+  -- Counts as long as the file has none.
   told text := (select coalesce(payload ->> 'email', '') from acquired_patient where lead_uid = new.uid);
-  former text := case when tg_op = 'INSERT' then told else old.email end;
-  present text := coalesce(new.email, case when tg_op = 'INSERT' then told end, '');
 begin
-  if told is not null and lower(trim(former)) <> lower(trim(present)) then
+  if told is not null and lower(trim(coalesce(old.email, told))) <> lower(trim(coalesce(new.email, told))) then
     new.auth_tokens_invalidated_at := now();
   end if;
   return new;

@@ -32,6 +32,17 @@ $$;
 create trigger add_account after insert on acquired_patient for each row
   when (new.lead_uid is not null) execute function after_lead_added();
 
+-- Who was a client before the referral came has no link to wait for: they can sign in, or not yet, as before.
+create function derive_known_lead() returns trigger language plpgsql as $$
+begin
+  new.has_credentials := coalesce((lead_of(new.patient_uid)).has_credentials, true);
+  return new;
+end
+$$;
+create trigger derive before update of patient_uid on acquired_patient for each row
+  when (old.patient_uid is null and new.patient_uid is not null and new.lead_uid is null)
+  execute function derive_known_lead();
+
 create function after_lead_became_patient() returns trigger language plpgsql as $$
 begin
   perform refresh_patient_status(array[old.patient_uid, new.patient_uid]);
@@ -100,6 +111,9 @@ alter table patient
   add column is_reachable_until_delivery boolean not null default false,
   add column has_card_until_paid boolean not null default false;
 create index on patient (uid) where is_reachable_until_delivery or has_card_until_paid;
+
+-- The file that has everything of this one now, which goes with the account (local/functions).
+alter table patient add column merged_into text;
 
 create function is_under_way(o "order") returns boolean stable language sql as $$
   select o.deleted_at is null and o.status in ('CONFIRMED', 'PREPARED') and not exists (

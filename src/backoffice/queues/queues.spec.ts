@@ -188,6 +188,11 @@ test("a clinic's lead who is a client already is linked, with the fax that came 
   backEnd.disturb({ match: "mutation LinkLead", loseAnswer: true });
   await page.getByRole("button", { name: "This client" }).click();
   await page.waitForURL(`**/admin/clients/${uid}*`);
-  expect(await backEnd.row("acquired_patient", lead.id as number)).toMatchObject({ patient_uid: uid, lead_uid: null });
+  expect(await backEnd.row("acquired_patient", lead.id as number)).toMatchObject({
+    patient_uid: uid,
+    lead_uid: null,
+    // Else he would be called about a link that he doesn't need.
+    has_credentials: true,
+  });
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ account_uid: uid });
 });
