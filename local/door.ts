@@ -110,7 +110,7 @@ export async function openDoor(
       // Nobody waits for the rest of a body that is refused.
       if (!request.complete) response.setHeader("connection", "close");
       const refusal = toRefusal(error);
-      if (!(error instanceof Refusal)) console.error(`[${name}] ${request.method} ${request.url}`, error);
+      if (refusal.status >= 500) console.error(`[${name}] ${request.method} ${request.url}`, error);
       send(
         response,
         { status: refusal.status, body: { error: { code: refusal.code, message: refusal.message, ...refusal.more } } },
@@ -137,13 +137,17 @@ export async function openDoor(
 
 function toRefusal(error: unknown) {
   if (error instanceof Refusal) return error;
-  const { message } = error as Error;
+  const { message, code } = error as Error & { code?: unknown };
+  // Values that the database can't take, or that break one of its limits, are the caller's.
+  if (/^2[23]...$/.test(String(code))) return new Refusal(400, "bad-input", message);
   return error instanceof NoRoom ? new Refusal(507, "no-room", message) : new Refusal(500, "internal", message);
 }
 
 async function readCall(request: IncomingMessage, mostBytes: number): Promise<Call> {
   const body = await readBody(request, mostBytes);
-  const url = new URL(request.url ?? "/", "http://localhost");
+  const address = request.url ?? "/";
+  if (!URL.canParse(address, "http://localhost")) throw badPath();
+  const url = new URL(address, "http://localhost");
   return {
     method: request.method ?? "GET",
     path: url.pathname,
@@ -180,8 +184,12 @@ function decodeSegment(segment: string) {
   try {
     return decodeURIComponent(segment);
   } catch {
-    throw new Refusal(400, "bad-path", "The path is not well encoded");
+    throw badPath();
   }
+}
+
+function badPath() {
+  return new Refusal(400, "bad-path", "The path is not well written");
 }
 
 /** Where the application runs: in a browser, and in the shells of phones. */

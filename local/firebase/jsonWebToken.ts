@@ -7,7 +7,8 @@ export function writeToken(payload: Record<string, unknown>, key?: string) {
 }
 
 /** What a token says, if it is one, good until a time to come and, where `key` is given, signed with it. */
-export function readToken<Payload>(token: string, key?: string): Payload | undefined {
+export function readToken<Payload>(token: unknown, key?: string): Payload | undefined {
+  if (typeof token !== "string") return undefined;
   const [header, payload, signature] = token.split(".");
   if (!header || !payload || signature === undefined) return undefined;
   if (key && !isSame(signature, sign(`${header}.${payload}`, key))) return undefined;
@@ -28,5 +29,6 @@ function sign(text: string, key: string) {
 }
 
 function isSame(one: string, other: string) {
-  return one.length === other.length && timingSafeEqual(Buffer.from(one), Buffer.from(other));
+  const [bytes, others] = [Buffer.from(one), Buffer.from(other)];
+  return bytes.length === others.length && timingSafeEqual(bytes, others);
 }

@@ -79,7 +79,7 @@ export async function openStorage(backEnd: StorageBackEnd): Promise<Door> {
     const parts = isResumable ? undefined : readParts(call);
     const resource: Resource = parts?.resource ?? call.json<Resource>();
     const path = call.query.get("name") ?? resource.name;
-    if (!path) throw new Refusal(400, "400", "The file has no name");
+    if (!path || typeof path !== "string") throw new Refusal(400, "400", "The file has no name");
     const sender = await identify(call);
     if (parts) return finish({ path, sender, resource, received: [parts.content] }, bucket);
     await requireRight(backEnd, sender, path, "write");

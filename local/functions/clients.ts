@@ -1,8 +1,9 @@
 import { randomUUID } from "node:crypto";
+import { z } from "zod";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { publicAddress } from "../ports";
-import { badInput, type Endpoint, unknown } from "./endpoint";
+import { badInput, type Endpoint, readBody, unknown } from "./endpoint";
 import { joinFamily } from "./joinFamily";
 import { sendEmail } from "./sendEmail";
 
@@ -31,8 +32,9 @@ export const makeDependent: Endpoint = async ({ backEnd, caller, call }) => {
 
 /** A dependent leaves the family account with a sign-in of their own. */
 export const makeAutonomous: Endpoint = async ({ backEnd, caller, call }) => {
-  const { email: typed, dependentUid = "" } = call.json<{ email?: string; dependentUid?: string }>();
-  const email = (typed ?? "").trim().toLowerCase();
+  const body = readBody(call, z.object({ email: z.string(), dependentUid: z.string() }));
+  const { dependentUid } = body;
+  const email = body.email.trim().toLowerCase();
   if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) throw badInput("This is no e-mail address");
   const { signIn, database } = backEnd;
   const holder = await signIn.getUserByEmail(email);

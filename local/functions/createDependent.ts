@@ -1,62 +1,84 @@
 import { randomBytes } from "node:crypto";
+import { z } from "zod";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
-import { badInput, type Endpoint } from "./endpoint";
+import { badInput, type Endpoint, optionalText, readBody } from "./endpoint";
 import { joinFamily } from "./joinFamily";
 
 type Query = Database["query"];
 
-interface Place {
-  label: string;
-  value?: { place_id?: string };
-  google_place_data?: { place_id?: string; name?: string; formatted_address?: string; formatted_phone_number?: string };
-}
+const isWritten = z.string().regex(/\S/);
 
-interface Family {
-  type: "dependent";
-  personalInformation?: { firstName?: string; lastName?: string; birthday?: string; relationship?: { value?: string } };
-  isAdult?: boolean;
-  adultDependent?: { phoneNumber?: string };
-  childDependent?: {
-    childTakesMedication?: boolean;
-    childHasPrescriptionsToTransfer?: boolean;
-    pharmacies?: Place[];
-    parentAccountIsCertifiedLegalGuardian?: boolean;
-  };
-}
+const place = z.object({
+  label: optionalText,
+  value: z.object({ place_id: optionalText }).nullish(),
+  google_place_data: z
+    .looseObject({
+      place_id: optionalText,
+      name: optionalText,
+      formatted_address: optionalText,
+      formatted_phone_number: optionalText,
+    })
+    .nullish(),
+});
 
-interface Business {
-  type: "business";
-  businessInformation?: { businessName?: string; phoneNumber?: string; address?: { parsedAddress?: PlaceAddress } };
-  representativeInformation?: { firstName?: string; lastName?: string; birthday?: string | null };
-}
+const family = z.object({
+  type: z.literal("dependent"),
+  personalInformation: z.object({
+    firstName: isWritten,
+    lastName: isWritten,
+    birthday: isWritten,
+    relationship: z.object({ value: isWritten.refine((value) => value !== "BUSINESS_CLIENT") }),
+  }),
+  isAdult: z.boolean().nullish(),
+  adultDependent: z.object({ phoneNumber: optionalText }).nullish(),
+  childDependent: z
+    .object({
+      childTakesMedication: z.boolean().nullish(),
+      childHasPrescriptionsToTransfer: z.boolean().nullish(),
+      pharmacies: z.array(place).nullish(),
+      parentAccountIsCertifiedLegalGuardian: z.boolean(),
+    })
+    .nullish(),
+});
 
-interface PlaceAddress {
-  address_line1?: string;
-  address_line2?: string;
-  locality?: string;
-  region?: string;
-  postcode?: string;
-  country_code?: string;
-  autocomplete_details?: unknown;
-}
+const business = z.object({
+  type: z.literal("business"),
+  businessInformation: z.object({
+    businessName: isWritten,
+    phoneNumber: isWritten,
+    address: z.object({
+      parsedAddress: z.object({
+        address_line1: optionalText,
+        address_line2: optionalText,
+        locality: optionalText,
+        region: optionalText,
+        postcode: optionalText,
+        country_code: optionalText,
+        autocomplete_details: z.unknown(),
+      }),
+    }),
+  }),
+  representativeInformation: z
+    .object({ firstName: optionalText, lastName: optionalText, birthday: optionalText })
+    .nullish(),
+});
+
+const dependent = z.discriminatedUnion("type", [family, business]);
 
 /** Adds a family member or a business client to the caller's group: all of it, or nothing. */
 export const createDependent: Endpoint = async ({ backEnd, caller, call }) => {
-  const body = call.json<Family | Business>();
+  const body = readBody(call, dependent);
   const uid = randomBytes(14).toString("hex");
   await backEnd.database.transaction(async (query) => {
     if (body.type === "dependent") await addFamilyMember(query, uid, caller.uid, body);
-    else if (body.type === "business") await addBusiness(query, uid, caller.uid, body);
-    else throw badInput("The type of the dependent is missing");
+    else await addBusiness(query, uid, caller.uid, body);
   }, caller.uid);
   return { uid };
 };
 
-async function addFamilyMember(query: Query, uid: string, ownerUid: string, body: Family) {
+async function addFamilyMember(query: Query, uid: string, ownerUid: string, body: z.infer<typeof family>) {
   const { personalInformation: person, isAdult, adultDependent, childDependent } = body;
-  if (!person?.firstName || !person.lastName || !person.birthday) throw badInput("Name and birthday are needed");
-  if (!person.relationship?.value) throw badInput("The relationship is missing");
   if (isAdult && !adultDependent?.phoneNumber) throw badInput("An adult's phone number is needed");
   if (!isAdult && !childDependent?.parentAccountIsCertifiedLegalGuardian) {
     throw badInput("Only a legal guardian can add a child");
@@ -86,11 +108,9 @@ async function addFamilyMember(query: Query, uid: string, ownerUid: string, body
   for (const pharmacy of child?.pharmacies ?? []) await requestTransfer(query, uid, pharmacy);
 }
 
-async function addBusiness(query: Query, uid: string, ownerUid: string, body: Business) {
+async function addBusiness(query: Query, uid: string, ownerUid: string, body: z.infer<typeof business>) {
   const { businessInformation: business, representativeInformation: representative } = body;
-  const address = business?.address?.parsedAddress;
-  if (!business?.businessName || !business.phoneNumber || !address)
-    throw badInput("Name, phone and address are needed");
+  const address = business.address.parsedAddress;
   if (representative?.birthday) await readBirthday(query, representative.birthday);
   const [made] = await query<{ id: number }>(
     `insert into address (patient_uid, address_line1, address_line2, locality, region, postcode, country_code,
@@ -139,7 +159,11 @@ async function insertPatient(query: Query, ownerUid: string, patient: Record<str
   );
 }
 
-async function requestTransfer(query: Query, uid: string, { label, value, google_place_data: details }: Place) {
+async function requestTransfer(
+  query: Query,
+  uid: string,
+  { label, value, google_place_data: details }: z.infer<typeof place>,
+) {
   const id = details?.place_id ?? value?.place_id;
   if (!id) throw badInput(`The pharmacy "${label}" is no known place`);
   // Many patients share the row: what is known of a pharmacy stays.

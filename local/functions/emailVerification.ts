@@ -1,8 +1,9 @@
 import { createHmac, randomBytes, randomInt } from "node:crypto";
+import { z } from "zod";
 import { AttemptLimit } from "../AttemptLimit";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
-import { badInput, type Endpoint, type EndpointRequest } from "./endpoint";
+import { badInput, type Endpoint, type EndpointRequest, optionalText, readBody } from "./endpoint";
 import { sendEmail } from "./sendEmail";
 
 /** Codes live for minutes, so their key may end with this process. */
@@ -12,7 +13,7 @@ const mostRequests = 10;
 const tooMany = () => new Refusal(429, "too-many", "Too many attempts");
 
 export const sendCode: Endpoint = async ({ backEnd, caller, call, language }) => {
-  const { type, contact } = call.json<{ type?: string; contact?: string }>();
+  const { type, contact } = readBody(call, z.object({ type: optionalText, contact: optionalText }));
   const user = await backEnd.signIn.getUser(caller.uid);
   if (type !== "EMAIL" || !user?.email || contact?.trim().toLowerCase() !== user.email) {
     throw badInput("A code is sent to the e-mail address of the account");

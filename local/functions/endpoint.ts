@@ -1,3 +1,4 @@
+import { z } from "zod";
 import type { BackEnd } from "../backEnd";
 import { type Call, Refusal } from "../door";
 import { isInFolderOf } from "../firebase/isInFolderOf";
@@ -37,6 +38,16 @@ export function requireOwnFolder({ caller }: EndpointRequest, path: unknown): st
   if (typeof path === "string" && isInFolderOf(caller.uid, path)) return path;
   throw new Refusal(403, "not-own", "This file belongs to somebody else");
 }
+
+/** What a call says, which must have this shape. */
+export function readBody<Shape extends z.ZodType>({ json }: Call, shape: Shape): z.infer<Shape> {
+  const { success, data, error } = shape.safeParse(json());
+  if (!success) throw badInput(z.prettifyError(error));
+  return data;
+}
+
+/** Some text that may be missing. */
+export const optionalText = z.string().nullish();
 
 export function badInput(message: string): Refusal {
   return new Refusal(400, "bad-input", message);

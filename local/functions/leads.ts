@@ -1,10 +1,11 @@
+import { z } from "zod";
 import { type Identity, isSomebodyElse } from "@/domain/clients/isSomebodyElse";
 import { leadToPatient } from "@/domain/clients/leadToPatient";
 import { Refusal } from "../door";
 import { getRole } from "../firebase/tenantClaims";
 import { verifySession } from "../verifySession";
 import { keepConfirmedEmail } from "./emailVerification";
-import { badInput, type Endpoint, unknown } from "./endpoint";
+import { type Endpoint, readBody, unknown } from "./endpoint";
 import { mergeFiles } from "./mergeFiles";
 import { findLead, readSignUpLink, sendSignUpLink, wrongToken } from "./signUpLinks";
 import { updateClaims } from "./updateClaims";
@@ -37,8 +38,7 @@ export const recordConsent: Endpoint = async ({ backEnd, call }) => {
 
 /** A lead who signs in with an account from before brings everything along. */
 export const mergeLead: Endpoint = async ({ backEnd, caller, call }) => {
-  const { originAccountToken } = call.json<{ originAccountToken?: string }>();
-  if (!originAccountToken) throw badInput("The token of the lead is missing");
+  const { originAccountToken } = readBody(call, z.object({ originAccountToken: z.string().min(1) }));
   const user = await backEnd.signIn.getUser(caller.uid);
   if (!user?.providers.length) throw new Refusal(403, "no-credentials", "The account has no credentials");
   const origin = await verifySession(backEnd, originAccountToken);

@@ -299,9 +299,18 @@ test("a dependent is made whole or not at all", async () => {
 
   child.childDependent.pharmacies.pop();
   const { personalInformation } = child;
-  for (const birthday of ["1960-02-03", "2999-02-03", "0044-03-15 BC"]) {
-    const body = { ...child, personalInformation: { ...personalInformation, birthday } };
-    expect((await ask("POST /patientHttp/createDependent", mia, body)).status, birthday).toBe(400);
+  for (const wrong of [
+    { birthday: "1960-02-03" },
+    { birthday: "2999-02-03" },
+    { birthday: "0044-03-15 BC" },
+    { birthday: {} },
+    { firstName: " " },
+    { lastName: true },
+    { relationship: { value: "BUSINESS_CLIENT" } },
+  ]) {
+    const body = { ...child, personalInformation: { ...personalInformation, ...wrong } };
+    const { status } = await ask("POST /patientHttp/createDependent", mia, body);
+    expect(status, JSON.stringify(wrong)).toBe(400);
   }
   const { body } = await ask("POST /patientHttp/createDependent", mia, child);
   expect(await query("select status, phone_number, takes_medication from patient where uid = $1", [body.uid])).toEqual([
@@ -317,6 +326,15 @@ test("a dependent is made whole or not at all", async () => {
   expect((await ask("POST /patientHttp/createPrescription", await enter("ben"), photo)).status).toBe(403);
   photo.upload.data.front_image_url = "mia/../ben/x.jpg";
   expect((await ask("POST /patientHttp/createPrescription", mia, photo)).status).toBe(403);
+});
+
+test.each([
+  ["POST /patientHttp/mergeLeadAccount", "mia", { originAccountToken: true }],
+  ["POST /adminHttp/familyAccountManagement/makeDependentAutonomous", "staff", { email: {}, dependentUid: "mia" }],
+  ["POST /otp/create", "mia", { type: "EMAIL", contact: 12 }],
+  ["POST //", "mia", {}],
+])("%s refuses what makes no sense", async (call, uid, body) => {
+  expect((await ask(call, await enter(uid), body)).status).toBe(400);
 });
 
 test("a link to confirm an address is sent ten times in ten minutes", async () => {

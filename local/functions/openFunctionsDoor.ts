@@ -97,19 +97,12 @@ export async function openFunctionsDoor(backEnd: BackEnd): Promise<Door> {
         throw new Refusal(400, "no-tenant", "Say in x-orpix-tenant-id for which pharmacy");
       }
       const language = call.headers["accept-language"]?.startsWith("fr") ? "fr" : "en";
-      return { body: await endpoint({ call, backEnd, caller, parts, language }).catch(explain) };
+      return { body: await endpoint({ call, backEnd, caller, parts, language }) };
     }
     throw new Refusal(404, "unknown-function", `There is no function at ${call.method} ${call.path}`);
   });
   backEnd.ports.functions = door.port;
   return door;
-}
-
-/** Values that the database cannot take, or that break one of its limits, are the caller's. */
-function explain(error: unknown): never {
-  const { code, message } = error as { code?: unknown; message: string };
-  if (!(error instanceof Refusal) && /^2[23]...$/.test(String(code))) throw new Refusal(400, "bad-input", message);
-  throw error;
 }
 
 async function identify(backEnd: BackEnd, { headers }: Call): Promise<Caller> {

@@ -36,6 +36,9 @@ interface Answer {
   answer: string | null;
 }
 
+/** Characters; each takes the memory of several. */
+const longestAnswer = 50_000_000;
+
 /** Documents that were found right, the newest last. All of the application's have 200,000 characters. */
 const documents = new Map<string, DocumentNode>();
 const mostCharacters = 1_000_000;
@@ -90,7 +93,13 @@ export class Operation {
       const [row] = await statement.run<Answer>(query, `select ${sql}::text as answer from setval('rows_seen', 1)`);
       return row!.answer ?? "null";
     };
-    for (const [key, field] of this.fields) answers.set(field, await readField(key, field));
+    let length = 0;
+    for (const [key, field] of this.fields) {
+      const answer = await readField(key, field);
+      length += answer.length;
+      if (length > longestAnswer) throw new OperationRefusal("validation-failed", "The answer is too long");
+      answers.set(field, answer);
+    }
     return toObject(this.fields.map(([key, field]) => [key, answers.get(field)!]));
   }
 

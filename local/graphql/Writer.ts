@@ -35,6 +35,7 @@ const mostCharacters = 1_000_000;
 export class Writer {
   private changes = 0;
   private characters = 0;
+  private orders = 0;
 
   constructor(
     private readonly caller: Caller,
@@ -109,6 +110,12 @@ export class Writer {
     }
   }
 
+  /** Everything that follows from an order takes its time. */
+  private countOrder() {
+    this.orders += 1;
+    if (this.orders > 1) throw new OperationRefusal("validation-failed", "A request makes one order");
+  }
+
   private async insertOne(table: Table, object: Values, conflict?: Conflict | null) {
     const values: Values = {};
     const before: [Relationship, Nested][] = [];
@@ -138,6 +145,7 @@ export class Writer {
     const statement = new Statement(this.caller);
     const rights = statement.rightsTo(table.name);
     const { insert } = rights ?? {};
+    if (rights && table.name === "order") this.countOrder();
     if (rights && !insert) statement.refuse(`Inserting into ${table.name}`);
     const ignored = `updated_at ${insert?.ignored ?? ""}`;
     const written = Object.entries(sent).filter(([name]) => !includesColumn(ignored, name));

@@ -27,12 +27,17 @@ export function selectList(
   list: ListArguments = {},
 ) {
   const rows = `select ${selectFields(statement, table, selection, alias)} from ${narrow(statement, table, alias, source, list)}`;
-  return `(select coalesce(json_agg(r), '[]') from (${rows}) r)`;
+  return `(select coalesce(json_agg(${toJson(statement)}), '[]') from (${rows}) r)`;
 }
 
 /** SQL for one row as a JSON object, or null. */
 export function selectOne(statement: Statement, table: Table, selection: Selection, alias: string, from: string) {
-  return `(select row_to_json(r) from (select ${selectFields(statement, table, selection, alias)} from ${from} limit 1) r)`;
+  return `(select ${toJson(statement)} from (select ${selectFields(statement, table, selection, alias)} from ${from} limit 1) r)`;
+}
+
+/** The row `r` as JSON; its length counts, too. */
+function toJson({ isStaff }: Statement) {
+  return isStaff ? "row_to_json(r)" : "count_length(row_to_json(r))";
 }
 
 /** SQL for `<table>_aggregate`. */

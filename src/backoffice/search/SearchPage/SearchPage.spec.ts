@@ -16,6 +16,8 @@ test("staff open a record by its id, and find people by name and number", async 
 
   await search("O-99999999999");
   await expect(page.getByText("Order O-99999999999 not found!")).toBeVisible();
+  await page.goto(`/admin/clients/${demoPeople.lead.uid}`);
+  await expect(page.getByText("Patient demo-lead not found!")).toBeVisible();
 
   // A search that fails doesn't spoil the next one.
   backEnd.disturb({ match: "SearchEverything", fail: 500 });
