@@ -9,6 +9,12 @@ beforeAll(async () => {
   const { query } = engine.database;
   await query("insert into medication (id, patient_uid, drug_id) values (5, 'zoe', 3)");
   await query("update medication set auto_renew = true where id = 2");
+  // Stopped by the doctor, it didn't come any more.
+  await query("insert into medication (id, patient_uid, drug_id, auto_renew) values (6, 'zoe', 2, true)");
+  await query(
+    `insert into prescription (external_id, medication_id, patient_uid, prescribed_date, ceased_at)
+     values ('a#6', 6, 'zoe', pharmacy_day(), now())`,
+  );
   await query(
     "update patient set renewal_schedule = 'F84_S1', auto_renew_start_date = pharmacy_day() + 90 where uid = 'mia'",
   );

@@ -159,18 +159,18 @@ $$;
 create trigger leave_family after update of deleted_at on patient_group for each row
   when (old.deleted_at is null and new.deleted_at is not null) execute function after_family_ended();
 
-create function after_patient_gone() returns trigger language plpgsql as $$
+create function after_departure() returns trigger language plpgsql as $$
 declare
   owner patient := find_patient(owner_of(new.uid));
 begin
-  if owner.uid is null or new.deleted_at = owner.deleted_at then
-    return null;
+  if is_gone(new) and owner.uid is not null and (new.deleted_at = owner.deleted_at) is not true then
+    perform tell_staff_of_parting(new, owner);
+    update medication set auto_renew = false where patient_uid = new.uid and auto_renew;
   end if;
-  perform tell_staff_of_parting(new, owner);
-  update medication set auto_renew = false where patient_uid = new.uid and auto_renew;
   perform follow_later(new.uid);
   return null;
 end
 $$;
+-- Also for somebody who comes back: nothing was planned meanwhile.
 create trigger part after update of dropped, deleted_at on patient for each row
-  when (is_gone(new) and not is_gone(old)) execute function after_patient_gone();
+  when (is_gone(new) <> is_gone(old)) execute function after_departure();

@@ -7,9 +7,9 @@ alter table "order"
   -- The renewal that the order was made for. Empty once renewal was switched off: the next one takes the order over.
   add column renewal_of date,
   -- The day of arrival that was planned: another one is the patient's choice.
-  add column renewal_arrival date,
-  -- What renewal has put into the order: what the patient has taken out since doesn't come back.
-  add column renewal_content int[] not null default '{}';
+  add column renewal_arrival date;
+-- What the patient has taken out since doesn't come back.
+alter table order_line_item add column is_renewed boolean not null default false;
 
 create function describe_renewal() returns trigger language plpgsql as $$
 begin
@@ -148,33 +148,26 @@ create function follow_choices(owner text) returns void language plpgsql as $$
 declare
   planned "order";
   wanted int[] := array(select id from renewed_medication(owner));
-  added int[];
-  has_lost boolean;
   has_plan boolean := exists (select from patient p where uid = owner and not is_gone(p) and owner_of(uid) is null);
+  has_lost boolean;
 begin
   for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) loop
-    update order_line_item l set deleted_at = now()
+    update order_line_item l set (deleted_at, is_renewed) = (coalesce(l.deleted_at, now()), false)
     from medication m join patient taker on taker.uid = m.patient_uid
-    where l.order_id = planned.id and l.deleted_at is null and m.id = l.medication_id
+    where l.order_id = planned.id and m.id = l.medication_id and (l.deleted_at is null or l.is_renewed)
       and (
         not counts_for(taker, owner)
-        or planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or m.id = any (planned.renewal_content))
+        or planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or l.is_renewed)
       );
     has_lost := found;
 
-    if planned.renewal_of is not null then
-      added := array(
-        select id from unnest(wanted) id
-        where id <> all (planned.renewal_content) and planned.renewal_of >= pharmacy_day() and has_plan
-          and not arrives_anyway(id, planned.planned_arrival_date, planned.id)
-      );
-      insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity)
-      select planned.id, id, drug_id, packaging, schedule, requested_quantity from medication where id = any (added)
-      on conflict (order_id, medication_id) do update set
-        (deleted_at, packaging, schedule) = (null, excluded.packaging, excluded.schedule)
-      where order_line_item.deleted_at is not null;
-      update "order" set renewal_content = array(select unnest(planned.renewal_content) intersect select unnest(wanted)) || added
-      where id = planned.id;
+    if has_plan and planned.renewal_of >= pharmacy_day() then
+      insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity, is_renewed)
+      select planned.id, id, drug_id, packaging, schedule, requested_quantity, true
+      from medication
+      where id = any (wanted) and not arrives_anyway(id, planned.planned_arrival_date, planned.id)
+      on conflict (order_id, medication_id) do update set (deleted_at, is_renewed) = (null, true)
+      where not order_line_item.is_renewed;
     end if;
 
     if has_lost and planned.renewal_schedule is not null and is_blank(planned) then
@@ -191,7 +184,7 @@ $$;
 
 -- The orders stay as they are. Who switches renewal on again begins anew, also where an order was cancelled.
 create function forget_renewals(owner text) returns void language sql as $$
-  update "order" set renewal_of = null, renewal_content = '{}' where patient_uid = owner and renewal_of is not null
+  update "order" set renewal_of = null where patient_uid = owner and renewal_of is not null
 $$;
 
 create function is_blank(o "order") returns boolean stable language sql as $$
@@ -271,7 +264,7 @@ create function after_packaging_change() returns trigger language plpgsql as $$
 begin
   update order_line_item l set packaging = new.packaging, schedule = new.schedule
   from "order" o
-  where l.medication_id = new.id and l.deleted_at is null and o.id = l.order_id and is_unconfirmed(o)
+  where l.medication_id = new.id and o.id = l.order_id and is_unconfirmed(o)
     and (l.packaging, l.schedule::text) is not distinct from (old.packaging, old.schedule::text);
   return null;
 end
