@@ -1,7 +1,7 @@
-import { format } from "date-fns";
 import { createContext, type ReactNode, useContext, useEffect, useState } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenant } from "@/core/tenant/useTenant";
+import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import {
@@ -106,7 +106,7 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleAddressIdChange: (id) => id && change("addressId", id),
     handleLockerIdChange: (id) => id && change("lockerId", id),
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
-    handleDeliveryDateChange: (date) => date && change("deliveryDate", format(date, "yyyy-MM-dd")),
+    handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date).slice(0, 10)),
     setNote: (note) => (note || note === null) && change("note", note ?? undefined),
     setOrderNote: (orderId, note) => change("orderNotes", { ...cart.orderNotes, [orderId]: note }),
     rememberLine: (id) => change("unansweredLine", id),
