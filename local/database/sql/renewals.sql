@@ -8,7 +8,7 @@ alter table "order"
   add column renewal_of date,
   -- The day of arrival that was planned: another one is the patient's choice.
   add column renewal_arrival date;
--- What the patient has taken out since doesn't come back.
+-- On what renewal has put into its order, or found there: what the patient has taken out since doesn't come back.
 alter table order_line_item add column is_renewed boolean not null default false;
 
 create function describe_renewal() returns trigger language plpgsql as $$
