@@ -18,7 +18,7 @@ export const sendPrescription: Endpoint = async (request) => {
   await requireOwn(request, patientUid);
   const path = requireOwnFolder(request, upload?.data?.front_image_url);
   const { database } = request.backEnd;
-  const [file] = await database.query("select may_name_file(family($1), $2) as is_free", [request.caller.uid, path]);
+  const [file] = await database.query("select may_name_file($1, $2) as is_free", [request.caller.uid, path]);
   if (!file?.is_free) throw new Refusal(403, "not-own", "This file belongs to somebody else");
   await database.transaction(
     (query) =>

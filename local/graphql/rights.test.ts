@@ -289,6 +289,12 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     "access-denied",
   ],
   [
+    "who has left names it again, with another one beside it",
+    "patient ben",
+    `mutation { insert_upload_one(object: {front_image_url: "ben/new", back_image_url: "mia/for/ben/a"}) { patient_uid } }`,
+    { insert_upload_one: { patient_uid: "ben" } },
+  ],
+  [
     "a card's photo is of the person on the card",
     "patient mia",
     `mutation { insert_public_insurance_one(object: {patient_uid: "zoe", upload: {data: {front_image_url: "mia/for/zoe/a"}}}) { upload { patient_uid } } }`,

@@ -10,7 +10,6 @@ interface Referral {
   origin: string | null;
   program: string | null;
   email: string | null;
-  insurance: string | null;
   payload: unknown;
 }
 
@@ -19,8 +18,7 @@ export const referrals: Worker = {
   follows: ["acquired_patient"],
   work: async (query, { signIn, outbox }) => {
     const waiting = await query<Referral>(
-      `select id, origin, program, payload, payload ->> 'email' as email,
-         payload ->> 'health_insurance_number' as insurance
+      `select id, origin, program, payload, payload ->> 'email' as email
        from acquired_patient where lead_uid is null and patient_uid is null`,
     );
     await workForEach(query, waiting, async (referral) => {
@@ -47,7 +45,8 @@ export const referrals: Worker = {
  * shares them. Numbers count once the pharmacy's system has confirmed them, addresses once their owner has opened the link
  * or code sent there.
  */
-async function findPatient(query: Database["query"], signIn: SignIn, { email, insurance, payload }: Referral) {
+async function findPatient(query: Database["query"], signIn: SignIn, { email, payload }: Referral) {
+  const person = leadToPatient(payload, {});
   const user = email ? await signIn.getUserByEmail(email.trim()) : undefined;
   const patients = await query<Identity & { uid: string }>(
     `select uid, health_insurance_number, birthday, first_name from patient
@@ -55,8 +54,7 @@ async function findPatient(query: Database["query"], signIn: SignIn, { email, in
        and (uid = $2
          or health_insurance_number = confirmed_insurance_number and upper(health_insurance_number) = upper($1))
      order by uid is distinct from $2, id`,
-    [insurance, user?.emailVerified ? user.uid : null],
+    [person.health_insurance_number, user?.emailVerified ? user.uid : null],
   );
-  const person = leadToPatient(payload, {});
   return patients.find((patient) => !isSomebodyElse(patient, person))?.uid;
 }

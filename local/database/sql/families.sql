@@ -58,8 +58,12 @@ create function may_read_file(reader text, path text) returns boolean stable lan
     )
 $$;
 
--- Whoever sent a photo for somebody who has left the family since doesn't get it back by naming it again.
-create function may_name_file(family text[], path text, but_for int default null) returns boolean stable language sql as $$
-  select coalesce(bool_or(patient_uid = any (family)), true)
+-- What is on record already is named again by whom it is about, who may exchange one of two photos that somebody else has
+-- sent. Whoever sent a photo for somebody who has left the family since doesn't get it back by that.
+create function may_name_file(person text, path text, but_for int default null) returns boolean stable language sql as $$
+  select path is null or coalesce(
+    bool_or(patient_uid = any (family(person))),
+    starts_with(path, person || '/') and path not like '%/../%'
+  )
   from upload where path in (front_image_url, back_image_url) and id is distinct from but_for
 $$;

@@ -13,10 +13,7 @@ export const documentRights: RoleRights = {
   upload: {
     read: { rows: ofFamily, columns: "*" },
     insert: {
-      rows: `coalesce(starts_with(t.front_image_url, @me || '/'), true)
-        and coalesce(starts_with(t.back_image_url, @me || '/'), true)
-        and concat(t.front_image_url, t.back_image_url) not like '%/../%'
-        and may_name_file(@family, t.front_image_url, t.id) and may_name_file(@family, t.back_image_url, t.id)`,
+      rows: "may_name_file(@me, t.front_image_url, t.id) and may_name_file(@me, t.back_image_url, t.id)",
       columns: "patient_uid front_image_url back_image_url type",
     },
     update: [

@@ -37,8 +37,10 @@ test("only choices that exist filter a queue", () => {
 
 const lead = { deleted_at: null, status: null, pms_external_id: null, origin: "VIDUZERI_DIROROZAR" };
 const link = { has_given_access_to_group_owner: false, relationship: "CHILD" as string | null };
+const open = { ...link, has_given_access_to_group_owner: true };
 const relative = {
   deleted_at: null,
+  pms_external_id: null as string | null,
   status: "DEPENDENT",
   introduction_call_completed_at: null,
   birthday: "1990-05-01",
@@ -50,6 +52,21 @@ test.each([
   ["a lead who came otherwise", { ...lead, origin: "MAPLE" }, false],
   ["somebody whom a clinic has sent and who left", { ...lead, status: "DROP" }, false],
   ["a relative of age", relative, true],
+  ["one who gave access before the call was broken off", { ...relative, patient_group_dependencies: [open] }, true],
+  [
+    "one who gave access and whom the pharmacy's system knows",
+    { ...relative, pms_external_id: "1", patient_group_dependencies: [open] },
+    false,
+  ],
+  [
+    "one whom that system knows, and who was never asked about access",
+    {
+      ...relative,
+      pms_external_id: "1",
+      patient_group_dependencies: [{ ...link, has_given_access_to_group_owner: null }],
+    },
+    true,
+  ],
   [
     "a relative of a kind that nobody has told",
     { ...relative, patient_group_dependencies: [{ ...link, relationship: null }] },

@@ -16,6 +16,8 @@ const phoneNumber: Reader = (value) => {
   const number = text(value);
   return number && normalizePhoneNumberOrKeep(number);
 };
+/** As the pharmacy's system writes it, so that it is found. */
+const insuranceNumber: Reader = (value) => text(value)?.replaceAll(/\s/g, "").toUpperCase();
 const day: Reader = (value) => {
   const date = text(value)?.slice(0, 10) ?? "";
   return /^(19|20)\d\d-\d\d-\d\d$/.test(date) && isValid(parseISO(date)) ? date : undefined;
@@ -34,7 +36,7 @@ const personalColumns: Partial<Record<keyof patient_insert_input, Reader>> = {
   birthday: day,
   phone_number: phoneNumber,
   phone_type: oneOf("HOME", "CELLULAR"),
-  health_insurance_number: text,
+  health_insurance_number: insuranceNumber,
   preferred_language: oneOf("fr", "en"),
   communication_preferences: readCommunicationPreferences,
   default_address: readAddress,
