@@ -129,6 +129,9 @@ test("until it is confirmed, the planned order follows place, packs and day, but
     await query(`update order_line_item set packaging = 'BOTTLE' where ${ofPlanned}`);
     await take(query, [move(1), pack("DINNER"), begin(0), "plan"]);
     expect(await read()).toEqual({ place: 3, day: 0, packaging: "BOTTLE", schedule: ["LUNCH"] });
+    // A day chosen for one renewal says nothing about another: the next would come weeks too late.
+    await take(query, [begin(56), "plan"]);
+    expect((await read())?.day).toBeGreaterThan(40);
 
     await query(`update "order" set status = 'CONFIRMED', address_id = 1 where renewal_schedule is not null`);
     await take(query, [move(2), untick(2), "plan"]);

@@ -121,19 +121,18 @@ create function plan_renewal(owner text, due date) returns void language plpgsql
 declare
   p patient := find_patient(owner);
   arrival date := renewal_arrival(p, due);
-begin
   -- What was left of the order when renewal was switched off.
-  update "order" set
-    renewal_of = due, renewal_schedule = p.renewal_schedule, renewal_arrival = arrival,
-    planned_arrival_date = case when planned_arrival_date = renewal_arrival then arrival else planned_arrival_date end
-  where id = (
+  left_over int := (
     select id from "order" o
     where patient_uid = owner and renewal_schedule is not null and renewal_of is null and is_unconfirmed(o)
       and planned_arrival_date >= pharmacy_day() and is_around(planned_arrival_date, arrival)
     order by planned_arrival_date
     limit 1
   );
-  if not found then
+begin
+  if left_over is not null then
+    perform move_planned_order(left_over, p, due);
+  else
     insert into "order" (patient_uid, renewal_schedule, renewal_of, planned_arrival_date, delivery_type, address_id, locker_id)
     select owner, p.renewal_schedule, due, arrival, place.* from default_place(p) place;
   end if;
@@ -300,12 +299,16 @@ create trigger move_orders after update of default_delivery_type, default_addres
   )
   execute function after_default_place_change();
 
--- To another renewal day, or another day of arrival for the same. A day that the patient has chosen stays.
+-- To another renewal day, or another day of arrival for the same. A day that the patient has chosen stays if it still suits.
 create function move_planned_order(order_id int, p patient, due date) returns void language sql as $$
   update "order" set
+    renewal_schedule = p.renewal_schedule,
     renewal_of = due,
     renewal_arrival = arrival,
-    planned_arrival_date = case when planned_arrival_date = renewal_arrival then arrival else planned_arrival_date end
+    planned_arrival_date = case
+      when planned_arrival_date <> renewal_arrival and is_around(planned_arrival_date, arrival) then planned_arrival_date
+      else arrival
+    end
   from (select renewal_arrival(p, due, address_id, locker_id) as arrival from "order" where id = order_id) planned
   where id = order_id
 $$;
