@@ -95,27 +95,31 @@ test("people have their own files, staff have all, and a download address opens 
 });
 
 /**
- * Mia has sent photos for herself, for her child Zoe and for Max, who has left the family since. Ben is a stranger. Nothing is
- * on record about the last one.
+ * Mia has sent photos for herself, for her child Zoe and for Max, who has left the family since. Ben is a stranger. Staff have
+ * put the photo of Max into the file of a lead, too, who has no password yet. Nothing is on record about the last one.
  */
 const photos = { own: "mia/x/1", child: "mia/for/zoe/x/2", former: "mia/for/max/x/3", free: "mia/x/4" };
+const roles: Record<string, Role> = { staff: "admin", lead: "acquisition-lead" };
 
 test.each<[who: string, reads: string, changes: string]>([
   ["mia", "own child free", "free"],
   ["zoe", "child", ""],
   ["max", "former", ""],
   ["ben", "", ""],
+  ["lead", "", ""],
   ["staff", "own child former free", "own child former free"],
 ])("%s reads the photos %j and changes %j", async (who, reads, changes) => {
   const { query } = engine.database;
   await query("delete from patient_group_dependent where dependent_uid = 'max'");
   await query("delete from upload where id > 10");
+  await query("insert into patient (uid) values ('lead') on conflict do nothing");
   await query(
-    "insert into upload (id, patient_uid, front_image_url, back_image_url) values (11, 'mia', $1, null), (12, 'zoe', null, $2), (13, 'max', $3, null)",
+    `insert into upload (id, patient_uid, front_image_url, back_image_url) values
+       (11, 'mia', $1, null), (12, 'zoe', null, $2), (13, 'max', $3, null), (14, 'lead', $3, null)`,
     [photos.own, photos.child, photos.former],
   );
   const staff = await openFor("staff", "admin");
-  const person = await openFor(who, who === "staff" ? "admin" : "patient");
+  const person = await openFor(who, roles[who] ?? "patient");
   const photo = new Uint8Array(3);
   const list = async (act: (path: string) => Promise<unknown>) => {
     const done: string[] = [];

@@ -131,17 +131,18 @@ function describeContent({ contentType }: StoredFile): Record<string, string> {
 
 /**
  * Staff have everything. Others write below their own uid what is on no record yet: staff may have accepted a photo that is.
- * They read what their records name.
+ * Patients read what their records name; whoever has only opened a lead's link may not.
  */
 async function requireRight({ database }: StorageBackEnd, claims: Reader, path: string, right: "read" | "write") {
-  if (getRole(claims) === "admin") return;
+  const role = getRole(claims);
+  if (role === "admin") return;
   if (claims) {
     const [file] = await database.query<{ isOnRecord: boolean; isReadable: boolean }>(
       `select is_on_record($2) as "isOnRecord", may_read_file($1, $2) as "isReadable"`,
       [claims.uid, path],
     );
     if (!file?.isOnRecord && isInFolderOf(claims.uid, path)) return;
-    if (file?.isReadable && right === "read") return;
+    if (file?.isReadable && role === "patient" && right === "read") return;
   }
   throw new Refusal(403, "403", "No right to this file");
 }
