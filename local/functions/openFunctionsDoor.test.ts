@@ -150,8 +150,8 @@ test("a lead of whom staff have made a patient brings the file along, to nobody 
   };
   await run(`
     insert into patient (uid, first_name, email, birthday, phone_number, introduction_call_completed_at, pms_external_id,
-      has_allergies, renewal_schedule, auto_renew_start_date) values
-      ('lead', 'MÏA', 'lea@example.com', '1990-01-02', '+15145550100', now(), '100', true, 'F84_S1', '2100-01-04');
+      has_allergies, renewal_schedule, auto_renew_start_date, paysafe_profile_id) values
+      ('lead', 'MÏA', 'lea@example.com', '1990-01-02', '+15145550100', now(), '100', true, 'F84_S1', '2100-01-04', 'cards');
     update patient set has_allergies = false, phone_number = '+15145550199' where uid = 'mia';
     insert into allergy (id, name_en, created_by) values (1, 'Penicillin', 'lead'), (2, 'Nuts', 'lead'), (3, 'nuts', 'mia');
     insert into patient_allergies (patient_uid, allergy_id) values ('lead', 1), ('lead', 2), ('mia', 3);
@@ -186,6 +186,7 @@ test("a lead of whom staff have made a patient brings the file along, to nobody 
     has_allergies: true,
     renewal_schedule: "F84_S1",
     default_address_id: 2,
+    paysafe_profile_id: "cards",
   });
   const list = async (sql: string) => (await query<{ value: unknown }>(sql)).map(({ value }) => value);
   expect(await list("select allergy_id as value from patient_allergies where patient_uid = 'mia' order by 1")).toEqual([
@@ -205,8 +206,8 @@ test("a lead of whom staff have made a patient brings the file along, to nobody 
   expect(
     await list("select extract(year from updated_at)::int as value from consent where patient_uid = 'mia'"),
   ).toEqual([2026]);
-  expect(await query("select status, email from patient where uid = 'lead'")).toEqual([
-    { status: "DELETED", email: null },
+  expect(await query("select status, email, paysafe_profile_id from patient where uid = 'lead'")).toEqual([
+    { status: "DELETED", email: null, paysafe_profile_id: null },
   ]);
   const notes = await query(
     `select (select uid from patient where note like '%U-' || id || ' %') as other, account_uid

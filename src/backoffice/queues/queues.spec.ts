@@ -196,3 +196,18 @@ test("a clinic's lead who is a client already is linked, with the fax that came 
   });
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ account_uid: uid });
 });
+
+test("a client waits for the pharmacy's system again once the change sent there was withdrawn", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await backEnd.update("patient", "demo-call-begun", { introduction_call_completed_at: new Date() });
+  await backEnd.insert("bridge_outgoing_change", {
+    patient_uid: "demo-call-begun",
+    data: {},
+    cancelled_at: new Date(),
+  });
+  await openAs("staff", "/admin/ops-manager/accounts-to-create-in-logipharm?lang=en");
+  await expect(page.getByRole("link", { name: "Rosa Lemay" })).toBeVisible();
+});
