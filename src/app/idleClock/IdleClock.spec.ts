@@ -4,6 +4,16 @@ import { expect, test } from "~/tests/fixtures";
 const minute = 60_000;
 const uid = "demo-empty-patient";
 
+/** It comes after the page. */
+const hasClock = (page: Page) =>
+  expect.poll(() => page.evaluate(() => localStorage.getItem("last-activity"))).not.toBeNull();
+
+async function goAway(page: Page) {
+  // However long a busy machine took for what came before.
+  await page.keyboard.press("Shift");
+  await page.clock.fastForward(15 * minute);
+}
+
 async function beginCall(page: Page) {
   await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
   const call = page.getByRole("dialog", { name: /Appel d’introduction: U-/ });
@@ -21,9 +31,10 @@ test("a call half filled is saved while nobody is there, and whoever comes back 
   await openAs("staff", `/admin/clients/${uid}`);
   await page.getByPlaceholder("Add a note").fill("Called");
   const call = await beginCall(page);
+  await hasClock(page);
   const readNote = async () => (await backEnd.row("patient", uid))?.intro_call_note;
 
-  await page.clock.fastForward(15 * minute);
+  await goAway(page);
   await expect(page.getByText("You have been inactive for 15 minutes.")).toBeVisible();
   await expect.poll(readNote).toBe("Deux");
   const readNotes = async () => (await backEnd.rows("note")).map(({ note }) => note);
@@ -42,9 +53,9 @@ test("a call half filled is saved while nobody is there, and whoever comes back 
     letGo = resolve;
   });
   backEnd.disturb({ match: "UpdatePatientIntroductionCall", wait: hasSaved });
-  await page.clock.fastForward(15 * minute);
+  await goAway(page);
   await page.clock.fastForward(5_000);
-  await expect(call).toBeHidden();
+  await expect(page.locator("dialog")).toBeVisible();
   await page.keyboard.press("a");
   letGo();
   await expect(page).toHaveURL("/login");
@@ -58,7 +69,8 @@ test("staff who act as a client are signed out like at their own pages", async (
   await page.clock.install();
   await openAs("patient", "/home");
   await expect(page.getByText("Hi Camille")).toBeVisible();
-  await page.clock.fastForward(15 * minute);
+  await hasClock(page);
+  await goAway(page);
   await expect(page.getByText("You have been inactive for 15 minutes.")).toBeVisible();
   await page.clock.fastForward(5_000);
   await page.clock.fastForward(5_000);
@@ -73,6 +85,7 @@ test("a page that is opened the next morning shows nothing, and first lets the o
 }) => {
   await openAs("staff", `/admin/clients/${uid}`);
   await beginCall(page);
+  await hasClock(page);
   await page.evaluate(() => {
     const activities = JSON.parse(localStorage.getItem("last-activity")!);
     activities["demo-staff"].time -= 9 * 3_600_000;

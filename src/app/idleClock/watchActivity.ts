@@ -4,7 +4,8 @@ import { isLongGone, noteActivity, type Staff, timeToReturn } from "@/core/sessi
 /** One look at the clock is enough for a whole movement of the pointer. */
 const pauseBetweenLooks = 500;
 
-const activities = ["pointermove", "pointerdown", "keydown", "wheel", "touchmove", "scroll", "visibilitychange"];
+/** Not "scroll": pages also do that by themselves when something new comes. */
+const activities = ["pointermove", "pointerdown", "keydown", "wheel", "touchmove", "visibilitychange"];
 
 /** Once they are gone nothing turns it back. */
 export type Presence = "here" | "warned" | "gone";

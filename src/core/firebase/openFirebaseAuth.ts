@@ -1,9 +1,10 @@
-import { type Auth, signOut } from "firebase/auth";
+import { type Auth, signOut, type User } from "firebase/auth";
 import { getPlatform } from "../getPlatform";
 import { localStore } from "../storage/localStore";
 import { getFirebaseAuth } from "./getFirebaseAuth";
 import { initializeFirebaseApp } from "./initializeFirebaseApp";
 import { installAppCheck } from "./installAppCheck";
+import type { StoredSignIn } from "./storedSignIn";
 
 let opening: Promise<Auth> | undefined;
 
@@ -16,12 +17,8 @@ export function openFirebaseAuth(): Promise<Auth> {
 async function open() {
   // First, since the handle asks its service at once, which may want the proof.
   await installAppCheck(initializeFirebaseApp());
-  const before = readLastSignOuts();
   const auth = getFirebaseAuth();
   await auth.authStateReady();
-  // The library has then written back a person who signed out in another tab while it was asking about them.
-  const uid = auth.currentUser?.uid;
-  if (uid && readLastSignOuts()[uid] !== before[uid]) await signOut(auth);
   if (getPlatform() === "web") removeFormerStore();
   return auth;
 }
@@ -32,10 +29,35 @@ async function open() {
  */
 export async function signOutEverywhere(reason?: string) {
   const auth = getFirebaseAuth();
-  const uid = auth.currentUser?.uid;
-  if (uid) localStore.write(reasonEntry, { uid, reason });
+  const { currentUser } = auth;
+  if (currentUser) {
+    const { uid } = currentUser;
+    localStore.write(endedEntry, { uid, authTime: readAuthTime(currentUser), reason } satisfies EndedSignIn);
+    localStore.write(lastSignOutEntry, { ...readLastSignOuts(), [uid]: Date.now() });
+  }
   await signOut(auth);
-  if (uid) localStore.write(lastSignOutEntry, { ...readLastSignOuts(), [uid]: Date.now() });
+}
+
+interface EndedSignIn {
+  uid: string;
+  authTime: number;
+  reason?: string;
+}
+
+/**
+ * The last one that was ended here. A tab that was asking about the person at that moment writes them back, and the others
+ * follow it.
+ */
+export function readEndedSignIn(uid: string) {
+  const ended = localStore.read<EndedSignIn>(endedEntry);
+  return ended?.uid === uid ? ended : undefined;
+}
+
+/** Without asking for a new token: whoever signs out may have no network. */
+function readAuthTime(user: User): number {
+  const { stsTokenManager } = user.toJSON() as StoredSignIn;
+  const claims = stsTokenManager.accessToken.split(".")[1]!.replaceAll("-", "+").replaceAll("_", "/");
+  return JSON.parse(atob(claims)).auth_time;
 }
 
 /** When each person last signed out in this browser. */
@@ -45,13 +67,8 @@ export function readLastSignOuts() {
   return (typeof times === "object" ? times : {}) as Record<string, number | undefined>;
 }
 
-export function readSignOutReason(uid: string) {
-  const last = localStore.read<{ uid: string; reason?: string }>(reasonEntry);
-  return last?.uid === uid ? last.reason : undefined;
-}
-
 const lastSignOutEntry = "last-sign-out";
-const reasonEntry = "sign-out-reason";
+const endedEntry = "ended-sign-in";
 
 /** Browsers that were here before still hold a working sign-in there. */
 function removeFormerStore() {

@@ -2,9 +2,9 @@ import { localStore } from "../storage/localStore";
 import { getFirebaseAuth } from "./getFirebaseAuth";
 
 /** As the sign-in library writes it. */
-interface StoredSignIn {
+export interface StoredSignIn {
   uid: string;
-  stsTokenManager: { refreshToken: string };
+  stsTokenManager: { accessToken: string; refreshToken: string };
 }
 
 /** Whom the library keeps signed in: in the store of all tabs, or in that of this tab alone. */

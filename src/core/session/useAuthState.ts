@@ -1,10 +1,10 @@
-import { getAdditionalUserInfo, type IdTokenResult } from "firebase/auth";
+import { getAdditionalUserInfo, type IdTokenResult, signOut } from "firebase/auth";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
 import { setReportingUser } from "../errorReporting/setReportingUser";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
-import { readSignOutReason, signOutEverywhere } from "../firebase/openFirebaseAuth";
+import { readEndedSignIn, signOutEverywhere } from "../firebase/openFirebaseAuth";
 import { useLocalizedRoutes } from "../routes/useLocalizedRoutes";
 import { keepDraftsOf } from "../storage/drafts";
 import { sessionStore } from "../storage/sessionStore";
@@ -37,12 +37,16 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
       isFrozen: () => now().isRedirecting,
       onRead: (state, result) => {
         const { activeTenant: tenant, authState: before } = now();
+        const ended = state.status === "in" && readEndedSignIn(state.user.uid);
+        if (ended && ended.authTime === Number(result?.claims.auth_time)) {
+          return void signOut(getFirebaseAuth()).catch(reportError);
+        }
         report(state, result, tenant);
         if (before.status === "in") {
           const isDismissed = isStillIn(before, state) && before.isAdmin && !state.isAdmin && tenant === tenantBefore;
           // All tabs then read why, this one included.
           if (isDismissed) return void signOutEverywhere("staff-account").catch(reportError);
-          const code = state.status === "out" && readSignOutReason(before.user.uid);
+          const code = state.status === "out" && readEndedSignIn(before.user.uid)?.reason;
           if (code) refuse(Object.assign(new Error("Signed out by the pharmacy"), { code }));
         }
         tenantBefore = tenant;
