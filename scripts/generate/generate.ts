@@ -4,6 +4,7 @@ import type { GraphQLError } from "graphql";
 import { buildGraphqlSchema } from "@/schema/buildGraphqlSchema";
 import { buildSchemaText } from "@/schema/buildSchemaText";
 import { dictionary } from "@/schema/dictionary/dictionary";
+import { knowValues } from "@/schema/knowValues";
 import { generateDocuments } from "./generateDocuments";
 import { writeEnumerationsModule } from "./writeEnumerationsModule";
 import { writeInputTypes } from "./writeInputTypes";
@@ -24,16 +25,17 @@ interface GenerateOptions {
 export async function generate({ root, sources, stamp, stampPath }: GenerateOptions) {
   process.chdir(root);
   const schema = buildGraphqlSchema(dictionary);
+  const knownSchema = buildGraphqlSchema(knowValues(dictionary));
   const documents = new Map([...sources].filter(([path]) => path.endsWith(".graphql")));
   const errors: GraphQLError[] = [];
   const outputs = new Map([
     ["src/schema/generated/enumerations.ts", writeEnumerationsModule(dictionary)],
-    ["src/schema/generated/inputTypes.ts", writeInputTypes(schema)],
+    ["src/schema/generated/inputTypes.ts", writeInputTypes(knownSchema)],
     ["src/schema/generated/queryNames.ts", writeQueryNames(documents)],
     // For editors, which complete and check documents by it.
     ["src/schema/generated/schema.graphql", buildSchemaText(dictionary)],
     ["src/translations/texts.generated.ts", writeTextTypes("src/translations/en")],
-    ...(await generateDocuments(schema, documents, (error) => errors.push(error))),
+    ...(await generateDocuments(schema, knownSchema, documents, (error) => errors.push(error))),
   ]);
   for (const [path, text] of outputs) writeOutput(path, text);
   removeOrphans(root, [...documents.keys()], stampPath);

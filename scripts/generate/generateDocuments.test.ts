@@ -11,8 +11,11 @@ beforeAll(() => {
 
 async function run(texts: Record<string, string>) {
   const faults: string[] = [];
-  const outputs = await generateDocuments(schema, new Map(Object.entries(texts)), ({ source, locations, message }) =>
-    faults.push(`${source?.name}:${locations?.[0]?.line} ${message}`),
+  const outputs = await generateDocuments(
+    schema,
+    schema,
+    new Map(Object.entries(texts)),
+    ({ source, locations, message }) => faults.push(`${source?.name}:${locations?.[0]?.line} ${message}`),
   );
   return { outputs, faults };
 }

@@ -27,21 +27,23 @@ const config = {
 /**
  * Types and documents for every `.graphql` file, given and returned by path. Files outside the faces are shared: their names are
  * unique everywhere. Each face is read apart, since both have documents and fragments of the same name. A file with a
- * fault is reported and left out; the others are made all the same.
+ * fault is reported and left out; the others are made all the same. Documents are checked against the back end's schema, and
+ * typed by what the application knows beyond it.
  */
 export async function generateDocuments(
   schema: GraphQLSchema,
+  knownSchema: GraphQLSchema,
   texts: Map<string, string>,
   report: (error: GraphQLError) => void,
 ): Promise<Map<string, string>> {
   const files = readDocuments(texts, report);
   const common = files.filter((file) => !faces.some((face) => file.path.startsWith(face)));
   const shared = checkDocuments(common, { schema, shared: [], allowsRepeatedNames: false, report });
-  const outputs = await generateGroup(schema, shared, []);
+  const outputs = await generateGroup(knownSchema, shared, []);
   for (const face of faces) {
     const own = files.filter((file) => file.path.startsWith(face));
     const sound = checkDocuments(own, { schema, shared, allowsRepeatedNames: true, report });
-    outputs.push(...(await generateGroup(schema, sound, shared)));
+    outputs.push(...(await generateGroup(knownSchema, sound, shared)));
   }
   return new Map(outputs);
 }

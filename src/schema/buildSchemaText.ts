@@ -96,7 +96,7 @@ function listArguments(args: RootFunction["args"]) {
 function listUsedEnumerations(dictionary: Dictionary, tables: Table[]) {
   const used = new Set(["order_by", "paysafe_card_category", "paysafe_card_status", "paysafe_card_type"]);
   for (const table of tables) {
-    for (const column of table.columns) used.add(column.type);
+    for (const field of [...table.columns, ...table.computedFields]) used.add(field.type);
     if (isWritable(table)) used.add(`${table.name}_constraint`).add(`${table.name}_update_column`);
   }
   return [...listEnumerations(dictionary)]

@@ -57,7 +57,7 @@ export const accounts: Record<string, TableEntry> = {
       pms_external_id: ["text?", "id in the pharmacy management system"],
       program: ["text?", "program of the lead; filtered by program codes"],
       status: ["config_patient_status_enum?", "null for a lead without patient"],
-      status_v2: ["text?", "null for a lead without patient"],
+      status_v2: ["text of patient_status_v2?", "null for a lead without patient"],
       uid: ["text?", "the patient; null for a lead without patient"],
     },
     relationships: {

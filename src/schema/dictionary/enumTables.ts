@@ -336,3 +336,12 @@ export const enumTables = Object.entries(valueSets).map(([name, { key, comment }
   // The back office lists the adjustment codes from their table; the other tables are only named by columns.
   return { ...readTable(name, entry, name === "config_invoice_adjustment_code"), kind: "enum table" as const };
 });
+
+/** Texts that the back end works out: it has no type of its own for their values. */
+export const workedOutTexts = new Map([
+  [
+    "locker_reservation_status",
+    "CANCELLED DELETED DEPOSITED EXPIRED PICKED_UP REMINDER_SENT RESERVATION_ENDED RESERVED".split(" "),
+  ],
+  ["patient_status_v2", "ACTIVE_CLIENT DELETED DEPENDENT DROP PHARMACY_PROSPECT PROSPECT".split(" ")],
+]);

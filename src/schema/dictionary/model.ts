@@ -23,6 +23,8 @@ export interface Column {
   name: string;
   /** A PostgreSQL type, or the name of an enumeration. */
   type: string;
+  /** The enumeration whose values a text always has. The back end knows it as text, the application's types know better. */
+  values?: string;
   nullable: boolean;
   /** SQL of the column's default, or `sequence`. */
   default?: string;
@@ -60,6 +62,8 @@ export interface ComputedField {
   name: string;
   /** A column type, or the name of a table for one of its rows. */
   type: string;
+  /** As a column's. */
+  values?: string;
   nullable: boolean;
   meaning: string;
 }

@@ -46,8 +46,14 @@ export const orders: Record<string, TableEntry> = {
       shipments: "[shipment] by id <- order_id",
     },
     computed: {
-      invoice_status: ["text?", "status of the current invoice, as text: documents compare it with quoted values"],
-      shipment_status: ["text?", "status of the current shipment, as text: documents compare it with quoted values"],
+      invoice_status: [
+        "text of config_invoice_status_enum?",
+        "status of the current invoice, as text: documents compare it with quoted values",
+      ],
+      shipment_status: [
+        "text of config_shipment_status_enum?",
+        "status of the current shipment, as text: documents compare it with quoted values",
+      ],
       has_refrigerated_drugs: ["boolean", "some live line holds a refrigerated drug"],
       has_narcotic_drugs: ["boolean", "some live line holds a narcotic"],
     },

@@ -125,7 +125,7 @@ export const patients: Record<string, TableEntry> = {
     computed: {
       next_renewal_date: ["date?", "next automatic renewal; null unless the schedule and its start date are set"],
       origin: ["text?", "source of the account's attribution, else origin of the lead; null for a direct sign-up"],
-      status_v2: ["text", "DROP, DELETED, DEPENDENT, ACTIVE_CLIENT, PHARMACY_PROSPECT or PROSPECT"],
+      status_v2: ["text of patient_status_v2", "status as the lists of clients show it"],
     },
     aggregateFilters: true,
   },

@@ -16,8 +16,8 @@ type PlainType =
   | "uuid"
   | `config_${string}_enum`;
 
-/** `int`, `int?` for one that may be null, `int = 0` for one with a default in SQL, `int = sequence` for a running number. */
-type ColumnText = `${PlainType}${"" | "?"}` | `${PlainType}${"" | "?"} = ${string}`;
+/** `int`, `int?` for one that may be null, `text of config_order_status_enum` for one with these values alone, `int = 0` for one with a default in SQL, `int = sequence` for a running number. */
+type ColumnText = `${PlainType}${"" | "?"}` | `text of ${string}` | `${PlainType}${"" | "?"} = ${string}`;
 
 /** Who writes the column in place of the client. "back end": a trigger or a service fills it. */
 type Writer = "session user" | "acting user" | "back end";
@@ -64,10 +64,12 @@ export function readTable(name: string, entry: TableEntry, used: boolean): Table
 
 function readColumn(name: string, text: TableEntry["columns"][string]): Column {
   const [notation, meaning = "", writer] = typeof text === "string" ? [text] : text;
-  const [, type, optional, defaultValue] = match(notation, /^(\w+)(\?)?(?: = (.+))?$/, `column ${name}`);
+  const pattern = /^(\w+)(?: of (\w+))?(\?)?(?: = (.+))?$/;
+  const [, type, values, optional, defaultValue] = match(notation, pattern, `column ${name}`);
   return {
     name,
     type: type!,
+    ...(values && { values }),
     nullable: optional === "?",
     ...(defaultValue && { default: defaultValue }),
     ...(writer === "back end" ? { filledByBackEnd: true } : writer && { preset: writer }),
@@ -105,8 +107,8 @@ function readRelationship(name: string, text: string, columns: Column[]): Relati
 }
 
 function readComputed(name: string, notation: string, meaning: string): ComputedField {
-  const [, type, optional] = match(notation, /^(\w+)(\?)?$/, `computed field ${name}`);
-  return { name, type: type!, nullable: optional === "?", meaning };
+  const [, type, values, optional] = match(notation, /^(\w+)(?: of (\w+))?(\?)?$/, `computed field ${name}`);
+  return { name, type: type!, ...(values && { values }), nullable: optional === "?", meaning };
 }
 
 function match(text: string, pattern: RegExp, what: string) {

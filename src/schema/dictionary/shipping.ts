@@ -140,10 +140,7 @@ export const shipping: Record<string, TableEntry> = {
     },
     constraints: ["locker_reservation_pkey primary (id)", "locker_reservation_external_id_key unique (external_id)"],
     computed: {
-      status: [
-        "text",
-        "DELETED, CANCELLED, PICKED_UP, RESERVATION_ENDED, REMINDER_SENT, DEPOSITED, EXPIRED or RESERVED",
-      ],
+      status: ["text of locker_reservation_status", "how far the parcel has come"],
     },
   },
 };
