@@ -1,13 +1,32 @@
 import type { Language } from "@/core/translation/language";
 import { getLocalizedProperty } from "@/core/utilities/getLocalizedProperty";
+import { findListChange } from "@/kit/data/findListChange";
 
 /** An allergy or a condition of the shared list, or one in somebody's own words. */
 export type HealthEntry = KnownHealthEntry | { value: string; __isNew__: true };
 
-interface KnownHealthEntry {
+export interface KnownHealthEntry {
   id: number;
   name_en: string | null;
   name_fr: string | null;
+}
+
+/** Whether somebody has any allergies or conditions, and which. */
+export interface HealthAnswer<Entry extends HealthEntry = HealthEntry> {
+  /** Absent as long as nobody has answered. */
+  hasAny?: boolean | null;
+  entries: readonly Entry[];
+}
+
+/**
+ * What changes on file with an answer: itself, and its list. A "no" takes away all that was there. A list that has become
+ * empty is no "no": nobody has said so.
+ */
+export function findHealthChange(before: HealthAnswer, { hasAny, entries }: HealthAnswer) {
+  const isDenied = hasAny === false && before.hasAny !== false;
+  const wanted = hasAny ? entries : isDenied ? [] : before.entries;
+  const { added, removed } = findListChange<HealthEntry, HealthEntry>(before.entries, wanted, identifyHealthEntry);
+  return { hasAny, added, removed: removed.filter((entry) => "id" in entry) };
 }
 
 /** What two equal entries have in common. */

@@ -3,14 +3,8 @@ import type { Language } from "@/core/translation/language";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
-import {
-  type HealthEntry,
-  identifyHealthEntry,
-  toAllergyLinks,
-  toHealthConditionLinks,
-} from "@/domain/clients/healthEntries";
+import { findHealthChange, toAllergyLinks, toHealthConditionLinks } from "@/domain/clients/healthEntries";
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
-import { findListChange } from "@/kit/data/findListChange";
 import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import {
@@ -62,8 +56,10 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     untouched: toColumns(saved, client),
   })?.set;
   const place = changes?.clinic_id ? getPlace(answers.clinic) : undefined;
-  const allergies = findEntryChange(call, "hasAllergies", "allergies");
-  const healthConditions = findEntryChange(call, "hasHealthConditions", "healthConditions");
+  const [allergies, healthConditions] = [
+    findHealthChange(toAllergyAnswer(saved), toAllergyAnswer(values)),
+    findHealthChange(toConditionAnswer(saved), toConditionAnswer(values)),
+  ];
 
   return {
     uid,
@@ -80,9 +76,9 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     clinic: place ? [toPlaceRecord(place)] : [],
     ...buildOrigin(call),
     allergies: toAllergyLinks(allergies.added, uid, language),
-    removedAllergyIds: allergies.removedIds,
+    removedAllergyIds: allergies.removed.map(({ id }) => id),
     healthConditions: toHealthConditionLinks(healthConditions.added, uid, language),
-    removedHealthConditionIds: healthConditions.removedIds,
+    removedHealthConditionIds: healthConditions.removed.map(({ id }) => id),
     addresses: hasNewAddress(values, saved, client)
       ? [buildAddress(client, answers)].filter((address) => !isOnFile(address, client))
       : [],
@@ -103,6 +99,14 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
         ]
       : [],
   };
+}
+
+function toAllergyAnswer({ hasAllergies, allergies }: Values) {
+  return { hasAny: hasAllergies, entries: allergies };
+}
+
+function toConditionAnswer({ hasHealthConditions, healthConditions }: Values) {
+  return { hasAny: hasHealthConditions, entries: healthConditions };
 }
 
 /** Who wasn't asked keeps what is on file. */
@@ -159,18 +163,6 @@ function toRejection({ transferRejectionReason, transferRejectionOtherReason }: 
     transfer_rejection_reason: transferRejectionReason,
     transfer_rejection_other_reason: toText(transferRejectionOtherReason),
   };
-}
-
-/** Others write the same list, so only what staff have added and taken away counts. A "no" takes away all that was there. */
-function findEntryChange(
-  { values, saved }: IntroductionCall,
-  question: "hasAllergies" | "hasHealthConditions",
-  list: "allergies" | "healthConditions",
-) {
-  const isEmptied = values[question] === false && saved[question] !== false;
-  const wanted = values[question] ? values[list] : isEmptied ? [] : saved[list];
-  const { added, removed } = findListChange<HealthEntry, HealthEntry>(saved[list], wanted, identifyHealthEntry);
-  return { added, removedIds: removed.flatMap((entry) => ("id" in entry ? entry.id : [])) };
 }
 
 /** Where a partner's client comes from. What is on file of others stays. */

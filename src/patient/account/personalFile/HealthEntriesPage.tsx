@@ -4,23 +4,23 @@ import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { HealthEntriesSelect } from "@/domain/clients/HealthEntriesSelect";
-import { type HealthEntry, identifyHealthEntry, nameHealthEntry } from "@/domain/clients/healthEntries";
+import {
+  findHealthChange,
+  type HealthAnswer,
+  type HealthEntry,
+  type KnownHealthEntry,
+  nameHealthEntry,
+} from "@/domain/clients/healthEntries";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
-import { findListChange } from "@/kit/data/findListChange";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { type YesNo, YesNoField } from "../YesNoField";
 import { ProfileFormPage } from "./ProfileFormPage";
 import { useSaveInFile } from "./useSaveInFile";
 
-type KnownEntry = Exclude<HealthEntry, { value: string }>;
-
-/** What is on file: an answer, null as long as there is none, and the entries of those who said yes. */
-export interface HealthRecord {
-  hasAny: boolean | null;
-  entries: KnownEntry[];
-}
+/** What is on file. */
+export type HealthRecord = HealthAnswer<KnownHealthEntry>;
 
 export interface HealthChange {
   hasAny: boolean;
@@ -64,7 +64,7 @@ interface HealthEntriesFormProps extends HealthEntriesPageProps {
 function HealthEntriesForm({ id, uid, title, record, options = [], ...page }: HealthEntriesFormProps) {
   const formId = useId();
   const language = useLanguage();
-  const begun = useRef(record.entries);
+  const begun = useRef(record);
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, page.failed);
   const form = useForm<HealthEntriesFormValues>({ defaultValues: toFormValues(record) });
   const { errors, isDirty } = form.formState;
@@ -73,32 +73,27 @@ function HealthEntriesForm({ id, uid, title, record, options = [], ...page }: He
 
   const save = ({ hasAny, entries }: HealthEntriesFormValues) => {
     if (!isDirty) return goBack();
-    const wanted = { hasAny: hasAny === "yes", entries: hasAny === "yes" ? entries : [] };
+    const isYes = hasAny === "yes";
 
     return saveInFile(async () => {
-      const { added, removed } = findListChange<KnownEntry, HealthEntry>(
-        begun.current,
-        wanted.entries,
-        identifyHealthEntry,
-      );
-      const removedIds = removed.map((entry) => entry.id);
+      const { added, removed } = findHealthChange(begun.current, { hasAny: isYes, entries });
       const isDone = (now: HealthRecord | null | undefined) => {
         const names = nameAll(now?.entries ?? []);
         return (
-          now?.hasAny === wanted.hasAny &&
+          now?.hasAny === isYes &&
           nameAll(added).every((name) => names.includes(name)) &&
           !nameAll(removed).some((name) => names.includes(name))
         );
       };
 
-      const send = () => page.update({ hasAny: wanted.hasAny, added, removedIds });
+      const send = () => page.update({ hasAny: isYes, added, removedIds: removed.map(({ id }) => id) });
       if (await sendOrFind(send, async () => isDone(await page.readAgain()))) return true;
 
       const now = await page.readAgain();
-      if (!now || now.entries.length > 0 === wanted.hasAny) fail("The file wasn't changed");
-      begun.current = now.entries;
+      if (!now || now.entries.length > 0 === isYes) fail("The file wasn't changed");
+      begun.current = now;
       // What somebody added is in the list of those who then say yes.
-      if (!wanted.hasAny) form.setValue("entries", now.entries);
+      if (!isYes) form.setValue("entries", [...now.entries]);
       throw new ChangedMeanwhile(now, nameAll(now.entries).join(", "));
     });
   };
@@ -136,5 +131,5 @@ function HealthEntriesForm({ id, uid, title, record, options = [], ...page }: He
 /** The answer on file; one that was never given follows from the list. */
 function toFormValues({ hasAny, entries }: HealthRecord): HealthEntriesFormValues {
   const isYes = hasAny ?? (entries.length > 0 ? true : null);
-  return { hasAny: isYes === null ? null : isYes ? "yes" : "no", entries };
+  return { hasAny: isYes === null ? null : isYes ? "yes" : "no", entries: [...entries] };
 }
