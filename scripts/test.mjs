@@ -4,6 +4,8 @@ import { runScript } from "./runScript.mjs";
 
 ensurePackages();
 
+/** Parts of paths: of the browser tests only those run that fit one of them. */
+const wanted = process.argv.slice(2);
 const results = [];
 
 /** Runs a tool of the project. `failure` finds in its output what went wrong, for the last lines of all. */
@@ -33,7 +35,9 @@ if (await check("documents against the schema", ["scripts/generate.mjs"])) {
   ]);
   await check("rules and tables of cases", ["node_modules/vitest/vitest.mjs", "run"], { failure: /^ FAIL {2}(.+)$/gm });
   if (isPrepared) {
-    await check("people in a browser, sizes", ["node_modules/@playwright/test/cli.js", "test"], {
+    const name =
+      wanted.length > 0 ? `people in a browser, of ${wanted.join(", ")} alone` : "people in a browser, sizes";
+    await check(name, ["node_modules/@playwright/test/cli.js", "test", ...wanted], {
       // The list at the end; the same lines with a number stand above each report.
       failure: /^ {4}(\S+\.spec\.ts:\d+:\d+ › .+?)\s*$/gm,
       isFollowed: true,

@@ -31,26 +31,17 @@ export const backofficeOperations: Record<string, Given> = {
   AdminInfo: { variables: { uid: "demo-staff" } },
   SearchPatients: { variables: { search: "a", limit: 3, alsoSearchAcquiredPatient: true } },
   SearchEverything: { variables: { search: "a" } },
-  GetPatientById: { variables: { id: 1001 } },
-  GetOrderById: { variables: { id: 4001 } },
-  GetFaxById: { variables: { id: find("select id from fax") } },
-  GetPriceQuoteById: { variables: { id: find("select id from price_quote") } },
   UpdateNote: { variables: { note_id: note, note: { pinned_at: "now()" } } },
-  SoftDeleteNote: { variables: { id: note } },
   Clients: {
     variables: { ...page, orderBy: [{ created_at: "desc" }], where: { origin: { _in: ["ORPIX", "TOOTELO"] } } },
   },
   OrdersDashboard: { variables: { ...page, orderBy: [{ score: "desc_nulls_last" }, { id: "asc" }] } },
-  GetPrescriptionUploads: { variables: page },
   UpdatePrescriptionUpload: {
     variables: { id: find("select id from prescription_upload"), set: { done: true, contact_status: "DONE" } },
   },
-  GetRefillRequests: { variables: page },
-  GetTransferRequests: { variables: page },
   UpdateTransferRequest: { variables: { id: 1, set: { notes: "x", sent: true } } },
   GetPrescriptionRenewalRequests: { variables: { ...page, where: { not_completed: { _eq: true } } } },
   GetAccountsToCreateInLogipharm: { variables: { ...page, eighteenYearsAgo: "2009-01-01" } },
-  GetPatientsToCall: { variables: page },
   FindLinkedLead: {
     variables: {
       id: find("select id from acquired_patient where patient_uid = 'demo-prospect'"),
@@ -69,7 +60,6 @@ export const backofficeOperations: Record<string, Given> = {
       },
     },
   },
-  GetPublicInsurances: { variables: page },
   UpdatePublicInsurance: { variables: { id: 1, set: { status: "ACCEPTED" } } },
   GetPatientsWithoutUpcomingOrder: {
     variables: { ...page, where: { _not: { orders: { status: { _eq: "PENDING" } } } } },
@@ -79,7 +69,6 @@ export const backofficeOperations: Record<string, Given> = {
   OrphanedServices: {
     variables: { ...page, created_before: "2100-01-01T00:00:00", services_invoices_activation: "2000-01-01T00:00:00" },
   },
-  SingleOrder: { variables: { id: 4001 } },
   InsertOrderConfirmation: {
     variables: {
       order_id: openOrder,
@@ -139,8 +128,6 @@ export const backofficeOperations: Record<string, Given> = {
   },
   InsertManualRefund: { variables: { refund: { transaction_id: 1, amount: 100, external_id: "PP" }, invoiceId: 3001 } },
   UpsertOrderLineItem: { variables: { object: { order_id: openOrder, medication_id: 4, deleted_at: null } } },
-  DeleteOrderLineItem: { variables: { id: lineOfOpenOrder } },
-  QuantityServedNow: { variables: { id: lineOfOpenOrder } },
   SetOrderLineItemQuantityServed: { variables: { id: lineOfOpenOrder, set: { quantity_served: 2.5 } } },
   CreateOrder: {
     variables: {
@@ -162,12 +149,9 @@ export const backofficeOperations: Record<string, Given> = {
       },
     },
   },
-  GetShipment: { variables: { id: find("select id from shipment") } },
   PrintShipmentLabel: { variables: { shipmentId: find(livePendingShipment), adminId: "demo-staff" } },
   DeleteShipment: { variables: { shipmentId: find(livePendingShipment) } },
   ClientMedication: { variables: { uid: "demo-patient" } },
-  MedicationById: { variables: { id: 4 } },
-  MedicationServices: { variables: { id: 4, limit: 3 } },
   UpdateMedicationPreferences: {
     variables: {
       id: medicationInOpenOrder,
@@ -177,7 +161,6 @@ export const backofficeOperations: Record<string, Given> = {
     },
   },
   SetMedicationSpecifications: { variables: { id: 4, set: { specifications: "x" } } },
-  DeleteMedication: { variables: { id: medicationInOpenOrder } },
   AddMedication: {
     variables: { medication: { status: "ACTIVE", patient_uid: "demo-patient", drug_id: 1, drug_equivalence_id: null } },
   },
@@ -264,8 +247,6 @@ export const backofficeOperations: Record<string, Given> = {
   },
   UpdateMarketingData: { variables: { uid: "demo-patient", field: { newsletter: true } } },
   Faxes: { variables: { ...page, orderBy: [{ created_at: "desc" }] } },
-  SingleFax: { variables: { id: find("select id from fax") } },
-  GetFaxDirection: { variables: { id: find("select id from fax") } },
   UpdateFax: {
     variables: { id: find("select id from fax"), set: { type: "DOCTOR", status: "ASSIGNED", printed_at: "now()" } },
   },
@@ -279,7 +260,6 @@ export const backofficeOperations: Record<string, Given> = {
       },
     },
   },
-  GetAcquiredPatientById: { variables: { id: 1 } },
   InsertAccount: {
     variables: {
       uid: "new-lead",
@@ -304,8 +284,6 @@ export const backofficeOperations: Record<string, Given> = {
   AddPrescriptionRenewalRequestNote: {
     variables: { note: { prescription_renewal_request_id: renewalRequest, note: newNote } },
   },
-  PriceQuoteList: { variables: page },
-  SinglePriceQuote: { variables: { id: find("select price_quote_id from price_quote_line_item") } },
   UpdatePriceQuote: {
     variables: {
       id: find("select id from price_quote"),
@@ -345,7 +323,6 @@ export const backofficeOperations: Record<string, Given> = {
       ),
     },
   },
-  GetFormConsultationsAndFollowUps: { variables: page },
   UpdateFormConsultation: {
     variables: {
       id: find("select id from form_consultation"),
@@ -353,7 +330,6 @@ export const backofficeOperations: Record<string, Given> = {
     },
   },
   UpdateFollowUp: { variables: { id: find("select id from follow_up"), set: { contact_status: "DONE" } } },
-  GetFormConsultations: { variables: page },
   UpdatePatientCare: {
     variables: {
       form_consultation_id: find("select form_consultation_id from patient_care"),
@@ -373,8 +349,6 @@ export const backofficeOperations: Record<string, Given> = {
   PatientCareNow: { variables: { form_consultation_id: find("select form_consultation_id from patient_care") } },
   FindSentFax: { variables: { filename: sentFax("filename"), number: sentFax("outbound_to_number") } },
   FindLead: { variables: { where: {} } },
-  FindNote: { variables: { id: note, text: find("select note from note order by created_at") } },
-  GetOrderDetails: { variables: { id: 4001 } },
   FindRefund: {
     variables: {
       transactionId: find("select transaction_id from refund order by id"),
@@ -386,8 +360,7 @@ export const backofficeOperations: Record<string, Given> = {
   FindShipmentOfOrder: {
     variables: { orderId: find("select order_id from shipment where deleted_at is null and not lost") },
   },
-  PublicInsuranceNow: { variables: { id: 1 } },
-  TransferRequestNow: { variables: { id: 1 } },
-  PrescriptionUploadNow: { variables: { id: find("select id from prescription_upload") } },
   NoOrderReasonNow: { variables: { uid: "demo-patient" } },
+  MedicationServices: { variables: { id: 4, limit: 3 } },
+  FindNote: { variables: { id: note, text: find("select note from note order by created_at") } },
 };

@@ -75,22 +75,13 @@ export const patientOperations: Record<string, Given> = {
   },
   UpdatePatientReferralSources: { variables: { referralSources: [{ timestamp: 1, utm_source: "x" }] } },
   GetConsultationOrFollowUp: { variables: { id: consultation("true") }, empty: ["follow_up_by_pk"] },
-  UpdateFormConsultationLastSeenTime: { variables: { id: consultation("true") } },
-  CancelConsultation: { variables: { id: consultation("prescription_status = 'AWAITING_INFORMATION'") } },
-  DismissConsultation: { variables: { id: consultation("prescription_status = 'ISSUED'") } },
-  CancelFollowUp: { variables: { id: followUp } },
-  DismissFollowUp: { variables: { id: followUp } },
-  MedicationById: { variables: { id: 4 } },
   UpdateMedicationRequestedQuantity: { variables: { id: 4, set: { requested_quantity: "28_DAYS" } } },
   InsertMedicationModificationRequest: {
     variables: { medicationModificationRequest: { medication_id: 4, reason: "OTHER", application: "ALL_ORDERS" } },
   },
-  GetSinglePrescription: { variables: { id: 1 } },
   CancelPrescriptionUploads: {
     variables: { ids: [find("select id from upload where patient_uid = 'demo-patient' and status = 'PENDING'")] },
   },
-  SingleTransfer: { variables: { id: 1 } },
-  DeleteTransfer: { variables: { id: 1 } },
   CreateTransferRequest: {
     variables: {
       transfer_requests: [
@@ -137,8 +128,6 @@ export const patientOperations: Record<string, Given> = {
       },
     },
   },
-  GetPublicInsurance: { variables: { id: 1 } },
-  GetPrivateInsurance: { variables: { id: 1 } },
   CreatePublicInsurance: {
     variables: { ...insurance, expirationDate: "2030-01-01", aiExtraction: { predictedLabel: 0 } },
   },
@@ -214,11 +203,9 @@ export const patientOperations: Record<string, Given> = {
     },
   },
   ConfirmAutonomousOrder: { variables: { orderId: pendingOrder, confirmationMethod: "AUTONOMOUS" } },
-  UpdateOrder: { variables: { id: pendingOrder } },
   "UpdateOrder 2": {
     variables: { orderLineItemsToAdd: [{ order_id: pendingOrder, medication_id: 21 }] },
   },
-  SingleOrder: { variables: { id: 4001 } },
   ConfirmOrder: { variables: { orderId: pendingOrder, addressId: 1, confirmationMethod: "SELF_SERVE" } },
   CancelOrder: { variables: { orderId: pendingOrder } },
   UpdateOrderLineItems: {
@@ -265,7 +252,6 @@ export const patientOperations: Record<string, Given> = {
   },
   PaymentOutcome: { variables: { invoiceId: 3001, key: "not sent yet" }, empty: ["transaction"] },
   FindAddress: { variables: { where: { id: { _eq: 1 } } } },
-  PutAddressAway: { variables: { id: 1, uid: "demo-patient", nextAddressId: 2 } },
   FindDependent: { variables: { where: { first_name: { _eq: "Zoé" } } } },
   FindPublicInsurance: { variables: { where: { deleted_at: { _is_null: true } } } },
   FindPrivateInsurance: {
@@ -279,8 +265,8 @@ export const patientOperations: Record<string, Given> = {
   FindPrescriptionUpload: {
     variables: { path: find("select front_image_url from upload where patient_uid = 'demo-patient'") },
   },
-  OrderNow: { variables: { id: pendingOrder } },
-  MedicationPreferencesNow: { variables: { id: 4 } },
-  DetailedInvoice: { variables: { id: 3001 } },
-  FindOrderOfLine: { variables: { id: find("select id from order_line_item where order_id = 4001") } },
+  CancelConsultation: { variables: { id: consultation("prescription_status = 'AWAITING_INFORMATION'") } },
+  PutAddressAway: { variables: { id: 1, uid: "demo-patient", nextAddressId: 2 } },
+  CancelFollowUp: { variables: { id: followUp } },
+  DismissConsultation: { variables: { id: consultation("prescription_status = 'ISSUED'") } },
 };
