@@ -58,6 +58,8 @@ const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoi
     ? t("invoice.replacedBy", { invoice: formatInvoiceId(successor.id) })
     : t("invoice.replaced");
 
+  // All that it held was taken back.
+  if (details.patients.length === 0) return <p>{t("invoice.empty")}</p>;
   return (
     <InvoicePatientPages
       invoice={details}

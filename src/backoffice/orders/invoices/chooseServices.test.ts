@@ -166,6 +166,14 @@ test.each<[what: string, steps: Step[], outcomes: Record<number, Outcome>]>([
     { 21: ["12", 2000, "outdated"] },
   ],
   [
+    "what came after a newer order for it was cancelled",
+    [
+      ...[order(21, 9, lipid, sleep), fill("1", sleep, 8), bill(21, 7), order(22, 6, lipid), cancel(22, 5)],
+      fill("2", lipid, 4),
+    ],
+    { 21: ["12", 2000, "outdated"] },
+  ],
+  [
     "nothing that was left off",
     [order(21, 9, lipid, sleep), fill("1", lipid, 8), fill("2", sleep, 8), bill(21, 7, "2")],
     { 21: ["1", 1000, "right"] },

@@ -48,6 +48,7 @@ test.each([
   ["an overpayment given back", { paid: 200, refunded_amount: 50 }, 0, 0],
   ["a cheaper bill and its difference given back", { paid: 150, refunded_amount: 50, adjustment_amount: -50 }, 0, 0],
   ["a credit that was given back", { paid: 150, refunded_amount: 50, credit_notes: [{ amount: 50 }] }, 0, 0],
+  ["all of it given back and charged again", { paid: 300, refunded_amount: 150, adjustment_amount: 150 }, 0, 0],
   ["a favour", { paid: 150, refunded_amount: 20 }, 20, 0],
   ["more than the later year's part", { paid: 150, refunded_amount: 70 }, 50, 20],
   ["all of it, taxes included", { amount: 172, paid: 172, refunded_amount: 172 }, 50, 100],

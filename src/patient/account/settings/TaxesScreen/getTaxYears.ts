@@ -95,9 +95,13 @@ function byNewest(one: TaxYear, other: TaxYear) {
   return other.year - one.year;
 }
 
-/** What was due and is not there any more. An overpayment that went back was never named. */
+/**
+ * What was due and is not there any more. An overpayment that went back was never named, and neither is what an adjustment adds
+ * to a bill, such as one that charges again what was given back.
+ */
 function getGivenBack({ amount, adjustment_amount, paid, refunded_amount, credit_notes }: TaxInvoice) {
-  const due = credit_notes.reduce((rest, credit) => rest - credit.amount, amount + (adjustment_amount ?? 0));
+  const billed = amount + Math.min(adjustment_amount ?? 0, 0);
+  const due = credit_notes.reduce((rest, credit) => rest - credit.amount, billed);
   const refunded = refunded_amount ?? 0;
   return Math.min(refunded, Math.max(due - (paid ?? 0) + refunded, 0));
 }
