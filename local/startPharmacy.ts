@@ -125,12 +125,19 @@ function explain(error: unknown) {
 }
 
 function printWelcome() {
-  const people = Object.values(demoPeople).map((person) => `  ${person.email.padEnd(34)} ${person.purpose}`);
+  const list = (hasPassword: boolean) =>
+    Object.values(demoPeople)
+      .filter((person) => "password" in person === hasPassword)
+      .map(({ email, purpose }) => `  ${email.padEnd(34)} ${purpose}`)
+      .join("\n");
   console.log(`
 Orpix is open: ${publicAddress("app")}
 
 Sign in with the password ${demoPassword} as
-${people.join("\n")}
+${list(true)}
+
+or without a password as
+${list(false)}
 
 E-mails and codes it sends: ${publicAddress("services")}/outbox
 Data stays in .orpix/data ("npm start -- --fresh" begins anew). Ctrl-C stops everything.

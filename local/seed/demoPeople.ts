@@ -1,4 +1,4 @@
-/** Everybody in the demo signs in with this password. */
+/** Whoever signs in with a password in the demo has this one. */
 export const demoPassword = "orpix-demo";
 
 interface DemoAccount {
@@ -39,7 +39,7 @@ export const demoPeople = {
     email: "lea@example.com",
     password: demoPassword,
     language: "fr",
-    purpose: "a patient who has nothing yet, in French",
+    purpose: "a patient who has nothing yet",
   },
   droppedPatient: {
     uid: "demo-dropped-patient",
@@ -53,13 +53,13 @@ export const demoPeople = {
     email: "nadia@example.com",
     password: demoPassword,
     language: "fr",
-    purpose: "a residence that orders for its clients, in French",
+    purpose: "a residence that orders for its clients",
   },
   lead: {
     uid: "demo-lead",
     email: "maya@example.com",
     language: "en",
-    purpose: "a person referred by a clinic: the way in is a link in the outbox",
+    purpose: "a person referred by a clinic: a link in the outbox leads in",
   },
   staff: {
     uid: "demo-staff",
@@ -72,7 +72,7 @@ export const demoPeople = {
     uid: "demo-microsoft-staff",
     email: "olivier@orpix.example",
     language: "fr",
-    purpose: "staff who sign in with Microsoft",
+    purpose: "staff: sign in with Microsoft",
   },
 } satisfies Record<string, DemoAccount>;
 

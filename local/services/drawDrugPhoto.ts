@@ -11,11 +11,11 @@ const colours = [
 ];
 
 /** A PNG of a capsule or a tablet whose colours follow from the drug's number. */
-export function drawDrugPhoto(number: string): Buffer {
+export function drawDrugPhoto(number: string, form: "capsule" | "tablet"): Buffer {
   const value = Number(number.replace(/\D/g, "")) || 0;
   const left = colours[value % colours.length]!;
-  const right = value % 2 ? left : colours[5]!;
-  const half = value % 3 === 0 ? 0 : 34;
+  const right = form === "tablet" || value % 2 ? left : colours[5]!;
+  const half = form === "tablet" ? 0 : 34;
   const rows = Buffer.alloc(size * (size * 3 + 1));
   for (let y = 0; y < size; y += 1) {
     for (let x = 0; x < size; x += 1) {

@@ -138,11 +138,16 @@ async function moveParcel({ segments, json }: Call, { database }: BackEnd): Prom
 /** The service tells "no photo" by a picture of exactly this many bytes. */
 const noPhoto = Buffer.alloc(8728);
 
-function showDrug({ segments, headers }: Call): Answer {
+/** What is neither a tablet nor a capsule has none, nor has every tenth of the others. */
+async function showDrug({ segments, headers }: Call, { database }: BackEnd): Promise<Answer> {
   requireToken(headers.authorization);
   const number = segments.findLast((segment) => /^\d+$/.test(segment)) ?? "";
-  const isUnknown = number === "" || number.endsWith("0");
-  return { body: isUnknown ? noPhoto : drawDrugPhoto(number), headers: { "content-type": "image/png" } };
+  const [drug] = await database.query<{ form: "capsule" | "tablet" }>(
+    `select f.external_id as form from drug d join drug_form f on f.id = d.drug_form_id
+     where d.number = $1 and d.number not like '%0' and f.external_id in ('capsule', 'tablet')`,
+    [number],
+  );
+  return { body: drug ? drawDrugPhoto(number, drug.form) : noPhoto, headers: { "content-type": "image/png" } };
 }
 
 async function printDrugSheet({ headers, json }: Call, { database }: BackEnd): Promise<Answer> {
