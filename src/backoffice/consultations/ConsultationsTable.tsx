@@ -13,6 +13,7 @@ import { AgreementStatusCell } from "./AgreementStatusCell";
 import { AppointmentCell } from "./AppointmentCell";
 import { ConsultationNoteCell } from "./ConsultationNoteCell";
 import { ConsultationPatientCell } from "./ConsultationPatientCell";
+import styles from "./consultationCells.module.css";
 import { getCallOptions, getPrescriptionOptions } from "./consultationStatuses";
 import { getCallUrgency } from "./getCallUrgency";
 import { SurveyLinkCell } from "./SurveyLinkCell";
@@ -25,6 +26,10 @@ interface ConsultationsTableProps extends ListTableProps {
 /** Consultations and follow-ups, which pharmacists work on in their rows. */
 export function ConsultationsTable(props: ConsultationsTableProps) {
   return <DataTable columns={useConsultationColumns()} onActionTaken={useUpdateConsultation()} {...props} />;
+}
+
+function getOrigin({ account }: ConsultationRow) {
+  return account?.attribution?.source && <OriginBadge origin={account.attribution.source} />;
 }
 
 function useConsultationColumns() {
@@ -44,7 +49,12 @@ function useConsultationColumns() {
       {
         id: "patient",
         Header: t("columns.patient"),
-        accessor: (row) => <ConsultationPatientCell account={row.account} />,
+        accessor: (row) => (
+          <div className={styles.patient}>
+            <ConsultationPatientCell account={row.account} />
+            <div className={styles.originBelow}>{getOrigin(row)}</div>
+          </div>
+        ),
         wraps: true,
       },
       { id: "delay", accessor: (row) => <UrgencyMark urgency={getCallUrgency(row)} texts={waitingTimes} /> },
@@ -69,7 +79,8 @@ function useConsultationColumns() {
       {
         id: "origin",
         Header: t("columns.origin"),
-        accessor: (row) => row.account?.attribution?.source && <OriginBadge origin={row.account.attribution.source} />,
+        accessor: getOrigin,
+        isForWideWindows: true,
       },
       { id: "survey", accessor: (row) => <SurveyLinkCell consultation={row} /> },
       {
@@ -89,6 +100,7 @@ function useConsultationColumns() {
         Header: t("columns.note"),
         accessor: "note",
         Cell: (cell) => <ConsultationNoteCell {...cell} />,
+        minWidth: 180,
       },
       {
         id: "prescription_status",

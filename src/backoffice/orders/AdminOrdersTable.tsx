@@ -62,9 +62,7 @@ function useOrderColumns({ isOfOnePatient }: { isOfOnePatient: boolean }) {
         accessor: ({ invoice_outdated, invoice_status }) => (
           <InvoiceStatusBadge status={invoice_outdated ? "OUTDATED" : invoice_status} />
         ),
-        wraps: true,
-        // Enough for two words; it gives way where a long amount needs the room.
-        width: isOfOnePatient ? "12%" : undefined,
+        wraps: !isOfOnePatient,
       },
       { id: "priority", Header: t("priority"), accessor: ({ score }) => (score ? score.toFixed(3) : "") },
     ];

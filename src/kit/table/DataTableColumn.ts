@@ -13,6 +13,8 @@ export interface DataTableColumn<Row> {
   disableFilters?: boolean;
   /** Its texts may go on in another line. Without it a cell stays on one, and takes the room that it needs. */
   wraps?: boolean;
+  /** Left out on a laptop, where another cell tells it. */
+  isForWideWindows?: boolean;
   minWidth?: number | string;
   width?: number | string;
   maxWidth?: number | string;

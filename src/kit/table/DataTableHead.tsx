@@ -1,5 +1,6 @@
 import { createElement, memo } from "react";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
+import styles from "./DataTable.module.css";
 import type { ColumnFilterProps, DataTableColumn } from "./DataTableColumn";
 import { Rendered } from "./Rendered";
 
@@ -23,7 +24,12 @@ export const DataTableHead = memo(({ columns, filters, onFilterChanged }: DataTa
     <thead>
       <tr>
         {columns.map((column) => (
-          <th key={column.id} scope="col" style={getWidths(column)}>
+          <th
+            key={column.id}
+            scope="col"
+            className={column.isForWideWindows ? styles.wide : undefined}
+            style={getWidths(column)}
+          >
             {typeof column.Header === "function" ? createElement(column.Header) : column.Header}
             {column.Filter && column.accessor && !column.disableFilters && (
               <Rendered<ColumnFilterProps>

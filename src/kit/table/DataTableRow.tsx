@@ -1,4 +1,5 @@
 import { memo, type ReactNode } from "react";
+import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DataTable.module.css";
 import type { CellProps, DataTableColumn, OnActionTaken } from "./DataTableColumn";
 import { Rendered } from "./Rendered";
@@ -16,7 +17,10 @@ function Row<Row>({ columns, row, index, hasLeft, onActionTaken }: DataTableRowP
   return (
     <tr inert={hasLeft}>
       {columns.map((column) => (
-        <td key={column.id} className={column.wraps ? styles.wraps : undefined}>
+        <td
+          key={column.id}
+          className={joinClasses(column.wraps && styles.wraps, column.isForWideWindows && styles.wide)}
+        >
           <Rendered<CellProps<Row>>
             render={column.Cell ?? showValue}
             value={getValue(row, column)}

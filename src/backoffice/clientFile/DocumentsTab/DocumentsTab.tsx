@@ -9,7 +9,7 @@ export function DocumentsTab({ client: { account } }: ClientTabProps) {
   if (faxes.length === 0) return <EmptyState title="No fax" />;
   return (
     <TabTable>
-      <FaxesTable faxes={faxes} />
+      <FaxesTable faxes={faxes} isOfOneClient />
     </TabTable>
   );
 }

@@ -18,18 +18,20 @@ import { type FaxProperties, parseFaxProperties } from "./faxProperties";
 
 interface FaxesTableProps extends ListTableProps {
   faxes: readonly fax_detailsFragment[];
+  /** They are all about this client, who needs no naming. */
+  isOfOneClient?: boolean;
 }
 
 /** Faxes in the order given. */
-export function FaxesTable({ faxes, ...table }: FaxesTableProps) {
-  return <DataTable columns={useFaxColumns()} data={faxes} {...table} />;
+export function FaxesTable({ faxes, isOfOneClient, ...table }: FaxesTableProps) {
+  return <DataTable columns={useFaxColumns(isOfOneClient)} data={faxes} {...table} />;
 }
 
-function useFaxColumns() {
+function useFaxColumns(isOfOneClient = false) {
   const { t } = useTranslation("adminFaxes");
   const language = useLanguage();
 
-  return useMemo((): DataTableColumn<fax_detailsFragment>[] => {
+  return useMemo(() => {
     // An odd record of a provider spoils its own cells, not the list.
     const guarded = (fax: fax_detailsFragment, cell: ReactNode, fallback: ReactNode = null) => (
       <ErrorBoundary attempt={fax.updated_at} fallback={fallback}>
@@ -38,7 +40,7 @@ function useFaxColumns() {
     );
     const unreadable = <Tag type="danger">{t("unreadable")}</Tag>;
 
-    return [
+    const columns: DataTableColumn<fax_detailsFragment>[] = [
       {
         id: "id",
         Header: t("id"),
@@ -78,7 +80,8 @@ function useFaxColumns() {
       { id: "status", Header: t("status"), accessor: ({ status }) => <FaxStatusBadge status={status} /> },
       { id: "sendStatus", Header: t("sendStatus"), accessor: (fax) => <FaxSendStatusBadge fax={fax} /> },
     ];
-  }, [t, language]);
+    return columns.filter(({ id }) => !(isOfOneClient && id === "patient"));
+  }, [t, language, isOfOneClient]);
 }
 
 interface ProviderValueProps {
