@@ -1,5 +1,6 @@
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
+import { RecordNumber } from "@/kit/typography/RecordNumber";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
 
 interface RequestOwnerLineProps {
@@ -11,5 +12,10 @@ interface RequestOwnerLineProps {
 export function RequestOwnerLine({ id, patient }: RequestOwnerLineProps) {
   const uid = useOwnUid();
   const isNamed = patient && (patient.owned_patient_groups.length > 0 || patient.uid !== uid);
-  return <SectionTitle>{isNamed ? `${formatName(patient)} - #${id}` : `#${id}`}</SectionTitle>;
+  return (
+    <SectionTitle>
+      {isNamed && `${formatName(patient)} - `}
+      <RecordNumber>#{id}</RecordNumber>
+    </SectionTitle>
+  );
 }

@@ -4,6 +4,7 @@ import { formatDate } from "@/core/utilities/formatDate";
 import { formatOrderId } from "@/domain/displayIds";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
+import { RecordNumber } from "@/kit/typography/RecordNumber";
 import type { AdminOrder } from "../AdminOrder";
 import { InvoiceCard } from "../invoices/InvoiceCard";
 import { useOrderState } from "../lifecycle/useOrderState";
@@ -30,7 +31,12 @@ export function OrderDetails({ order, cards }: OrderDetailsProps) {
 
   return (
     <AdminPageLayout
-      title={[formatOrderId(order.id), arrival].filter(Boolean).join(" / ")}
+      title={
+        <span>
+          <RecordNumber>{formatOrderId(order.id)}</RecordNumber>
+          {arrival && ` / ${arrival}`}
+        </span>
+      }
       label={<OrderLabels order={order} />}
       actions={<OrderActions order={order} cards={cards} />}
       sidebar={<CustomerPanel order={order} cards={cards} />}

@@ -5,6 +5,7 @@ import { PageHeader } from "@/kit/layout/PageHeader";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { PageTitle } from "@/kit/typography/PageTitle";
+import { RecordNumber } from "@/kit/typography/RecordNumber";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
 import { MissingInformationCard } from "../MissingInformationCard";
 import { CancelOrderAction } from "./CancelOrderAction";
@@ -39,7 +40,9 @@ export function OrderDetails() {
       <div inert={isProcessing} className={isProcessing ? styles.processing : undefined}>
         <PageHeader>
           {planned_arrival_date && <PageTitle>{formatDate(planned_arrival_date, language, "full")}</PageTitle>}
-          <SectionTitle secondary>#{order.id}</SectionTitle>
+          <SectionTitle secondary>
+            <RecordNumber>#{order.id}</RecordNumber>
+          </SectionTitle>
         </PageHeader>
         <OrderStatus />
         <OrderDeliverySection />
