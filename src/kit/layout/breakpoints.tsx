@@ -4,6 +4,9 @@ import { type ReactNode, useSyncExternalStore } from "react";
 const mobileQuery = "(max-width: 768px)";
 const belowDesktopQuery = "(max-width: 992px)";
 
+/** A phone on its side. */
+const lowQuery = "(max-height: 479px) and (orientation: landscape)";
+
 interface BreakpointProps {
   children?: ReactNode;
 }
@@ -14,6 +17,10 @@ export function useIsMobile() {
 
 export function useIsDesktop() {
   return !useMediaQuery(belowDesktopQuery);
+}
+
+export function useIsLow() {
+  return useMediaQuery(lowQuery);
 }
 
 export function MobileOnly({ children }: BreakpointProps) {
