@@ -17,7 +17,7 @@ export function ChildPageHeader({ title, backRoute }: { title?: string; backRout
 
   return (
     <IonHeader className={joinClasses("ion-no-border", styles.header)}>
-      <IonToolbar className={styles.toolbar}>
+      <IonToolbar className={joinClasses(styles.toolbar, styles.column)}>
         <IonButtons slot="start" onClickCapture={goOurWay}>
           {/* Without an address the framework hides the button. */}
           <IonBackButton className={styles.iconButton} defaultHref="/" text="" aria-label={t("back")} />

@@ -1,4 +1,6 @@
+import { useMatch } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
+import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { Loader } from "@/kit/feedback/Loader";
 import { lazyExtra } from "@/kit/late/lazyExtra";
@@ -31,6 +33,8 @@ export function ShellLayout({ patient }: ShellLayoutProps) {
   const { isChildPage, displayToolbarShadow } = usePageContext();
   const { topNotification, dismissTopNotification, notificationScopeRefs } = useTopNotification(!usePageIsIdle());
   const anchors = isDesktop ? notificationScopeRefs.desktop : notificationScopeRefs.mobile;
+  // The page of this name is made of the same links.
+  const isHelpPage = useMatch(useLocalizedRoutes().getRouteByName("messages").path) !== null;
   // The patient has left the pharmacy.
   const isStatusDrop = patient?.status === config_patient_status_enum.Drop;
 
@@ -57,7 +61,7 @@ export function ShellLayout({ patient }: ShellLayoutProps) {
       </div>
       {isDesktop && (
         <aside id="help-menu" className={styles.menu}>
-          <SupportLinks />
+          {!isHelpPage && <SupportLinks />}
         </aside>
       )}
       {!isDesktop && !isChildPage && !isStatusDrop && (
