@@ -25,14 +25,18 @@ export const InvoicePatientPages = memo(function InvoicePatientPages({
   replacement,
   ...tableProps
 }: InvoicePatientPagesProps) {
-  return invoice.patients.map((patient, index) => (
-    // biome-ignore lint/suspicious/noArrayIndexKey: the record is frozen
-    <InvoicePrintPage key={index} lang={language}>
-      <InvoiceFrame>
-        {replacement && <Notice type="warning">{replacement}</Notice>}
-        <InvoiceHeader tabType="patient" patient={patient} language={language} />
-        <InvoicePatientTable patient={patient} language={language} {...tableProps} />
-      </InvoiceFrame>
-    </InvoicePrintPage>
-  ));
+  return (
+    <main>
+      {invoice.patients.map((patient, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the record is frozen
+        <InvoicePrintPage key={index} lang={language}>
+          <InvoiceFrame>
+            {replacement && <Notice type="warning">{replacement}</Notice>}
+            <InvoiceHeader tabType="patient" patient={patient} language={language} />
+            <InvoicePatientTable patient={patient} language={language} {...tableProps} />
+          </InvoiceFrame>
+        </InvoicePrintPage>
+      ))}
+    </main>
+  );
 });

@@ -20,6 +20,11 @@ export const AdminSidebar = memo(function AdminSidebar() {
     const to = getRouteByName(name).path + query;
     return { to, isActive: to === currentList };
   };
+  const getAll = (group: "clients" | "consultations") => {
+    const text = t(`menu.${group}.all`);
+    const name = `${t("common:labelWithColon", { label: t(`menu.${group}.title`) })} ${text}`;
+    return { "aria-label": name, children: text };
+  };
   const hasPatientsCare = useFeatureFlag("newPatientCareDashboard");
   const { featureFlags } = useRuntimeConfig();
 
@@ -34,10 +39,10 @@ export const AdminSidebar = memo(function AdminSidebar() {
       foot={<LanguageSwitcher dropdown />}
     >
       <SideMenuGroup title={t("menu.clients.title")} icon={<PersonIcon />}>
-        <SideMenuLink {...getLink("admin-clients")}>{t("menu.clients.all")}</SideMenuLink>
+        <SideMenuLink {...getLink("admin-clients")} {...getAll("clients")} />
       </SideMenuGroup>
       <SideMenuGroup title={t("menu.consultations.title")} icon={<FolderIcon />}>
-        <SideMenuLink {...getLink("admin-consultations")}>{t("menu.consultations.all")}</SideMenuLink>
+        <SideMenuLink {...getLink("admin-consultations")} {...getAll("consultations")} />
         {hasPatientsCare && (
           <SideMenuLink {...getLink("admin-patients-care")}>{t("menu.consultations.patientsCare")}</SideMenuLink>
         )}

@@ -54,9 +54,18 @@ interface SideMenuLinkProps {
   /** At the right end, for instance a count. */
   rightContent?: ReactNode;
   children: ReactNode;
+  /** Where the text alone says too little. */
+  "aria-label"?: string;
 }
 
-export function SideMenuLink({ to, icon, isActive, rightContent, children }: SideMenuLinkProps) {
+export function SideMenuLink({
+  to,
+  icon,
+  isActive,
+  rightContent,
+  children,
+  "aria-label": ariaLabel,
+}: SideMenuLinkProps) {
   const { pathname } = useLocation();
   const isInFront = pathname === to.split("?")[0];
   const isCurrent = isActive ?? isInFront;
@@ -64,6 +73,7 @@ export function SideMenuLink({ to, icon, isActive, rightContent, children }: Sid
     // Whoever looks for news in the list in front needs one step back, however often they have looked.
     <Link
       to={to}
+      aria-label={ariaLabel}
       replace={isCurrent && isInFront}
       className={styles.entry}
       aria-current={isCurrent ? "page" : undefined}

@@ -16,7 +16,7 @@ export function NotFoundScreen() {
 
   return (
     <div className={styles.box}>
-      <main className={styles.main}>
+      <div className={styles.main}>
         <PageHeader>
           <PageTitle>
             <span role="img" aria-label="oh">
@@ -44,7 +44,7 @@ export function NotFoundScreen() {
             <TwitterGlyph />
           </ExternalLink>
         </div>
-      </main>
+      </div>
     </div>
   );
 }

@@ -45,8 +45,15 @@ export function OrderDeliveryCard({
   // A new address is no use to an order that is picked up and has lost its locker.
   const isPickUp = deliveryType === config_delivery_type_enum.PickUp;
   const addDestination = () => (isPickUp ? onEditDeliveryAddress?.() : addAddress());
-  const editButton = (onEdit?: () => void) =>
-    !isOrderReadOnly && <TextButton onClick={onEdit}>{t("delivery.modify")}</TextButton>;
+  const editButton = (what: string, onEdit?: () => void) =>
+    !isOrderReadOnly && (
+      <TextButton
+        aria-label={`${t("common:labelWithColon", { label: t("delivery.modify") })} ${what}`}
+        onClick={onEdit}
+      >
+        {t("delivery.modify")}
+      </TextButton>
+    );
 
   return (
     <Section title={t("delivery.title")}>
@@ -55,7 +62,7 @@ export function OrderDeliveryCard({
           <DeliveryAddressSummary
             address={orderAddress}
             deliveryType={deliveryType}
-            rightContent={editButton(onEditDeliveryAddress)}
+            rightContent={editButton(t("delivery.address"), onEditDeliveryAddress)}
           />
         ) : (
           <ListItem
@@ -69,7 +76,7 @@ export function OrderDeliveryCard({
         )}
         <ListItem
           icon={isDeliveryPossible ? <CalendarIcon /> : <WarningIcon className={styles.impossible} />}
-          rightContent={editButton(onEditDeliveryDate)}
+          rightContent={editButton(t("delivery.date.title"), onEditDeliveryDate)}
         >
           <span>{plannedArrivalDate && formatDate(plannedArrivalDate, language, "withWeekday")}</span>
         </ListItem>

@@ -64,7 +64,7 @@ test("a mark shows on the orders while one waits for the patient, and goes as so
   page,
 }) => {
   await openAs("patient", "/medication");
-  const mark = page.getByRole("link", { name: "Orders" }).locator("[data-notification-dot]");
+  const mark = page.getByRole("link", { name: "Needs your attention: Orders" }).locator("[data-notification-dot]");
   await expect(mark).toBeVisible();
   const orders = await backEnd.rows("order", { patient_uid: "demo-patient" });
   for (const { id } of orders) await backEnd.update("order", id as number, { status: "CLIENT_CANCELLED" });

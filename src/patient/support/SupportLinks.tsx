@@ -24,9 +24,7 @@ export function SupportLinks({ withoutChat }: SupportLinksProps) {
       <span className={styles.picture}>
         <ChatIcon width={24} height={24} />
       </span>
-      <SectionTitle aria-level={2} className={styles.title}>
-        {t("support.needHelp")}
-      </SectionTitle>
+      <SectionTitle className={styles.title}>{t("support.needHelp")}</SectionTitle>
       <ListContainer compact borderless>
         <ListItem type="external-link" href={t("support.url")} icon={<QuestionIcon />}>
           <span>{t("support.popularQuestions")}</span>

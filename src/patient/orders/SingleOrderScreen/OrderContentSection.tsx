@@ -27,7 +27,16 @@ export function OrderContentSection() {
   return (
     <Section
       title={t("content.title")}
-      button={!isReadOnly && <TextButton onClick={() => changeContent()}>{t("content.modify")}</TextButton>}
+      button={
+        !isReadOnly && (
+          <TextButton
+            aria-label={`${t("common:labelWithColon", { label: t("content.modify") })} ${t("content.title")}`}
+            onClick={() => changeContent()}
+          >
+            {t("content.modify")}
+          </TextButton>
+        )
+      }
     >
       {lineItems.length === 0 ? (
         <Paragraph>{t("items.noItemInOrder")}</Paragraph>

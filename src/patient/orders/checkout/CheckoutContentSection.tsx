@@ -22,7 +22,14 @@ export function CheckoutContentSection({ items, orderedItems }: CheckoutContentS
   return (
     <Section
       title={t("content.title")}
-      button={<TextButton onClick={() => changeItems()}>{t("content.modify")}</TextButton>}
+      button={
+        <TextButton
+          aria-label={`${t("common:labelWithColon", { label: t("content.modify") })} ${t("content.title")}`}
+          onClick={() => changeItems()}
+        >
+          {t("content.modify")}
+        </TextButton>
+      }
     >
       <ListContainer>
         {items.map((item) => (
