@@ -26,13 +26,15 @@ export function OrderIdentity({ order, withPatient }: OrderIdentityProps) {
         </span>
       )}
       {order.confirmed_via === "AUTONOMOUS" && (
-        <span title={t("autonomousOrder")}>
-          <Tag type="warning" className={styles.autonomous}>
-            <WarningIcon className={`orpix-icon ${styles.sign}`} />
-            <BoltIcon className={`orpix-icon ${styles.lonePicture}`} />{" "}
-            <span className={styles.text}>{t("autonomousOrder")}</span>
-          </Tag>
-        </span>
+        <Tag type="warning">
+          <span className={styles.words}>
+            <WarningIcon className="orpix-icon" /> {t("autonomousOrder")}
+          </span>
+          {/* The warning sign alone stands for urgent orders, in the next column. */}
+          <span className={styles.picture}>
+            <BoltIcon className="orpix-icon" title={t("autonomousOrder")} />
+          </span>
+        </Tag>
       )}
     </div>
   );
