@@ -6,6 +6,7 @@ import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { FailedWindow } from "@/kit/feedback/FailedWindow";
+import { useTopOfPage } from "@/kit/navigation/useTopOfPage";
 import { AdminLayout } from "./shell/AdminLayout";
 import { BackOfficeRoutes } from "./shell/BackOfficeRoutes";
 
@@ -22,6 +23,7 @@ export default function BackOfficeApp() {
 
 function StaffPages() {
   const { key } = useLocation();
+  useTopOfPage();
   // Staff who acted as a patient go back to the page from which they did so, once.
   const [{ pageLeft, arrival }] = useState(() => ({
     pageLeft: sessionStore.read<string>("parentSessionPathname"),

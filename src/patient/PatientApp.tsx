@@ -10,6 +10,7 @@ import { useAuth } from "@/core/session/useAuth";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
+import { useTopOfPage } from "@/kit/navigation/useTopOfPage";
 import { PageMeta } from "./attribution/PageMeta";
 import { startTagManager } from "./attribution/startTagManager";
 import { WaitingCover } from "./onboarding/WaitingCover";
@@ -36,6 +37,7 @@ export default function PatientApp() {
   const route = getRouteByPath(pathname);
 
   useEffect(startTagManager, [pathname, search]);
+  useTopOfPage();
 
   if (isAdmin && route?.name !== "price-quote-by-id") return <BackOfficeEntrance />;
   const isShown = Boolean(route?.enableShell) && !isUserAnonymous;

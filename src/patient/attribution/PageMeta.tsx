@@ -29,8 +29,11 @@ export function PageMeta({ title, description, image }: PageMetaProps) {
     document.documentElement.lang = language;
   }, [language]);
 
+  const captureSource = useEffectEvent(() => captureReferralSource(location));
+  // Once for each visit: the page is found a second time when its address sets the language.
+  useEffect(() => captureSource(), [location.key]);
+
   const reportVisit = useEffectEvent(() => {
-    captureReferralSource(location);
     // What the tag manager hears of makes it report the whole address.
     if (!route || hasSecretInAddress(location)) return;
     // By then the page has its title; whoever leaves earlier has not visited it.

@@ -3,12 +3,11 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useRefetch } from "@/kit/data/useRefetch";
 import { IconTile } from "@/kit/icons/IconTile";
 import { ShieldIcon } from "@/kit/icons/pictures";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
-import type { PatientQuery } from "@/schema/generated/queryNames";
+import { useRefetchInsurances } from "./useRefetchInsurances";
 
 interface DeleteInsuranceDialogProps {
   open: boolean;
@@ -24,7 +23,7 @@ interface DeleteInsuranceDialogProps {
 export function DeleteInsuranceDialog({ open, dismiss, insuranceId, mutation }: DeleteInsuranceDialogProps) {
   const { t } = useTranslation("insurance");
   const client = useApolloClient();
-  const refetch = useRefetch<PatientQuery>();
+  const refetchInsurances = useRefetchInsurances();
   const goBack = useGoBack("insurances");
   const { runAction, isRunning } = useRunningAction();
 
@@ -33,7 +32,7 @@ export function DeleteInsuranceDialog({ open, dismiss, insuranceId, mutation }: 
       async () => {
         const { data } = await client.mutate({ mutation, variables: { insuranceId } });
         if (!Object.values(data ?? {}).some((update) => update?.returning.length)) fail("The insurance wasn't removed");
-        await refetch("GetInsurances", "ProfileCompletion");
+        await refetchInsurances();
         goBack();
       },
       { messages: { error: t("cardForm.messages.deleteError") }, finally: dismiss },

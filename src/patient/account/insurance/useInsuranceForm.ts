@@ -11,9 +11,7 @@ import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRecordSave } from "@/kit/data/useRecordSave";
-import { useRefetch } from "@/kit/data/useRefetch";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
-import type { PatientQuery } from "@/schema/generated/queryNames";
 import { currentFile } from "../currentFile";
 import {
   CreatePrivateInsuranceDocument,
@@ -33,6 +31,7 @@ import {
   toInsuranceFormValues,
 } from "./insuranceFormValues";
 import { GetPrivateInsuranceDocument } from "./PrivateInsuranceScreen/PrivateInsuranceScreen.generated";
+import { useRefetchInsurances } from "./useRefetchInsurances";
 import { useStorePublicCard } from "./useStorePublicCard";
 
 interface InsuranceFormOptions {
@@ -54,7 +53,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   const sendOnce = useSendOnce();
   const storePublicCard = useStorePublicCard();
   const { activeTenantStorage } = useTenantStorage();
-  const refetch = useRefetch<PatientQuery>();
+  const refetchInsurances = useRefetchInsurances();
   const savePolicyName = useRecordSave({
     update: EditPrivateInsurancePolicyNameDocument,
     now: GetPrivateInsuranceDocument,
@@ -151,7 +150,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     };
     if (!(await runAction(save, { messages: { failed: t("cardForm.messages.error") } }))) return;
     savedText.current = text;
-    void refetch("Dependents", "GetInsurances", "ProfileCompletion", "GetAutonomousPunctualOrderContext");
+    void refetchInsurances();
     onSuccess();
   };
 

@@ -1,5 +1,7 @@
 import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { MultiStepModal, type MultiStepModalStep } from "@/kit/layout/MultiStepModal";
+import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
 import { AddInsuranceStep } from "../insurance/AddInsuranceStep";
 import { AddDeliveryAddressStep } from "./AddDeliveryAddressStep";
 import { AddPaymentMethodStep } from "./AddPaymentMethodStep";
@@ -14,6 +16,8 @@ interface CompleteProfileFlowProps {
 /** One step for each thing that is missing, after one that lists them. */
 export function CompleteProfileFlow({ missingInformation, onClose }: CompleteProfileFlowProps) {
   const { t } = useTranslation("common");
+  const { data } = useMyProfileQuery({ variables: { uid: useOwnUid() } });
+  const patient = data?.patient_by_pk;
   const steps: Record<ProfileCompletionItem, MultiStepModalStep> = {
     "delivery-address": {
       key: "addDeliveryAddress",
@@ -23,7 +27,8 @@ export function CompleteProfileFlow({ missingInformation, onClose }: CompletePro
     insurance: {
       key: "addInsurance",
       title: t("completeProfileFlow.titles.insurance"),
-      component: <AddInsuranceStep />,
+      // The patient's own is missing, whoever else is insured.
+      component: <AddInsuranceStep uninsured={patient ? [patient] : []} />,
     },
     "payment-method": {
       key: "addPaymentMethod",

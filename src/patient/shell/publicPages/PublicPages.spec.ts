@@ -1,9 +1,11 @@
 import { expect, test } from "~/tests/fixtures";
 
 test("a visitor heading for a patient's page signs in first, in the language of the address", async ({ page }) => {
-  await page.goto("/fr/commandes");
+  await page.goto("/fr/commandes?utm_source=news");
   await expect(page).toHaveURL("/fr/connexion");
   expect(await page.evaluate(() => sessionStorage.getItem("redirectTo"))).toBe('"/fr/commandes"');
+  const sources = await page.evaluate(() => JSON.parse(localStorage.getItem("referral_sources")!));
+  expect(sources).toMatchObject([{ utm_source: "news" }]);
 });
 
 test("a patient who comes by the sign-in page goes on to where they were heading", async ({ openAs, page }) => {
@@ -37,4 +39,33 @@ test("a visit is reported after a second, under the title it then has; a passing
   await expect(page).toHaveTitle("Orpix | Account");
   await page.clock.resume();
   await expect.poll(pageViews).toEqual(["Orpix | Home", "Orpix | Account"]);
+});
+
+test("a patient who has changed the language keeps it on the way back, and an address goes on setting it", async ({
+  openAs,
+  page,
+}) => {
+  await openAs("patient", "/home");
+  await page.getByRole("link", { name: "Account" }).click();
+  await page.getByRole("link", { name: "Application language" }).click();
+  await page.getByRole("button", { name: "Français" }).click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page).toHaveURL("/fr/compte");
+  await page.goBack();
+  await page.goBack();
+  await expect(page).toHaveURL("/fr/accueil");
+  await page.goto("/home");
+  await expect(page).toHaveTitle("Orpix | Home");
+});
+
+test("a public page begins at its top, and the way back leads to where it was left", async ({ page }) => {
+  await page.setViewportSize({ width: 375, height: 500 });
+  const scrollTop = () => page.evaluate(() => window.scrollY);
+  await page.goto("/price-request");
+  await page.getByRole("button", { name: "No", exact: true }).click();
+  await page.getByRole("link", { name: "Become a client" }).click();
+  await expect(page.getByRole("heading", { name: "Create my account" })).toBeInViewport();
+  expect(await scrollTop()).toBe(0);
+  await page.goBack();
+  await expect.poll(scrollTop).toBeGreaterThan(0);
 });

@@ -18,6 +18,7 @@ import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
 import { useFileUid } from "../../personalFile/useFileUid";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
 import { type YesNo, YesNoField } from "../../YesNoField";
+import { useRefetchInsurances } from "../useRefetchInsurances";
 import { useStorePublicCard } from "../useStorePublicCard";
 import {
   DeletePublicInsurancesDocument,
@@ -54,6 +55,7 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
   const client = useApolloClient();
   const { activeTenantStorage } = useTenantStorage();
   const storePublicCard = useStorePublicCard();
+  const refetchInsurances = useRefetchInsurances();
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
   const readCards = useReadNow(PublicInsuranceDocument, (data) => data.patient_by_pk?.public_insurances);
   const photo = card?.upload?.front_image_url;
@@ -82,7 +84,11 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
 
   const submit = form.handleSubmit(({ hasPublicInsurance, front }) => {
     if (!isDirty) return goBack();
-    return saveInFile(() => (hasPublicInsurance === "yes" ? storeCard(front) : removeCards()));
+    return saveInFile(async () => {
+      const saved = await (hasPublicInsurance === "yes" ? storeCard(front) : removeCards());
+      void refetchInsurances();
+      return saved;
+    });
   });
 
   return (

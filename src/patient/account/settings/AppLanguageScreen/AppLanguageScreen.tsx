@@ -42,9 +42,11 @@ export function AppLanguageScreen() {
         if (patient) await saveLanguage(patient, { preferred_language: choice });
         if (choice === language) return goBack();
         if (isPageLeft()) return;
-        await i18n.changeLanguage(choice);
+        // In the same breath: the old path leads elsewhere in the new language.
+        const changed = i18n.changeLanguage(choice);
         // A new stack: nothing leads back to pages of the other language.
         router.push(getRouteByName("account", choice).path, "root", "replace");
+        await changed;
       },
       { messages: { failed: t("error") } },
     );
