@@ -21,6 +21,7 @@ const families = `
   insert into drug_equivalence (id, external_id) values (1, 'atorvastatin');
   insert into drug (id, number, name, drug_equivalence_id) values
     (1, '02247162', 'Atorvastatin', 1), (2, '02230711', 'Lipanor', 1), (3, '00125083', 'Hydromorphone', null);
+  insert into drug (id, number, name, was_ceased) values (4, '02247163', 'Atorvastatin 5', true);
   insert into medication (id, patient_uid, drug_id, specifications) values
     (1, 'mia', 1, 'secret'), (2, 'zoe', 1, null), (3, 'max', 1, null), (4, 'ben', 1, null);
   insert into prescription (id, external_id, medication_id, patient_uid, prescribed_date) values

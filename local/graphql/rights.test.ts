@@ -345,7 +345,7 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
   ],
   ["a lead reads no orders", "acquisition-lead lead", "{ order { id } }", "access-denied"],
   [
-    "a visitor searches drugs",
+    "a visitor searches the drugs that are sold",
     "anonymous",
     `{ search_drug(args: {search: "ator"}) { name } }`,
     { search_drug: [{ name: "Atorvastatin" }] },

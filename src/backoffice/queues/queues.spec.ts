@@ -142,10 +142,17 @@ test("the menu entry of the list in front brings its filters and new work", asyn
   expect(pending).toBeLessThan(all);
 
   const [known] = await backEnd.rows("transfer_request", { status: "PENDING" });
-  await backEnd.insert("transfer_request", { patient_uid: known?.patient_uid, pharmacy_id: known?.pharmacy_id });
+  const { patient_uid, pharmacy_id } = known!;
+  const request = await backEnd.insert("transfer_request", { patient_uid, pharmacy_id });
   await entry.click();
   await expect(rows).toHaveCount(pending + 1);
   await expect(page).toHaveURL(/status=PENDING/);
+
+  // Nobody has been called about the new one.
+  await backEnd.update("transfer_request", Number(known!.id), { contact_status: "BOOKING_SENT" });
+  await page.goto("/admin/ops-manager/transfer-requests?contact_status=exclude_booking_sent");
+  await expect(page.getByRole("link", { name: `T-${request.id}`, exact: true })).toBeVisible();
+  await expect(page.getByRole("link", { name: `T-${known!.id}`, exact: true })).toHaveCount(0);
 });
 
 test("a lead becomes a patient at the second try, and the file opens", async ({ openAs, backEnd, page }) => {
@@ -209,5 +216,12 @@ test("a client waits for the pharmacy's system again once the change sent there 
     cancelled_at: new Date(),
   });
   await openAs("staff", "/admin/ops-manager/accounts-to-create-in-logipharm?lang=en");
-  await expect(page.getByRole("link", { name: "Rosa Lemay" })).toBeVisible();
+  const entry = page.getByRole("link", { name: "Rosa Lemay" });
+  await entry.click();
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("menuitem", { name: "Sync to Logipharm" }).click();
+  await expect(page.getByText("Sync request submitted successfully")).toBeVisible();
+  await page.goto("/admin/ops-manager/accounts-to-create-in-logipharm");
+  await expect(page.getByRole("row").nth(1)).toBeVisible();
+  await expect(entry).toHaveCount(0);
 });

@@ -60,7 +60,7 @@ test.each([
   for (const language of ["en", "fr"] as const) {
     const { format } = new Intl.DateTimeFormat(`${language}-CA`, options);
     for (let month = 0; month < 12; month++) {
-      const date = new Date(2028, month, month + 1, 2 * month + 1, 5 * month);
+      const date = new Date(2028, month, month + 1, 2 * month, 5 * month);
       expect(formatDate(date, language, length).replace(/\s/g, " ")).toBe(format(date).replace(/\s/g, " "));
     }
   }

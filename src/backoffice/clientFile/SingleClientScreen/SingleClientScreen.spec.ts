@@ -126,9 +126,11 @@ test("a client is dropped with reasons, comes back, and then depends on somebody
   await status.getByRole("button", { name: "Complete" }).click();
   await expect(page.getByText("Somebody else has changed this meanwhile. On file now: Onboarding")).toBeVisible();
   expect(await backEnd.row("patient", uid)).toMatchObject({ status: "ONBOARDING" });
-  await page.getByRole("button", { name: "Onboarding" }).click();
+  await backEnd.update("patient", uid, { dropped: true, deleted_at: new Date() });
+  await page.getByRole("button", { name: "Drop" }).click();
   await status.getByRole("button", { name: "Complete" }).click();
   await expect(status).toBeHidden();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ status: "COMPLETE", deleted_at: null });
 
   await page.getByRole("button", { name: "Complete" }).click();
   await status.getByRole("button", { name: "Dependent" }).click();

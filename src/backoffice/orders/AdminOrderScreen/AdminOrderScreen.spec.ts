@@ -47,11 +47,18 @@ test("two people bring an order forward and see each other's steps", async ({ op
   await expect(status(page)).toContainText("Renewal in progress");
   expect(await backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
 
+  const listInvoices = async () => {
+    const invoices = await backEnd.rows("invoice");
+    return new Set(invoices.filter(({ deleted_at }) => !deleted_at).map(({ id }) => id));
+  };
+  const others = await listInvoices();
+  await backEnd.insert("invoice", { order_id: 4010, type: "MANUAL", status: "PENDING", amount: 908 });
   backEnd.disturb({ match: "mutation DeleteOrder(", loseAnswer: true });
   await page.getByRole("button", { name: "More actions" }).click();
   await page.getByRole("menuitem", { name: "Delete permanently" }).click();
   await expect(colleague.getByText("Deleted", { exact: true })).toBeVisible();
   await expect(page.getByRole("alert")).toHaveCount(0, { timeout: 2000 });
+  expect(await listInvoices()).toEqual(others);
 });
 
 test("an order's status that stood open overrules no colleague", async ({ openAs, backEnd, page }) => {
@@ -72,6 +79,8 @@ test("an order's status that stood open overrules no colleague", async ({ openAs
 });
 
 test("a confirmation that fails says so, and the next one is taken", async ({ openAs, backEnd, page }) => {
+  // Not where its patient lives.
+  await backEnd.update("order", 4009, { address_id: 2 });
   await openAs("staff", "/admin/orders/O-4009?lang=en");
   backEnd.disturb({ match: "mutation InsertOrderConfirmation", fail: 500 });
   await confirmByPhone(page);
@@ -85,6 +94,7 @@ test("a confirmation that fails says so, and the next one is taken", async ({ op
   expect(await backEnd.rows("order_confirmation", { order_id: 4009 })).toMatchObject([
     { confirmed_via: "PHONE", confirmed_by_uid: "demo-staff" },
   ]);
+  expect(await backEnd.row("order", 4009)).toMatchObject({ status: "CONFIRMED", address_id: 2 });
 });
 
 test("staff change what an order holds, and how", async ({ openAs, backEnd, page }) => {

@@ -5,6 +5,7 @@ import { rememberUser } from "~/tests/rememberUser";
 // An order for Camille and her daughter Zoé, with its invoice.
 const order = 4011;
 const invoice = 3006;
+const pdf = { name: "bill.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4") };
 
 function showsSum(page: Page | Locator, label: string, amount: string) {
   return expect(page.getByRole("row", { name: `${label} ${amount}`, exact: true })).toBeVisible();
@@ -268,7 +269,11 @@ test("staff give back a part of a card payment, and note what they gave back on 
   expect(await backEnd.rows("refund", { external_id: "4KT90217HX835604M" })).toHaveLength(1);
 });
 
-test("a colleague's invoice doesn't take away the one that is being entered", async ({ openAs, backEnd, page }) => {
+test("an invoice being entered outlives a colleague's, takes its place, and gets what is paid of that one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await backEnd.update("invoice", invoice, { deleted_at: new Date() });
   await openAs("staff", `/admin/orders/O-${order}`);
   await page.getByRole("button", { name: "Add invoice" }).click();
@@ -277,7 +282,23 @@ test("a colleague's invoice doesn't take away the one that is being entered", as
   await backEnd.update("invoice", invoice, { deleted_at: null });
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await expect(amount).toHaveValue(/12\.30/);
-  await expect(page.getByRole("button", { name: "Create invoice" })).toBeDisabled();
+  const create = page.getByRole("button", { name: "Create invoice" });
+  await expect(create).toBeDisabled();
+  await page.getByRole("button", { name: "Replace this invoice" }).click();
+  await page.locator("input[type=file]").setInputFiles(pdf);
+  await create.click();
+  await expect(page.getByRole("dialog")).toHaveCount(0);
+  await showsSum(page, "Total to pay", "$12.30");
+
+  const late = await backEnd.insert("transaction", {
+    invoice_id: invoice,
+    amount: 500,
+    transaction_status: "COMPLETED",
+  });
+  await page.getByRole("alert").filter({ hasText: "Earlier payments" }).getByRole("button").click();
+  await showsSum(page, "Total to pay", "$7.30");
+  const now = await backEnd.row("transaction", String(late.id));
+  expect(await backEnd.row("invoice", Number(now!.invoice_id))).toMatchObject({ status: "PENDING", amount: 1230 });
 });
 
 test("a bill made by hand is adjusted, and after a part payment only the rest is asked for", async ({
@@ -287,9 +308,7 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
 }) => {
   await openAs("staff", "/admin/orders/O-4010");
   await page.getByRole("button", { name: "Add invoice" }).click();
-  await page
-    .locator("input[type=file]")
-    .setInputFiles({ name: "bill.pdf", mimeType: "application/pdf", buffer: Buffer.from("%PDF-1.4") });
+  await page.locator("input[type=file]").setInputFiles(pdf);
   const price = page.getByLabel("Total RX amount");
   await price.pressSequentially("1,060.505");
   await expect(price).toHaveValue("$1,060.50");

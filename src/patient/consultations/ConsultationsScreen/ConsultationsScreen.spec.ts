@@ -81,7 +81,11 @@ test("a request that a pharmacist has decided meanwhile can no longer be withdra
   expect(await backEnd.row("form_consultation", id)).toMatchObject({ cancelled_at: null });
 });
 
-test("a follow-up is answered on its platform, and then put away", async ({ openAs, backEnd, page }) => {
+test("a follow-up is answered on its platform and put away, another one withdrawn", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await openAs("patient", "/consultations");
   await page.getByRole("link", { name: /Hypertension.*To be completed/ }).click();
   await page.getByRole("button", { name: "Complete the questionnaire" }).click();
@@ -102,6 +106,13 @@ test("a follow-up is answered on its platform, and then put away", async ({ open
     dismissed_by_patient: true,
     updated_at: expect.any(Date),
   });
+
+  await page.getByRole("link", { name: /Cholesterol/ }).click();
+  await page.getByRole("button", { name: "Cancel my request" }).click();
+  const other = new URL(page.url()).pathname.split("/").at(-1)!;
+  await page.getByRole("button", { name: "Continue" }).click();
+  await expect(page).toHaveURL("/consultations");
+  expect(await backEnd.row("follow_up", other)).toMatchObject({ cancelled_at: expect.any(Date) });
 });
 
 test("who comes by a link gets back to the list, and asks for a consultation only once it is known who they are", async ({

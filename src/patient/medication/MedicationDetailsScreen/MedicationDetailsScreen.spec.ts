@@ -1,7 +1,10 @@
+import { addDays, startOfToday } from "date-fns";
+import { formatDate } from "@/core/utilities/formatDate";
 import { expect, test } from "~/tests/fixtures";
 
 const pantoprazole = 6;
 const lipanor = 4;
+const vitamin = 9;
 
 test("a renewal lasts as long as the patient chose, once that is saved", async ({ openAs, backEnd, page }) => {
   await openAs("patient", `/medication/${pantoprazole}`);
@@ -48,4 +51,14 @@ test("the sheet of a medication is about this drug, in the patient's language", 
   const findRequest = () => backEnd.requests().find(({ path }) => path.endsWith("/service/print"));
   await expect.poll(findRequest).toBeTruthy();
   expect(JSON.parse(findRequest()!.body).parameters).toMatchObject({ din: drug?.number, lang: "fr" });
+});
+
+test("what needs no prescription can be had again when the last one is used up", async ({ openAs, backEnd, page }) => {
+  const [prescription] = await backEnd.rows("prescription", { medication_id: vitamin });
+  for (const { id } of await backEnd.rows("service", { prescription_id: prescription!.id })) {
+    await backEnd.update("service", String(id), { service_date: startOfToday(), duration: 10 });
+  }
+  await openAs("patient", `/medication/${vitamin}`);
+  const day = formatDate(addDays(startOfToday(), 10), "en", "day");
+  await expect(page.getByText(`Renewal available on ${day}`)).toBeVisible();
 });

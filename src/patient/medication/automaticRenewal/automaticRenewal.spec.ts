@@ -122,6 +122,8 @@ test("automatic renewal begins with all of its medication or not at all", async 
   const row = (name: string) => wizard.getByRole("listitem").filter({ hasText: name });
   await open();
   await expect(row("Ventaria 100 mcg")).toBeVisible();
+  // An antibiotic.
+  await expect(row("Amoxavel 500 mg")).toHaveCount(0);
   await goOn("Cancel");
   await backEnd.update("medication", 8, { deleted_at: new Date().toISOString() });
 

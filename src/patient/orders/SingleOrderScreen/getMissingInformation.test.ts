@@ -46,6 +46,16 @@ test.each<[string, object, string[]]>([
   expect(canConfirmOrder).toBe(Object.keys(missing).length === 0);
 });
 
+test("insurance is asked for until each person without one has said so", () => {
+  const lineOfWho = (uid: string, has_insurance: boolean | null) => ({
+    medication: { patient: { uid, has_insurance }, prescriptions: [] },
+  });
+  const ask = (...answers: (boolean | null)[]) =>
+    getMissingInformation(change({ line_items: answers.map((answer, i) => lineOfWho(`x${i}`, answer)) }));
+  expect(ask(false, null).insuranceInformation).toMatchObject({ isDeclared: false });
+  expect(ask(false, false).insuranceInformation).toMatchObject({ isDeclared: true });
+});
+
 const invoice = { id: 1, status: "PENDING", balance: 500 };
 const delivered = { shipments: [{ status: "DELIVERED", lost: false }] };
 

@@ -49,7 +49,7 @@ test("the card that an order lacks goes to the person without one, and puts away
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
 
-test("a private policy is added for a child, changed, replaced and removed; then a new health card replaces one", async ({
+test("a private policy is added for a child, changed, replaced and removed; a health card is replaced and removed", async ({
   openAs,
   backEnd,
   page,
@@ -134,4 +134,15 @@ test("a private policy is added for a child, changed, replaced and removed; then
     { status: "ACCEPTED", deleted_at: expect.any(Date) },
     { status: "PENDING", deleted_at: null, health_insurance_number: "BOUC87592311" },
   ]);
+
+  const listCards = async () => (await backEnd.rows("public_insurance")).filter(({ deleted_at }) => !deleted_at);
+  const cards = await listCards();
+  await page
+    .getByRole("link", { name: /Régime/ })
+    .first()
+    .click();
+  await page.getByRole("button", { name: "Delete this insurance" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
+  expect(await listCards()).toEqual(cards.filter(({ patient_uid }) => patient_uid !== "demo-patient"));
 });

@@ -139,5 +139,14 @@ test("a parent keeps a child's file, and the own one stays as it was", async ({ 
   expect(await backEnd.rows("patient_health_conditions", { patient_uid: uid })).toHaveLength(1);
   expect(await backEnd.rows("patient_allergies", { patient_uid: uid })).toHaveLength(1);
   expect(await backEnd.rows("public_insurance", { patient_uid: uid })).toMatchObject([{ status: "PENDING" }]);
+
+  await open(/RAMQ/);
+  await page.getByRole("button", { name: "No", exact: true }).click();
+  await save();
+  await expect(page.getByRole("link", { name: /Date of birth/ })).toBeVisible();
+  expect(await backEnd.row("patient", uid)).toMatchObject({ has_public_insurance: false });
+  expect(await backEnd.rows("public_insurance", { patient_uid: uid })).toMatchObject([
+    { deleted_at: expect.any(Date) },
+  ]);
   expect(await readOwn()).toEqual(own);
 });
