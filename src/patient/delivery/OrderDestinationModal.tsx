@@ -3,7 +3,7 @@ import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { ChooseDeliveryAddressModal } from "./ChooseDeliveryAddressModal";
 import { PickUpOrDeliveryModal } from "./PickUpOrDeliveryModal";
 import { useIsPickUpAvailable } from "./useIsPickUpAvailable";
-import { type OrderChanges, type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
+import { type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
 
 type Places = Pick<ComponentProps<typeof PickUpOrDeliveryModal>, "initialAddressId" | "initialLockerId">;
 
@@ -25,9 +25,12 @@ export function OrderDestinationModal({
   const isPickUpAvailable = useIsPickUpAvailable();
   const updateOrder = useUpdateOrderMutation();
   const [seen] = useState(order);
+  const { Standard, PickUp } = config_delivery_type_enum;
 
-  const save = async (wanted: OrderChanges) => {
-    await updateOrder(seen, wanted);
+  const save: ComponentProps<typeof PickUpOrDeliveryModal>["onSave"] = async (address_id, locker_id, delivery_type) => {
+    // Nobody has looked at the place of the other kind, which may be put away by now.
+    const place = delivery_type === PickUp ? { locker_id } : { address_id, locker_id: null };
+    await updateOrder(seen, { delivery_type, ...place });
     await onSaved();
   };
 
@@ -35,9 +38,7 @@ export function OrderDestinationModal({
     return (
       <ChooseDeliveryAddressModal
         initialAddressId={initialAddressId}
-        onSave={(address_id) =>
-          save({ address_id, locker_id: null, delivery_type: config_delivery_type_enum.Standard })
-        }
+        onSave={(addressId) => save(addressId, undefined, Standard)}
         onClose={onClose}
       />
     );
@@ -47,9 +48,7 @@ export function OrderDestinationModal({
       initialAddressId={initialAddressId}
       initialLockerId={initialLockerId}
       initialDeliveryType={order.delivery_type}
-      onSave={(address_id, locker_id, delivery_type) =>
-        save({ address_id, locker_id: locker_id ?? null, delivery_type })
-      }
+      onSave={save}
       onClose={onClose}
     />
   );

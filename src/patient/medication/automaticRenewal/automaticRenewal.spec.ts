@@ -210,4 +210,18 @@ test("renewals go to no address that was changed while its window stood open", a
   await expect(destination).toBeHidden();
   await expect(page.getByText("85 Rue Saint-Paul")).toBeVisible();
   expect(await backEnd.row("patient", "demo-patient")).toMatchObject({ default_address_id });
+
+  // Whoever chooses a locker isn't kept from it by an address.
+  await page.getByRole("button", { name: "Modify" }).nth(2).click();
+  await destination.getByRole("button", { name: "Pick-up point" }).click();
+  await destination.getByRole("button", { name: "Casier Jean-Talon" }).click();
+  const next = await replaceAddress(backEnd, default_address_id, "980 Rue Rachel");
+  await save.click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await save.click();
+  await expect(destination).toBeHidden();
+  expect(await backEnd.row("patient", "demo-patient")).toMatchObject({
+    default_address_id: next,
+    default_delivery_type: "PICK_UP",
+  });
 });

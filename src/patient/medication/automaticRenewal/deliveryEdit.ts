@@ -26,11 +26,10 @@ export function followPlace(chosen: DeliveryValues, { patient, lockers }: AutoRe
   return { place, delivery: { ...chosen, addressId: place?.id } };
 }
 
-/** The destination of the other kind stays as it was. */
+/** The destination of the other kind stays as it is: nobody has looked at it, and it may be put away by now. */
 export function toDeliveryColumns({ deliveryType, addressId, lockerId }: DeliveryValues) {
   return {
     default_delivery_type: deliveryType,
-    default_address_id: addressId || undefined,
-    default_locker_id: lockerId || undefined,
+    ...(deliveryType === "PICK_UP" ? { default_locker_id: lockerId } : { default_address_id: addressId }),
   };
 }

@@ -56,6 +56,7 @@ test("whoever has nothing on file is asked for it on the way to the first order"
   await page.getByRole("option").first().click();
   await expect(page.getByLabel("City")).toHaveValue("Montréal");
   await page.getByLabel("Phone number").fill("514 555 0199");
+  backEnd.disturb({ match: "mutation CreateAddress", loseAnswer: true });
   await goOn(page);
   await expect(page.getByText("Available delivery dates")).toBeVisible();
   await goOn(page);

@@ -264,11 +264,22 @@ test("a patient sends an order to another address on another day, and then cance
   const places = page.locator("#choose-delivery-address");
   await places.getByText(String(office.address_line1)).click();
   await places.getByRole("button", { name: "Save" }).click();
+  // No order to an address waits for a locker.
+  for (const { id } of await backEnd.rows("locker")) {
+    await backEnd.update("locker", String(id), { deleted_at: new Date() });
+  }
   await destination.getByRole("button", { name: "Save" }).click();
   await expect(delivery).toContainText(String(office.address_line1));
 
   await delivery.getByRole("button", { name: "Edit" }).last().click();
   const calendar = page.locator("#order-delivery-date");
+  const soonest = calendar.locator("td:not(.rdp-disabled, .rdp-selected):has(button)").first();
+  await soonest.getByRole("button").click();
+  // The window stands open until that day has come.
+  await page.clock.setSystemTime(new Date(`${await soonest.getAttribute("data-day")}T09:00`));
+  await calendar.getByRole("button", { name: "Save" }).click();
+  await expect(calendar.getByText("This date is too early.")).toBeVisible();
+  await page.clock.setSystemTime(new Date());
   const day = calendar.locator("td:not(.rdp-disabled, .rdp-selected):has(button)").last();
   const chosen = await day.getAttribute("data-day");
   await day.getByRole("button").click();

@@ -40,7 +40,8 @@ export function useCartDelivery(
   const address = (patient && findAddress(patient, addressId)) ?? null;
   const locker = findLocker(lockers, lockerId) ?? null;
   const destination = isPickUp ? locker : address;
-  const chosenId = isPickUp ? lockerId : addressId;
+  // Also where the last locker is gone, and the order goes home.
+  const chosenId = deliveryType === PickUp ? lockerId : addressId;
   return {
     deliveryType: isPickUp ? PickUp : Standard,
     address,
