@@ -30,7 +30,7 @@ export async function runLastSaves(isNeeded: () => boolean) {
       try {
         return await save();
       } catch {
-        await sleep(1_000);
+        await sleep(2_000);
       }
     }
   };
