@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { formatName } from "@/core/utilities/formatName";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { onFirstClick } from "@/kit/buttons/onFirstClick";
@@ -21,6 +22,9 @@ export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
   const { t } = useTranslation("shoppingCart");
   const language = useLanguage();
   const cart = useShoppingCart();
+  // Two children may take the same.
+  const people = new Set([...items, ...(orderedItems ?? [])].map(({ patient }) => patient?.uid));
+  const ownerOf = ({ patient }: CartItem) => people.size > 1 && patient && formatName(patient);
   const nameOf = (item: CartItem) => getMedicationDisplay(item).getNameWithStrength(language);
 
   return (
@@ -32,19 +36,21 @@ export function CartItemsList({ items, orderedItems }: CartItemsListProps) {
             rightContent={
               <IconButton
                 label={t("removeFromCart")}
-                aria-label={`${t("common:labelWithColon", { label: t("removeFromCart") })} ${nameOf(item)}`}
+                aria-label={`${t("common:labelWithColon", { label: t("removeFromCart") })} ${[nameOf(item), ownerOf(item)].filter(Boolean).join(", ")}`}
                 icon={<TrashIcon />}
                 onClick={onFirstClick(() => cart?.removeItem(item))}
               />
             }
           >
             <span>{nameOf(item)}</span>
+            {ownerOf(item) && <span>{ownerOf(item)}</span>}
             <CartItemTags item={item} isAdded={orderedItems !== undefined} />
           </ListItem>
         ))}
         {orderedItems?.map((item) => (
           <ListItem key={`ordered ${item.id}`}>
             <span>{nameOf(item)}</span>
+            {ownerOf(item) && <span>{ownerOf(item)}</span>}
           </ListItem>
         ))}
       </ListContainer>
