@@ -1,7 +1,7 @@
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
-import { getOrderAddress } from "./orderPlace";
+import { getOrderAddress, getOrderLocker, getOrderRate } from "./orderPlace";
 import { addDelay, type ShipmentDelay, shipmentRateDelay, subtractDelay } from "./shipmentDelay";
 
 type ShipmentRate = Parameters<typeof shipmentRateDelay>[0];
@@ -17,6 +17,8 @@ interface PlannedOrder {
   /** Newest first. */
   shipments: { shipping_date?: string | null; shipment_rate_v3?: ShipmentRate | null }[];
   shipment_rate_v3?: ShipmentRate | null;
+  delivery_type?: string | null;
+  locker?: Address | null;
   address?: Address | null;
   patient?: { default_address?: Address | null } | null;
 }
@@ -31,10 +33,10 @@ const delayWithoutAddress: ShipmentDelay = { days: 3, type: config_shipment_dela
 /** When the carrier takes an order, and when it reaches the patient if it does: not always the planned day. */
 export function getPickupAndArrival(order: PlannedOrder): PickupAndArrival {
   const [shipment] = order.shipments;
-  const address = getOrderAddress(order);
-  const delay = address
-    ? shipmentRateDelay(shipment?.shipment_rate_v3 ?? order.shipment_rate_v3 ?? address.default_shipment_rate ?? fail())
-    : delayWithoutAddress;
+  const delay =
+    (getOrderLocker(order) ?? getOrderAddress(order))
+      ? shipmentRateDelay(shipment?.shipment_rate_v3 ?? getOrderRate(order) ?? fail())
+      : delayWithoutAddress;
   const pickup = shipment?.shipping_date
     ? parseServerDate(shipment.shipping_date)
     : subtractDelay(parseServerDate(order.planned_arrival_date ?? ""), delay);

@@ -30,6 +30,20 @@ export function getOrderLocker<Locker extends Place>({
   return delivery_type === "PICK_UP" ? keepPlace(status, locker) : undefined;
 }
 
+interface RatedOrder<Rate> extends AddressedOrder<Served<Rate>>, Pick<DeliveredOrder, "delivery_type"> {
+  shipment_rate_v3?: Rate | null;
+  locker?: Served<Rate> | null;
+}
+
+interface Served<Rate> extends Place {
+  default_shipment_rate?: Rate | null;
+}
+
+/** How an order travels: as it is planned, or else as the place is served to which it goes. */
+export function getOrderRate<Rate>(order: RatedOrder<Rate>): Rate | null | undefined {
+  return order.shipment_rate_v3 ?? (getOrderLocker(order) ?? getOrderAddress(order))?.default_shipment_rate;
+}
+
 /** What was put away is no place for an order that nobody has confirmed yet. */
 function keepPlace<Any extends Place>(status: string | undefined, place: Any | null | undefined) {
   return place && !(place.deleted_at && status === "PENDING") ? place : undefined;

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { DeliveryDateModal, type PickerProps } from "./DeliveryDateModal";
 import { type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
 
-interface OrderDeliveryDateModalProps extends Pick<PickerProps, "address" | "orderPlannedShipmentRate"> {
+interface OrderDeliveryDateModalProps extends Pick<PickerProps, "rate"> {
   order: SeenOrder;
   plannedArrivalDate: Date;
   onClose: () => void;

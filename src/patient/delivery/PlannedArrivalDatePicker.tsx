@@ -16,9 +16,8 @@ type ShipmentRate = address_fieldsFragment["default_shipment_rate"];
 
 interface PlannedArrivalDatePickerProps {
   form: UseFormReturn<PlannedArrivalDateValues>;
-  address?: { default_shipment_rate?: ShipmentRate } | null;
-  /** What an order is planned with already, in place of the address's own rate. */
-  orderPlannedShipmentRate?: ShipmentRate;
+  /** How the order travels (`getOrderRate`). */
+  rate?: ShipmentRate | null;
   /** Counted from today. */
   waitNBusinessDays?: number;
   /** What to know about the days. */
@@ -26,15 +25,8 @@ interface PlannedArrivalDatePickerProps {
 }
 
 /** The days on which the carrier can bring an order. */
-export function PlannedArrivalDatePicker({
-  form,
-  address,
-  orderPlannedShipmentRate,
-  waitNBusinessDays,
-  children,
-}: PlannedArrivalDatePickerProps) {
+export function PlannedArrivalDatePicker({ form, rate, waitNBusinessDays, children }: PlannedArrivalDatePickerProps) {
   const { t } = useTranslation("orders");
-  const rate = orderPlannedShipmentRate ?? address?.default_shipment_rate;
   const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
   const isClosed = (day: Date) => isClosedDay(day, rate);
   /** At the press: the window may have been drawn days ago, and the day chosen for another carrier. */

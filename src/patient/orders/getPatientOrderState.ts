@@ -1,7 +1,7 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
-import { getOrderAddress } from "@/domain/delivery/orderPlace";
+import { getOrderRate } from "@/domain/delivery/orderPlace";
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { isSettled } from "@/domain/payment/getInvoicePayment";
 import {
@@ -29,6 +29,8 @@ type StatedOrder = Pick<
   | "shipment_rate_v3"
   | "shipments"
   | "invoices"
+  | "delivery_type"
+  | "locker"
   | "address"
   | "patient"
 >;
@@ -74,8 +76,7 @@ export function isOnAutomaticPayments({
 }
 
 function isDeliveryPossible(order: StatedOrder) {
-  const address = getOrderAddress(order);
-  const rate = order.shipment_rate_v3 ?? address?.default_shipment_rate;
+  const rate = getOrderRate(order);
   if (!rate) return true;
   if (getClosedWeekdays(rate).includes(getDay(parseServerDate(order.planned_arrival_date ?? "")))) return false;
   // What would have had to leave the pharmacy today or earlier comes too late.

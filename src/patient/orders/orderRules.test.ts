@@ -95,6 +95,16 @@ test.each<[string, object, ReturnType<typeof getPatientOrderState>]>([
     { status: "confirmation", blockingErrors: { deliveryNotPossible: true } },
   ],
   [
+    "a Saturday at a locker that gets its parcels by mail, though a courier serves the home",
+    {
+      planned_arrival_date: "2025-03-15",
+      delivery_type: "PICK_UP",
+      locker: { default_shipment_rate: canadaPost },
+      address: { default_shipment_rate: courier },
+    },
+    { status: "confirmation", blockingErrors: { deliveryNotPossible: true } },
+  ],
+  [
     "a day too near",
     { planned_arrival_date: "2025-03-04", shipment_rate_v3: canadaPost },
     { status: "confirmation", blockingErrors: { deliveryNotPossible: true } },

@@ -1,9 +1,10 @@
 import { addDays, addYears, startOfDay, subDays } from "date-fns";
+import { getOrderRate } from "@/domain/delivery/orderPlace";
 import { getArrivalWindow } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { getClosedWeekdays, isClosedDay } from "../../delivery/closedWeekdays";
+import { findAddress, findLocker } from "../../delivery/findPlace";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
-import { followPlace } from "./deliveryEdit";
 import { daysBetweenArrivalAndRenewal } from "./renewalDates";
 
 type ShipmentRate = Parameters<typeof getArrivalWindow>[0] & Parameters<typeof getClosedWeekdays>[0];
@@ -29,7 +30,10 @@ export function getFirstRenewalDays(rate: ShipmentRate) {
 /** How the place is served that was chosen for renewals. Nobody knows it as long as there is none. */
 export function findRenewalRate(
   delivery: AutoRenewFormValues["delivery"],
-  extraData: AutoRenewExtraData,
+  { patient, lockers }: AutoRenewExtraData,
 ): ShipmentRate {
-  return delivery && followPlace(delivery, extraData).place?.default_shipment_rate;
+  if (!delivery) return undefined;
+  const { deliveryType, addressId, lockerId } = delivery;
+  const places = { locker: findLocker(lockers, lockerId), address: findAddress(patient, addressId) };
+  return getOrderRate({ delivery_type: deliveryType, ...places });
 }

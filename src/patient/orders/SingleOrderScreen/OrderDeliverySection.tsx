@@ -1,5 +1,5 @@
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { getOrderAddress } from "@/domain/delivery/orderPlace";
+import { getOrderAddress, getOrderRate } from "@/domain/delivery/orderPlace";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { OrderDeliveryCard } from "../OrderDeliveryCard";
@@ -16,7 +16,7 @@ const OrderDeliveryDateModal = lazyModal(
 /** Where the order goes and when, to be changed until it is confirmed. */
 export function OrderDeliverySection() {
   const { order, orderState, refetch } = useOrderContext();
-  const { delivery_type, planned_arrival_date, shipment_rate_v3 } = order;
+  const { delivery_type, planned_arrival_date } = order;
   const isReadOnly = orderState.status !== "confirmation";
   const destination = getOrderDestination(order);
 
@@ -29,8 +29,7 @@ export function OrderDeliverySection() {
   const [chooseDate] = useModal(OrderDeliveryDateModal, {
     order,
     plannedArrivalDate: parseServerDate(planned_arrival_date ?? ""),
-    orderPlannedShipmentRate: shipment_rate_v3 ?? undefined,
-    address: destination,
+    rate: getOrderRate(order),
   });
 
   return (

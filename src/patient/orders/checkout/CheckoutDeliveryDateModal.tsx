@@ -2,7 +2,7 @@ import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusiness
 import { DeliveryDateModal, type PickerProps } from "../../delivery/DeliveryDateModal";
 import { DatesWarning } from "./DatesWarning";
 
-interface CheckoutDeliveryDateModalProps extends Pick<PickerProps, "address"> {
+interface CheckoutDeliveryDateModalProps extends Pick<PickerProps, "rate"> {
   plannedArrivalDate?: Date;
   onSave: (day: Date) => void;
   onClose: () => void;

@@ -20,7 +20,7 @@ interface CheckoutDeliverySectionProps {
 
 /** Where the order goes and when, each to be changed from here. */
 export function CheckoutDeliverySection({
-  delivery: { deliveryType, address, locker, destination, hasMoved },
+  delivery: { deliveryType, address, locker, destination, rate, hasMoved },
   deliveryDate,
   isReadOnly,
   isDatePossible,
@@ -42,7 +42,7 @@ export function CheckoutDeliverySection({
     },
   });
   const [chooseDate] = useModal(CheckoutDeliveryDateModal, {
-    address,
+    rate,
     plannedArrivalDate: deliveryDate,
     onSave: cart.handleDeliveryDateChange,
   });

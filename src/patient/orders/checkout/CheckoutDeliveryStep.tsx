@@ -25,7 +25,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
   const { showError } = useToast();
   const cart = useShoppingCart()!;
   const content = cart.getContent();
-  const { deliveryType, address, locker, destination, hasMoved } = useCartDelivery(content, context);
+  const { deliveryType, address, locker, destination, rate, hasMoved } = useCartDelivery(content, context);
   const plannedArrivalDate = isValid(content.deliveryDate) ? content.deliveryDate! : null;
   // The summary may change the day as well.
   const form = useForm<PlannedArrivalDateValues>({ values: { plannedArrivalDate } });
@@ -51,7 +51,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
         handleDeliveryTypeChange={cart.handleDeliveryTypeChange}
       />
       <Section title={t("delivery.date.availableDates")}>
-        <PlannedArrivalDatePicker form={form} address={address} waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS}>
+        <PlannedArrivalDatePicker form={form} rate={rate} waitNBusinessDays={CHECKOUT_WAIT_BUSINESS_DAYS}>
           <DatesWarning />
         </PlannedArrivalDatePicker>
       </Section>

@@ -51,8 +51,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   const { showError } = useToast();
   const isDatePossible =
-    !isNewOrder ||
-    isArrivalPossible(content.deliveryDate, delivery.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS);
+    !isNewOrder || isArrivalPossible(content.deliveryDate, delivery.rate, CHECKOUT_WAIT_BUSINESS_DAYS);
 
   const openOrder = findExtendableOrder(patient?.editable_active_orders.filter(({ id }) => id === orderId) ?? []);
   const isOrderClosed = !isNewOrder && !openOrder;

@@ -1,4 +1,4 @@
-import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
+import { getOrderAddress, getOrderLocker, getOrderRate } from "@/domain/delivery/orderPlace";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { address_fieldsFragment } from "../../account/addresses/GetAddresses.generated";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
@@ -9,12 +9,16 @@ import type { CartContent } from "../../medication/cart/CartProvider";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useExtendedOrderId } from "./useExtendedOrderId";
 
+const { Standard, PickUp } = config_delivery_type_enum;
+
 export interface CartDelivery {
   deliveryType: config_delivery_type_enum;
   address: address_fieldsFragment | null;
   locker: locker_fieldsFragment | null;
   /** One of the two. */
   destination: Destination | null;
+  /** How that is served. */
+  rate?: address_fieldsFragment["default_shipment_rate"] | null;
   /** What was chosen has gone since, and gives way to the destination. */
   hasMoved?: boolean;
 }
@@ -24,29 +28,29 @@ export function useCartDelivery(
   { addressId, lockerId, deliveryType }: CartContent,
   { patient_by_pk: patient, locker: lockers }: CheckoutContext,
 ): CartDelivery {
-  const { Standard, PickUp } = config_delivery_type_enum;
   const isPickUpAvailable = useIsPickUpAvailable() && lockers.length > 0;
   const orderId = useExtendedOrderId();
   const order = patient?.editable_active_orders.find(({ id }) => id === orderId);
 
   if (order) {
-    const address = getOrderAddress({ ...order, patient: { default_address: findAddress(patient!) } }) ?? null;
-    const isPickUp = order.delivery_type === PickUp;
-    const locker = getOrderLocker(order) ?? null;
-    return { deliveryType: isPickUp ? PickUp : Standard, address, locker, destination: isPickUp ? locker : address };
+    const address = getOrderAddress({ ...order, patient: { default_address: findAddress(patient!) } });
+    return describe(order.delivery_type === PickUp, address, getOrderLocker(order));
   }
 
   const isPickUp = isPickUpAvailable && deliveryType === PickUp;
-  const address = (patient && findAddress(patient, addressId)) ?? null;
-  const locker = findLocker(lockers, lockerId) ?? null;
-  const destination = isPickUp ? locker : address;
+  const address = patient ? findAddress(patient, addressId) : undefined;
+  const delivery = describe(isPickUp, address, findLocker(lockers, lockerId));
   // Also where the last locker is gone, and the order goes home.
   const chosenId = deliveryType === PickUp ? lockerId : addressId;
-  return {
-    deliveryType: isPickUp ? PickUp : Standard,
-    address,
-    locker,
-    destination,
-    hasMoved: chosenId !== undefined && destination?.id !== chosenId,
-  };
+  return { ...delivery, hasMoved: chosenId !== undefined && delivery.destination?.id !== chosenId };
+}
+
+function describe(
+  isPickUp: boolean,
+  address: address_fieldsFragment | null = null,
+  locker: locker_fieldsFragment | null = null,
+): CartDelivery {
+  const deliveryType = isPickUp ? PickUp : Standard;
+  const rate = getOrderRate({ delivery_type: deliveryType, address, locker });
+  return { deliveryType, address, locker, destination: isPickUp ? locker : address, rate };
 }

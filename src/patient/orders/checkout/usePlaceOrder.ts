@@ -94,7 +94,7 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
           return isOpen ? extendOrder(openOrder, order) : showError(t("shoppingCart:orderClosed"));
         }
         await checkPlace(order.destination!);
-        if (!isArrivalPossible(order.deliveryDate, order.address?.default_shipment_rate, CHECKOUT_WAIT_BUSINESS_DAYS)) {
+        if (!isArrivalPossible(order.deliveryDate, order.rate, CHECKOUT_WAIT_BUSINESS_DAYS)) {
           return showError(t("orderDetails.detailsAlert.deliveryNotPossible"));
         }
         await placeNewOrder(order);
