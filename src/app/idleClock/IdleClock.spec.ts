@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
+import { rememberUser } from "~/tests/rememberUser";
 
 const minute = 60_000;
 const uid = "demo-empty-patient";
@@ -97,4 +98,23 @@ test("a page that is opened the next morning shows nothing, and first lets the o
   await expect(page).toHaveURL("/login");
   expect((await backEnd.row("patient", uid))?.intro_call_note).toBe("Deux");
   expect(backEnd.requests().filter(({ body }) => body.includes("query Clients("))).toEqual([]);
+});
+
+test("whoever has signed in anew isn't signed out by a tab that was still saving", async ({
+  openAs,
+  pharmacy,
+  context,
+  page,
+}) => {
+  await openAs("staff", "/admin/clients");
+  await hasClock(page);
+  await page.evaluate(() => {
+    void navigator.locks.request("last-saves", { mode: "shared" }, () => new Promise(() => {}));
+    new BroadcastChannel("sessionState").postMessage("demo-staff:gone");
+  });
+  await expect(page.locator("dialog")).toBeVisible();
+  await rememberUser(await context.newPage(), pharmacy, "staff");
+  await expect(page.locator("dialog")).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole("heading", { name: "Clients" })).toBeVisible();
 });

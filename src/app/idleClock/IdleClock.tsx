@@ -15,15 +15,17 @@ const { delayInMinutes } = buildConfig.idleTimer;
 export function IdleClock({ children }: { children: ReactNode }) {
   const { authState } = useAuth();
   const staff = authState.status === "in" && delayInMinutes > 0 ? authState.staff : undefined;
-  const [isShown] = useState(() => !staff || !isLongGone(staff, delayInMinutes * 60_000));
-  const [hasLeft, setHasLeft] = useState(false);
+  // It ends a sign-in, not a person: they may have signed in anew meanwhile, in another tab.
+  const signIn = staff && `${staff.uid} ${staff.authTime}`;
+  const [outdated] = useState(() => staff && isLongGone(staff, delayInMinutes * 60_000) && signIn);
+  const [ended, setEnded] = useState<string>();
 
-  if (hasLeft) return <LogoutPage />;
+  if (ended && (ended === signIn || authState.status === "out")) return <LogoutPage />;
   return (
     <>
-      {isShown && children}
+      {!(outdated && outdated === signIn) && children}
       {staff && (
-        <LateClock key={staff.uid} staff={staff} delayInMinutes={delayInMinutes} onLeave={() => setHasLeft(true)} />
+        <LateClock key={signIn} staff={staff} delayInMinutes={delayInMinutes} onLeave={() => setEnded(signIn)} />
       )}
     </>
   );

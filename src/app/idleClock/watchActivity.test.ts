@@ -30,7 +30,14 @@ function openTab(uid = "ada", authTime = Date.now()) {
     onChange: (presence) => states.push(presence),
     onGone: (isLate) => isLate && states.push("late"),
   });
-  return { states, close, use: () => page.dispatchEvent(new Event("keydown")) };
+  const channel = [...channels].at(-1)!;
+  return {
+    states,
+    close,
+    use: () => page.dispatchEvent(new Event("keydown")),
+    sleep: () => channels.delete(channel),
+    hear: (event: string) => channel.dispatchEvent(new MessageEvent("message", { data: `${uid}:${event}` })),
+  };
 }
 
 beforeEach(() => {
@@ -74,6 +81,26 @@ test.each([
     ["gone", "late"],
     ["gone", "late"],
   ]);
+});
+
+test.each([
+  ["its own clock", () => {}],
+  ["a movement", (tab: ReturnType<typeof openTab>) => tab.use()],
+  ["an old warning", (tab: ReturnType<typeof openTab>) => tab.hear("idle")],
+  ["an old farewell", (tab: ReturnType<typeof openTab>) => tab.hear("gone")],
+])("a tab that the browser froze signs nobody out who works in another: %s comes first", (_, wake) => {
+  const [one, frozen] = [openTab(), openTab()];
+  frozen.sleep();
+  for (let passed = 0; passed < 60; passed += 5) {
+    vi.setSystemTime(Date.now() + 5 * minute);
+    one.use();
+  }
+  wake(frozen);
+  for (let round = 0; round < 2; round += 1) {
+    vi.advanceTimersByTime(delay - 1000);
+    one.use();
+  }
+  expect([one.states, frozen.states]).toEqual([[], []]);
 });
 
 test("a page that is opened the next morning knows when somebody was last here, unless they have just signed in", () => {

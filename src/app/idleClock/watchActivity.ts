@@ -1,5 +1,5 @@
 import { joinTabs } from "@/core/session/joinTabs";
-import { isLongGone, noteActivity, type Staff, timeToReturn } from "@/core/session/lastActivity";
+import { isLongGone, noteActivity, readLastActivity, type Staff, timeToReturn } from "@/core/session/lastActivity";
 
 /** One look at the clock is enough for a whole movement of the pointer. */
 const pauseBetweenLooks = 500;
@@ -25,10 +25,10 @@ interface WatchActivityOptions {
  */
 export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityOptions) {
   const tabs = joinTabs(staff.uid, (event) => {
-    if (event === "gone") leave();
-    else if (presence === "gone") return;
-    else if (event === "idle") warn();
-    else if (event === "active" || event === "action") restart();
+    if (presence === "gone") return;
+    if (event === "active" || event === "action") restart();
+    else if (event === "idle" && !catchUp()) warn();
+    else if (event === "gone" && !catchUp()) leave();
   });
   let latest = isLongGone(staff, delay) ? 0 : Date.now();
   let presence: Presence = "here";
@@ -42,19 +42,30 @@ export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityO
   // Timers stand still in a computer that sleeps, and somebody else may have woken it.
   const isLate = () => Date.now() - latest > delay + timeToReturn + pauseBetweenLooks;
 
-  const restart = () => {
-    latest = Date.now();
+  const restart = (time = Date.now()) => {
+    latest = time;
     clearTimeout(timer);
-    timer = setTimeout(() => {
-      if (isLate()) return leave();
-      warn();
-      tabs.tell("idle");
-    }, delay);
+    timer = setTimeout(
+      () => {
+        if (catchUp()) return;
+        if (isLate()) return leave();
+        warn();
+        tabs.tell("idle");
+      },
+      time + delay - Date.now(),
+    );
     change("here");
+  };
+  /** A tab that the browser froze hears late, and in any order, that its person has gone on working in the others. */
+  const catchUp = () => {
+    const time = readLastActivity(staff.uid);
+    const isNews = time > latest && time <= Date.now() && Date.now() - time < delay;
+    if (isNews) restart(time);
+    return isNews;
   };
   const warn = () => {
     clearTimeout(timer);
-    timer = setTimeout(leave, timeToReturn);
+    timer = setTimeout(() => catchUp() || leave(), timeToReturn);
     change("warned");
   };
   const leave = () => {
@@ -72,7 +83,7 @@ export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityO
       event.preventDefault();
       event.stopImmediatePropagation();
     }
-    if (isLate()) return leave();
+    if (isLate() && !catchUp()) return leave();
     if (Date.now() - latest < pauseBetweenLooks && presence === "here") return;
     tabs.tell(presence === "warned" ? "active" : "action");
     noteActivity(staff);

@@ -48,9 +48,9 @@ interface EndedSignIn {
  * The last one that was ended here. A tab that was asking about the person at that moment writes them back, and the others
  * follow it.
  */
-export function readEndedSignIn(uid: string) {
+export function readEndedSignIn(user: User) {
   const ended = localStore.read<EndedSignIn>(endedEntry);
-  return ended?.uid === uid ? ended : undefined;
+  return ended?.uid === user.uid && ended.authTime === readAuthTime(user) ? ended : undefined;
 }
 
 /** Without asking for a new token: whoever signs out may have no network. */

@@ -31,6 +31,11 @@ export function isLongGone({ uid, authTime }: Staff, delay: number) {
   return last !== undefined && last.authTime >= authTime && Date.now() - last.time > delay + timeToReturn;
 }
 
+/** When this person last did something in any tab. Not later than ten seconds ago if they are at work. */
+export function readLastActivity(uid: string) {
+  return readActivities()[uid]?.time ?? 0;
+}
+
 export function isOwnerLongGone(delay: number) {
   return owner !== undefined && isLongGone(owner, delay);
 }

@@ -37,8 +37,7 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
       isFrozen: () => now().isRedirecting,
       onRead: (state, result) => {
         const { activeTenant: tenant, authState: before } = now();
-        const ended = state.status === "in" && readEndedSignIn(state.user.uid);
-        if (ended && ended.authTime === Number(result?.claims.auth_time)) {
+        if (state.status === "in" && readEndedSignIn(state.user)) {
           return void signOut(getFirebaseAuth()).catch(reportError);
         }
         report(state, result, tenant);
@@ -46,7 +45,7 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
           const isDismissed = isStillIn(before, state) && before.isAdmin && !state.isAdmin && tenant === tenantBefore;
           // All tabs then read why, this one included.
           if (isDismissed) return void signOutEverywhere("staff-account").catch(reportError);
-          const code = state.status === "out" && readEndedSignIn(before.user.uid)?.reason;
+          const code = state.status === "out" && readEndedSignIn(before.user)?.reason;
           if (code) refuse(Object.assign(new Error("Signed out by the pharmacy"), { code }));
         }
         tenantBefore = tenant;
