@@ -72,9 +72,17 @@ function Farewell() {
   const dialog = useRef<HTMLDialogElement>(null);
 
   useLayoutEffect(() => {
-    dialog.current!.showModal();
-    // By the Escape key it would close.
-    dialog.current!.addEventListener("keydown", (event) => event.preventDefault());
+    const cover = dialog.current!;
+    const open = () => cover.isConnected && cover.showModal();
+    open();
+    // The browser closes it by the Escape key, some by their own back button too.
+    cover.addEventListener("close", open);
+    const swallow = (event: Event) => {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    };
+    window.addEventListener("keydown", swallow, true);
+    return () => window.removeEventListener("keydown", swallow, true);
   }, []);
 
   return (

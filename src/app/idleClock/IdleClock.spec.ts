@@ -57,7 +57,8 @@ test("a call half filled is saved while nobody is there, and whoever comes back 
   await goAway(page);
   await page.clock.fastForward(5_000);
   await expect(page.locator("dialog")).toBeVisible();
-  await page.keyboard.press("a");
+  await page.keyboard.press("Escape");
+  await expect(page.locator("dialog")).toBeVisible();
   letGo();
   await expect(page).toHaveURL("/login");
   expect(await readNote()).toBe("Deux chats");
