@@ -179,6 +179,33 @@ test("staff acting as a patient leave no trace and return to where they came fro
   expect(operations.filter((body) => /GetActiveNotification|UpdatePatientReferralSources/.test(body))).toEqual([]);
 });
 
+test("the way back to the staff's pages takes nothing half-typed away without a question", async ({
+  openAs,
+  backEnd,
+  context,
+  page,
+}) => {
+  await openForStaff(backEnd, "patient");
+  await openAs("patient", "/home");
+  const other = await context.newPage();
+  await other.goto("/account/profile/demo-patient/family-doctor");
+  const field = other.getByRole("textbox").first();
+  await field.fill("Tremblay");
+  const goBack = (answer: "accept" | "dismiss", from = page) =>
+    Promise.all([
+      from.waitForEvent("dialog").then(async (dialog) => {
+        expect(dialog.message()).toContain("will be lost");
+        await dialog[answer]();
+      }),
+      from.getByRole("button", { name: "← Go Back" }).click(),
+    ]);
+  await goBack("dismiss");
+  await expect(page.getByRole("button", { name: "← Go Back" })).toBeEnabled();
+  await expect(field).toHaveValue("Tremblay");
+  await goBack("accept", other);
+  await expect(other).toHaveURL(/\/admin/);
+});
+
 test("staff find the way back on a phone too, and where the patient's menu is empty", async ({
   openAs,
   backEnd,

@@ -14,6 +14,7 @@ import { formatPatientIdAndName } from "@/domain/displayIds";
 import type { RunAction } from "@/kit/actions/useRunningAction";
 import { KeyIcon } from "@/kit/icons/pictures";
 import type { DropdownMenuItem } from "@/kit/modals/DropdownMenu";
+import { settleForms } from "@/kit/modals/unsavedForms";
 import { type ClientRecord, getGroupOwner, isDependent } from "../../ClientRecord";
 
 /** Leads staff into the client's own pages. A dependent has none: whoever takes care of them does. */
@@ -37,7 +38,8 @@ export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): 
       sessionStore.remove("parentSessionPathname");
       throw error;
     }
-    // Begins anew, without any record that staff had open.
+    // Begins anew, without any record that staff had open. They have been asked already.
+    settleForms();
     window.location.replace(getRouteByName("redirection").path);
     // Nothing else can be pressed until the page is gone.
     await new Promise(() => {});
