@@ -176,6 +176,22 @@ test("an order whose day is past gets another one first, then its parcel", async
   await expect(page.getByRole("button", { name: "Add Shipment" })).toBeEnabled();
 });
 
+test("no label is printed before a pharmacist has verified the order", async ({ openAs, backEnd, page }) => {
+  const [invoice] = await backEnd.rows("invoice", { order_id: 4011 });
+  const [fill] = await backEnd.rows("invoice_line_item", { invoice_id: invoice!.id });
+  await backEnd.update("service", String(fill!.service_id), { verified_at: null });
+  const shipment_rate_code = "CANADA_POST_XPRESSPOST_2_DAYS_NO_SIGNATURE";
+  const parcel = { order_id: 4011, provider: "CANADA_POST", shipment_rate_code, tracking_number: "1" };
+  await backEnd.insert("shipment", parcel);
+  await openAs("staff", "/admin/orders/O-4011?lang=en");
+  const refusal = page.waitForEvent("dialog");
+  const press = page.getByRole("button", { name: "Shipment label" }).click();
+  expect((await refusal).message()).toContain("need to be verified by a pharmacist");
+  await (await refusal).accept();
+  await press;
+  expect(await backEnd.rows("shipment", { order_id: 4011 })).toMatchObject([{ label_printed_at: null }]);
+});
+
 /** Paid, verified, without a parcel, and due when the carriers still come. */
 async function findReadyOrder(backEnd: TestBackEnd) {
   const shipped = new Set((await backEnd.rows("shipment")).map(({ order_id }) => order_id));
