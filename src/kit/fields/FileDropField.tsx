@@ -62,6 +62,11 @@ export function FileDropField<Values extends FieldValues>({
     },
   });
 
+  // Under a high field the answer may be out of sight.
+  useEffect(() => {
+    if (refusal) inputRef.current?.scrollIntoView({ block: "center" });
+  }, [refusal, inputRef]);
+
   // A missing file may be out of sight: the form leads there as to any other field.
   const { ref } = field;
   useEffect(() => ref(inputRef.current), [ref, inputRef]);
