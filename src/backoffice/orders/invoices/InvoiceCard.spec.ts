@@ -289,6 +289,8 @@ test("an invoice being entered outlives a colleague's, takes its place, and gets
   await create.click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total to pay", "$12.30");
+  const [taken] = await backEnd.rows("invoice", { order_id: order, amount: 1230 });
+  expect(taken).toMatchObject({ status: "PENDING", total_rx_amount: 0 });
 
   const late = await backEnd.insert("transaction", {
     invoice_id: invoice,
@@ -297,8 +299,7 @@ test("an invoice being entered outlives a colleague's, takes its place, and gets
   });
   await page.getByRole("alert").filter({ hasText: "Earlier payments" }).getByRole("button").click();
   await showsSum(page, "Total to pay", "$7.30");
-  const now = await backEnd.row("transaction", String(late.id));
-  expect(await backEnd.row("invoice", Number(now!.invoice_id))).toMatchObject({ status: "PENDING", amount: 1230 });
+  expect(await backEnd.row("transaction", String(late.id))).toMatchObject({ invoice_id: taken!.id });
 });
 
 test("a bill made by hand is adjusted, and after a part payment only the rest is asked for", async ({
