@@ -3,6 +3,7 @@ import { buildConfig } from "@/core/config/buildConfig";
 import { isLongGone } from "@/core/session/lastActivity";
 import { useAuth } from "@/core/session/useAuth";
 import { LateCode } from "@/kit/late/LateCode";
+import { fetchWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { useLateCode } from "@/kit/late/useLateCode";
 import { LogoutPage } from "../LogoutPage";
 
@@ -36,7 +37,7 @@ const clock = new LateCode(async () => (await import("./Clock")).Clock);
 
 /** Nobody works here without it. */
 function LateClock(props: ComponentProps<NonNullable<typeof clock.value>>) {
-  const { value: Clock, error } = useLateCode(clock);
+  const { value: Clock, error } = useLateCode(clock, () => fetchWithForceRefresh(clock));
   if (error) throw error;
   return Clock && <Clock {...props} />;
 }

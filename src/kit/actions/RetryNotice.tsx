@@ -7,14 +7,16 @@ interface RetryNoticeProps {
   onRetry: () => void;
   /** What happened, where more is known than that something did. */
   children?: ReactNode;
+  /** Of the button, where something else helps than to try again. */
+  label?: string;
 }
 
 /** Something that the page does by itself has failed. */
-export function RetryNotice({ onRetry, children }: RetryNoticeProps) {
+export function RetryNotice({ onRetry, children, label }: RetryNoticeProps) {
   const { t } = useTranslation("common");
   const retry = (
     <Button type="button" basic onClick={onRetry}>
-      {t("tryAgain")}
+      {label ?? t("tryAgain")}
     </Button>
   );
   return (

@@ -9,6 +9,9 @@ export async function importWithFiles<Module>(load: () => Promise<Module>, files
   return load();
 }
 
+/** A newer deployment has replaced the file: to try again leads nowhere. */
+export class GoneFile extends Error {}
+
 function fetchOnce(href: string) {
   const arrival = arrivals.get(href) ?? (href.endsWith(".css") ? addStyles(href) : fetchScript(href));
   arrivals.set(href, arrival);
@@ -19,9 +22,15 @@ function fetchOnce(href: string) {
 async function fetchScript(href: string) {
   // What the page began with is there, or on its way.
   if (document.querySelector(`script[src="${href}"], link[href="${href}"]`)) return;
+  await fetchFile(href);
+}
+
+async function fetchFile(href: string) {
   const response = await fetch(href);
-  // Many servers answer with the first page for a file that a newer deployment has replaced.
-  if (!response.ok || response.headers.get("content-type")?.includes("html")) throw new Error(`${href} is gone`);
+  // Many servers answer with the first page for a file that they no longer have.
+  const isGone = response.ok ? response.headers.get("content-type")?.includes("html") : response.status < 500;
+  if (isGone) throw new GoneFile(`${href} is gone`);
+  if (!response.ok) throw new Error(`${href} does not load`);
   await response.arrayBuffer();
 }
 
@@ -32,7 +41,8 @@ async function addStyles(href: string) {
     link.onload = resolve;
     link.onerror = () => {
       link.remove();
-      reject(new Error(`${href} does not load`));
+      // The browser doesn't say why.
+      fetchFile(href).then(() => reject(new Error(`${href} does not load`)), reject);
     };
     document.head.append(link);
   });

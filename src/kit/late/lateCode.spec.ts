@@ -25,6 +25,42 @@ test("a modal that didn't load says so, and opens at the next try", async ({ ope
   await expect(page.locator("ion-modal").getByRole("heading").first()).toBeVisible();
 });
 
+test("a modal that a new version has replaced starts the application anew, once", async ({ openAs, page }) => {
+  await openAs("patient", "/consultations");
+  await page.route("**/assets/GetConsultationModal-*", (route) => route.fulfill({ status: 404 }));
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+  const open = () => page.getByRole("button", { name: "Get a consultation" }).click();
+  await open();
+  await expect.poll(() => page.evaluate(() => "isSamePage" in window).catch(() => true)).toBe(false);
+  await expect(page).toHaveURL("/consultations");
+
+  // Once is enough.
+  await open();
+  await expect(page.getByRole("alert")).toContainText("There is a new version");
+  await page.unroute("**/assets/GetConsultationModal-*");
+  await page.getByRole("button", { name: "Reload the page" }).click();
+  await expect(page.getByRole("alert")).toBeHidden();
+  await open();
+  await expect(page.locator("ion-modal").getByRole("heading").first()).toBeVisible();
+});
+
+test("a new version takes nothing half-typed away without a question", async ({ openAs, page }) => {
+  await openAs("staff", "/admin/faxes/send?lang=en");
+  await page.route(/assets\/(UnprocessedFaxList|IntroductionCallModal)-/, (route) => route.fulfill({ status: 404 }));
+  const field = page.getByLabel("Fax number");
+  await field.fill("+1 514 555-0199");
+  await page.getByRole("button", { name: /^Inbound faxes/ }).click();
+  const stay = page.getByRole("dialog").getByRole("button", { name: "Keep going" });
+  await stay.click();
+  await expect(field).toHaveValue("+1 514 555-0199");
+
+  await page.goto("/admin/clients/demo-patient/credit-cards?lang=en");
+  await page.getByLabel("Set as default").check();
+  await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
+  await stay.click();
+  await expect(page.getByRole("alert")).toContainText("There is a new version");
+});
+
 test("a modal that didn't load closes by the Escape key, and by the back button without leaving the page", async ({
   openAs,
   page,

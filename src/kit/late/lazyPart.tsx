@@ -3,13 +3,16 @@ import { useTranslation } from "react-i18next";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
+import { hasUnsavedForm, leavePage } from "@/kit/modals/unsavedForms";
+import { GoneFile } from "./importWithFiles";
 import { LateCode } from "./LateCode";
-import type { LateComponent } from "./lazyWithForceRefresh";
+import { type LateComponent, startAnewOnce } from "./lazyWithForceRefresh";
 import { useLateCode } from "./useLateCode";
 
 /**
  * What somebody opens within a page, like the calendar of a filter. It says that it is on its way, that it doesn't come,
- * or that it has failed, inside the given frame: the page around it stays.
+ * or that it has failed, inside the given frame: the page around it stays, unless a newer deployment has replaced the code.
+ * Then the application starts anew, and asks before that where something isn't saved.
  */
 export function lazyPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -18,15 +21,10 @@ export function lazyPart<Props extends object>(
   const code = new LateCode(load);
 
   function LatePart(props: Props) {
-    const { t } = useTranslation("common");
-    const { value: Part, error, retry } = useLateCode(code);
+    const { value: Part, error, retry } = useLateCode(code, () => fetchOrStartAnew(code));
     const [attempt, setAttempt] = useState(1);
     if (!Part) {
-      return (
-        <Frame {...props}>
-          {error ? <RetryNotice onRetry={retry}>{t("notOpened")}</RetryNotice> : <Loader padding={20} />}
-        </Frame>
-      );
+      return <Frame {...props}>{error ? <Failure error={error} onRetry={retry} /> : <Loader padding={20} />}</Frame>;
     }
     const failure = (
       <Frame {...props}>
@@ -40,4 +38,26 @@ export function lazyPart<Props extends object>(
     );
   }
   return Object.assign(LatePart, { code });
+}
+
+async function fetchOrStartAnew<Part>(code: LateCode<Part>) {
+  try {
+    return await code.fetch();
+  } catch (error) {
+    if (error instanceof GoneFile) {
+      if (hasUnsavedForm()) leavePage(startAnewOnce);
+      else await startAnewOnce();
+    }
+    throw error;
+  }
+}
+
+function Failure({ error, onRetry }: { error: unknown; onRetry: () => void }) {
+  const { t } = useTranslation("common");
+  if (!(error instanceof GoneFile)) return <RetryNotice onRetry={onRetry}>{t("notOpened")}</RetryNotice>;
+  return (
+    <RetryNotice label={t("reload")} onRetry={() => leavePage(() => window.location.reload())}>
+      {t("newVersion")}
+    </RetryNotice>
+  );
 }

@@ -42,18 +42,24 @@ export function lazyWithForceRefresh<Props extends object>(
   return Object.assign(LatePage, { code });
 }
 
-async function fetchWithForceRefresh<Page>(code: LateCode<Page>) {
+export async function fetchWithForceRefresh<Page>(code: LateCode<Page>) {
   try {
     return await code.fetch();
   } catch (error) {
-    // Without the server a reload would only lose the page.
-    if (hasJustRefreshed() || !(await isServerThere())) throw error;
-    localStore.write(entry, true);
-    // Without storage the next page could not know, and would reload for ever.
-    if (localStore.read(entry) !== true) throw error;
-    window.location.reload();
-    return new Promise<never>(() => {});
+    await startAnewOnce();
+    throw error;
   }
+}
+
+/** Comes back only if it would lead nowhere. */
+export async function startAnewOnce() {
+  // Without the server a reload would only lose the page.
+  if (hasJustRefreshed() || !(await isServerThere())) return;
+  localStore.write(entry, true);
+  // Without storage the next page could not know, and would reload for ever.
+  if (localStore.read(entry) !== true) return;
+  window.location.reload();
+  await new Promise(() => {});
 }
 
 /**
