@@ -290,7 +290,10 @@ test("an invoice being entered outlives a colleague's, takes its place, and gets
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total to pay", "$12.30");
   const [taken] = await backEnd.rows("invoice", { order_id: order, amount: 1230 });
-  expect(taken).toMatchObject({ status: "PENDING", total_rx_amount: 0 });
+  // What is stored tells nothing: the back end sets a wrong status right.
+  const sent = backEnd.requests().find(({ body }) => body.includes("mutation AmendInvoice"));
+  const { variables } = JSON.parse(sent!.body);
+  expect(variables.invoice).toMatchObject({ status: "PENDING", amount: 1230, total_rx_amount: 0 });
 
   const late = await backEnd.insert("transaction", {
     invoice_id: invoice,
