@@ -6,8 +6,9 @@ import { useAuth } from "@/core/session/useAuth";
 export function useSignOutQuestion() {
   const { t } = useTranslation("common");
   const { authState } = useAuth();
-  // A visitor and a lead without a password have nothing to lose.
-  const person = authState.status === "in" && authState.user.providerData.length > 0 ? authState : undefined;
+  const signedIn = authState.status === "in" ? authState : undefined;
+  // A visitor and a lead without a password have nothing to lose; staff who act as such a client do.
+  const person = signedIn?.staff || signedIn?.user.providerData.length ? signedIn : undefined;
 
   const mayLeave = async () => {
     const page = person && (await findUnsavedPage(person.staff?.uid ?? person.user.uid));
