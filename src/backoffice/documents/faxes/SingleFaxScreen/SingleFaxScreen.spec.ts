@@ -93,8 +93,10 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
   await expect(assignment).toContainText(/Ramq.*An existing patient or lead.*Camille Bouchard/);
   await assignment.getByLabel("Fax type").click();
   await page.getByRole("option", { name: "Insurance" }).click();
-  await backEnd.update("fax", fax.id as number, { account_uid: "demo-paying-patient" });
+  await backEnd.update("fax", fax.id as number, { type: "OTHER" });
   await expect(assignment.getByText("Somebody has just changed this fax")).toBeVisible();
+  await expect(assignment.getByText("Other, Assigned")).toBeVisible();
+  await backEnd.update("fax", fax.id as number, { account_uid: "demo-paying-patient" });
   await expect(assignment.getByRole("link", { name: /Julien Gagné/ })).toBeVisible();
 
   const assignTo = assignment.getByLabel("Assign fax to");

@@ -8,10 +8,12 @@ import styles from "./FaxChangeNotice.module.css";
 /** Tells somebody who is about to assign a fax that somebody else was faster. */
 export function FaxChangeNotice({ before, now }: Record<"before" | "now", fax_detailsFragment>) {
   const { t } = useTranslation("adminFaxes");
-  if (now.status === before.status && now.account?.uid === before.account?.uid) return null;
+  const isSame = now.type === before.type && now.status === before.status && now.account?.uid === before.account?.uid;
+  if (isSame) return null;
 
   return (
     <Notice type="warning" icon="warning" title={t("changedMeanwhile")} className={styles.notice}>
+      {now.type && `${titleCase(now.type)}, `}
       {titleCase(now.status)} {now.account && <FaxAccountLabel account={now.account} />}
     </Notice>
   );
