@@ -6,7 +6,6 @@ const page = { limit: 3, offset: 0, where: {} };
 const note = find("select id from note order by created_at");
 const sentFax = (column: string) =>
   find(`select ${column} from fax where filename <> '' and outbound_to_number <> '' order by id`);
-const unshipped = { _not: { shipments: { deleted_at: { _is_null: true }, lost: { _eq: false } } } };
 const livePendingShipment = "select id from shipment where status = 'PENDING' and deleted_at is null order by id";
 const unpaid = find(
   "select id from invoice i where deleted_at is null and status = 'PENDING' and invoice_balance(i) > 0 order by id",
@@ -157,7 +156,6 @@ export const backofficeOperations: Record<string, Given> = {
       id: medicationInOpenOrder,
       set: { packaging: null, schedule: ["LUNCH"] },
       lineSet: { packaging: null, schedule: ["LUNCH"], requested_quantity: "F28" },
-      order_filter: unshipped,
     },
   },
   SetMedicationSpecifications: { variables: { id: 4, set: { specifications: "x" } } },

@@ -3,7 +3,6 @@ import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { SelectField } from "@/kit/fields/SelectField";
 import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
-import type { order_bool_exp } from "@/schema/generated/inputTypes";
 import { useMedicationPreferences } from "./useMedicationPreferences";
 
 interface Packaging {
@@ -15,8 +14,6 @@ interface PackagingAndScheduleSelectProps {
   medication: Packaging & { id: number };
   /** The packagings to choose from. */
   options: readonly config_medication_packaging_enum[];
-  /** The orders that follow the change. */
-  orderUpdateFilter: order_bool_exp;
   /** Of an order, which may be packed otherwise than the next ones. */
   line?: Packaging;
   disabled?: boolean;
@@ -27,13 +24,12 @@ interface PackagingAndScheduleSelectProps {
 export function PackagingAndScheduleSelect({
   medication,
   options,
-  orderUpdateFilter,
   line,
   disabled,
   compactButtonSelect,
 }: PackagingAndScheduleSelectProps) {
   const { t } = useTranslation(["orders", "adminCommon"]);
-  const savePreferences = useMedicationPreferences(orderUpdateFilter);
+  const savePreferences = useMedicationPreferences();
   const { packaging, schedule } = line ?? medication;
   const id = `packaging-${medication.id}`;
   const packagings = options.map((value) => ({ value, label: t(`items.packaging.${value}`) }));

@@ -4,27 +4,19 @@ import { readRequestedQuantity, requestedQuantities } from "@/domain/medication/
 import { InputField } from "@/kit/fields/InputField";
 import { SelectField } from "@/kit/fields/SelectField";
 import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
-import type { order_bool_exp } from "@/schema/generated/inputTypes";
 import { useMedicationPreferences } from "./useMedicationPreferences";
 
 interface RequestedQuantitySelectProps {
   medication: { id: number; requested_quantity: string | null };
-  /** The orders that follow the change. */
-  orderUpdateFilter: order_bool_exp;
   /** Of an order, which may have another one than the medication. */
   line?: { requested_quantity: string | null };
   disabled?: boolean;
 }
 
 /** How long one fill is to last: one of the usual durations, or anything else in words. */
-export function RequestedQuantitySelect({
-  medication,
-  orderUpdateFilter,
-  line,
-  disabled,
-}: RequestedQuantitySelectProps) {
+export function RequestedQuantitySelect({ medication, line, disabled }: RequestedQuantitySelectProps) {
   const { t } = useTranslation("orders");
-  const savePreferences = useMedicationPreferences(orderUpdateFilter);
+  const savePreferences = useMedicationPreferences();
   const id = `requested-quantity-${medication.id}`;
   const options = requestedQuantities.map((quantity) => ({
     value: quantity,

@@ -13,7 +13,6 @@ import { TrashIcon } from "@/kit/icons/pictures";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
-import type { order_bool_exp } from "@/schema/generated/inputTypes";
 import type { client_medication_medication_fieldsFragment } from "../../medication/ClientMedication.generated";
 import { MedicationBadges } from "../../medication/MedicationBadges";
 import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
@@ -28,11 +27,6 @@ import styles from "./EditableMedicationTable.module.css";
 type Medication = client_medication_medication_fieldsFragment;
 
 const { Bottle, Dispill, Dose, Original, Other } = config_medication_packaging_enum;
-
-/** A parcel that got lost is sent again, packed as the client wants it by now. */
-const unshippedOrderFilter: order_bool_exp = {
-  _not: { shipments: { deleted_at: { _is_null: true }, lost: { _eq: false } } },
-};
 
 /** What a client takes and how they want it. Each change is saved at once. */
 export function EditableMedicationTable({ medication }: { medication: readonly Medication[] }) {
@@ -65,7 +59,6 @@ function useMedicationColumns() {
           <PackagingAndScheduleSelect
             medication={row}
             options={[Bottle, Dispill, Dose, Original, Other]}
-            orderUpdateFilter={unshippedOrderFilter}
             compactButtonSelect
           />
         ),
@@ -82,7 +75,7 @@ function useMedicationColumns() {
         Header: t("introductionCall.form.fields.labels.frequency"),
         width: "20%",
         minWidth: 160,
-        accessor: (row) => <RequestedQuantitySelect medication={row} orderUpdateFilter={unshippedOrderFilter} />,
+        accessor: (row) => <RequestedQuantitySelect medication={row} />,
       },
       { id: "remove", width: 40, accessor: (row) => <RemoveButton medication={row} /> },
     ],

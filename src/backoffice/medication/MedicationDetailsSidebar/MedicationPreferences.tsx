@@ -3,7 +3,6 @@ import { Section } from "@/kit/layout/Section";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import { PackagingAndScheduleSelect } from "../PackagingAndScheduleSelect";
 import { RequestedQuantitySelect } from "../RequestedQuantitySelect";
-import { ordersWithoutShipmentFilter } from "../useMedicationPreferences";
 import type { DetailedMedication } from "./DetailedMedication";
 import styles from "./MedicationPreferences.module.css";
 
@@ -14,10 +13,10 @@ interface MedicationPreferencesProps {
 
 const packagings = Object.values(config_medication_packaging_enum);
 
-/** How the client wants it. Their orders without a parcel follow. */
+/** How the client wants it. Their orders follow until a parcel is on its way. */
 export function MedicationPreferences({ medication, disabled }: MedicationPreferencesProps) {
   const { t } = useTranslation("adminCommon");
-  const shared = { medication, orderUpdateFilter: ordersWithoutShipmentFilter, disabled };
+  const shared = { medication, disabled };
   return (
     <Section title={t("medication.preferences")}>
       <div className={styles.preferences}>

@@ -155,6 +155,8 @@ test("the last choice counts in the file and in the order, however slow the line
   page,
 }) => {
   await backEnd.update("medication", 17, { packaging: "DOSE", schedule: JSON.stringify(["BREAKFAST"]) });
+  // A parcel that was taken back is packed anew.
+  await backEnd.insert("shipment", { order_id: 4008, provider: "CANADA_POST", deleted_at: new Date() });
   await openAs("staff", "/admin/orders/O-4008?lang=en");
   const row = page.getByRole("row").filter({ hasText: "Rosuvastatin" });
   const time = (name: string) => row.getByRole("button", { name });

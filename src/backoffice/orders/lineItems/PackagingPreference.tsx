@@ -1,7 +1,6 @@
 import { usePackagingTexts } from "@/domain/medication/usePackagingTexts";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
-import { ordersWithoutShipmentFilter } from "../../medication/useMedicationPreferences";
 import { isOrdered, type OrderRow } from "./getOrderRows";
 
 const packagings = Object.values(config_medication_packaging_enum);
@@ -20,7 +19,6 @@ export function PackagingPreference({ row, disabled }: PackagingPreferenceProps)
     <PackagingAndScheduleSelect
       medication={medication}
       options={packagings}
-      orderUpdateFilter={ordersWithoutShipmentFilter}
       line={row.item}
       disabled={disabled}
       compactButtonSelect

@@ -1,6 +1,5 @@
 import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { RequestedQuantitySelect } from "../../medication/RequestedQuantitySelect";
-import { ordersWithoutShipmentFilter } from "../../medication/useMedicationPreferences";
 import { isOrdered, type OrderRow } from "./getOrderRows";
 
 interface QuantityPreferenceProps {
@@ -13,12 +12,5 @@ export function QuantityPreference({ row, disabled }: QuantityPreferenceProps) {
   const getQuantityLabel = useRequestedQuantityLabel();
   const { medication } = row;
   if (!isOrdered(row)) return medication.requested_quantity && getQuantityLabel(medication.requested_quantity);
-  return (
-    <RequestedQuantitySelect
-      medication={medication}
-      orderUpdateFilter={ordersWithoutShipmentFilter}
-      line={row.item}
-      disabled={disabled}
-    />
-  );
+  return <RequestedQuantitySelect medication={medication} line={row.item} disabled={disabled} />;
 }
