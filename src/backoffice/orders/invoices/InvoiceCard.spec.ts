@@ -344,3 +344,30 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
   expect(await backEnd.rows("transaction", { invoice_id: bill!.id })).toMatchObject([{ amount: 400 }, { amount: 600 }]);
   expect(await backEnd.row("invoice", Number(bill!.id))).toMatchObject({ status: "PAID" });
 });
+
+test("staff hold reminders back, then charge the card that they have chosen for the order", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const orders = await backEnd.rows("order", { patient_uid: demoPeople.payingPatient.uid });
+  const pending = await backEnd.rows("invoice", { status: "PENDING" });
+  const bill = pending.find(({ order_id }) => orders.some(({ id }) => id === order_id))!;
+  const readStatus = async () => (await backEnd.row("invoice", Number(bill.id)))?.status;
+  await openAs("staff", `/admin/orders/O-${bill.order_id}`);
+  await page.getByRole("button", { name: "Pause payments alerts" }).click();
+  await expect.poll(readStatus).toBe("ON_HOLD");
+  await page.getByRole("button", { name: "Resume payments alerts" }).click();
+  await expect.poll(readStatus).toBe("PENDING");
+
+  const card = page.getByRole("combobox", { name: "Selected card" });
+  await card.click();
+  await page.getByRole("option", { name: "4444" }).click();
+  await expect(card).toBeEnabled();
+  page.on("dialog", (dialog) => dialog.accept());
+  await page.getByRole("button", { name: "Pay invoice" }).click();
+  await page.getByRole("button", { name: "Automatic payment" }).click();
+  await expect.poll(readStatus).toBe("PAID");
+  const payment = { amount: bill.amount, last_four_digits: "4444", transaction_status: "COMPLETED" };
+  expect(await backEnd.rows("transaction", { invoice_id: bill.id })).toMatchObject([payment]);
+});
