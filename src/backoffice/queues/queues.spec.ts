@@ -179,7 +179,7 @@ test("who makes a patient of a lead right after a colleague reads that the addre
   await expect(page.getByRole("heading", { name: /^U-\d+/ })).toBeVisible();
 });
 
-test("a clinic's lead who is a client already is linked, with the fax that came first", async ({
+test("a clinic's lead who is a client already is linked, with the fax and the note that came first", async ({
   openAs,
   backEnd,
   page,
@@ -188,6 +188,8 @@ test("a clinic's lead who is a client already is linked, with the fax that came 
   const payload = { first_name: "Julien", last_name: "Roy", email };
   const lead = await backEnd.insert("acquired_patient", { lead_uid: "twin", origin: "VIDUZERI_DIROROZAR", payload });
   const fax = await backEnd.insert("fax", { direction: "INBOUND", account_uid: "twin" });
+  const { id: note_id } = await backEnd.insert("note", { note: "Allergic to penicillin" });
+  await backEnd.insert("patient_note", { account_uid: "twin", note_id, type: "NOTE" });
   await openAs("staff", "/admin/ops-manager/patients-to-call?lang=en");
   const row = page.getByRole("row", { name: "Julien Roy" });
   await row.scrollIntoViewIfNeeded();
@@ -202,6 +204,7 @@ test("a clinic's lead who is a client already is linked, with the fax that came 
     has_credentials: true,
   });
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ account_uid: uid });
+  expect(await backEnd.rows("patient_note", { note_id })).toMatchObject([{ account_uid: uid }]);
 });
 
 test("a client waits for the pharmacy's system again once the change sent there was withdrawn", async ({

@@ -75,6 +75,8 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   expect(await backEnd.rows("shipment_carrier_change", { shipment_id: shipment?.id })).toMatchObject([
     { reason: "EMERGENCY_DELIVERY" },
   ]);
+  // Its patient can't change it any more.
+  expect(await backEnd.row("order", order.id as number)).toMatchObject({ status: "PREPARED" });
 
   await backEnd.update("shipment", shipment?.id as number, { manifest_id: null });
   await page.getByRole("button", { name: "Delete", exact: true }).click();
@@ -128,6 +130,8 @@ test("a parcel gets the next door when the one it was offered is taken", async (
   const order = await findReadyOrder(backEnd);
   const [locker] = await backEnd.rows("locker");
   await backEnd.update("order", order.id as number, { delivery_type: "PICK_UP", locker_id: locker!.id });
+  // What staff wish for the patient's home says nothing of a locker.
+  await backEnd.update("address", order.address_id as number, { preferred_carrier: "TECOR" });
   await openAs("staff", `/admin/orders/O-${order.id}`);
   await page.getByRole("button", { name: "Add Shipment" }).click();
   const form = page.getByRole("dialog");
