@@ -155,13 +155,22 @@ test("the menu entry of the list in front brings its filters and new work", asyn
   await expect(page.getByRole("link", { name: `T-${known!.id}`, exact: true })).toHaveCount(0);
 });
 
-test("a lead becomes a patient at the second try, and the file opens", async ({ openAs, backEnd, page }) => {
+test("a lead becomes a patient at the second try, also when a relative has just got the address", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await openAs("staff", "/admin/ops-manager/patients-to-call?lang=en");
   const create = page.getByRole("button", { name: "Create patient" }).first();
   backEnd.disturb({ match: "mutation CreatePatient", fail: 500 });
   await create.click();
   await expect(page.getByText("Patient creation error")).toBeVisible();
+  const email = await page.getByLabel("Email", { exact: true }).first().inputValue();
+  const match = "mutation CreatePatient";
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes(match));
+  backEnd.disturb({ match, wait: sent.then(() => backEnd.insert("patient", { uid: "relative", email })) });
   await create.click();
+  await page.getByRole("button", { name: "without an email address" }).click();
   await expect(page.getByRole("heading", { name: /^U-\d+ \// })).toBeVisible();
 });
 

@@ -16,6 +16,7 @@ import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { validateEmail } from "@/kit/fields/validateEmail";
+import { findKnownPeople } from "../../clients/knownPeople/findKnownPeople";
 import { useKnownPeople } from "../../clients/knownPeople/useKnownPeople";
 import styles from "./CreatePatientFromLeadForm.module.css";
 import {
@@ -57,7 +58,11 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
         return data?.insert_patient_one ?? fail("The patient wasn't made");
       },
       () => findCreated(client, uid),
-    );
+    ).catch(async (error) => {
+      // Colleagues make the files of two people with one address at the same time: whoever comes second is asked again.
+      if ((await findKnownPeople(client, { uid, email })).length === 0) throw error;
+    });
+    if (!made) return create(typed);
     openFile(uid);
     // A colleague was faster, with another address: the link to sign up would go there.
     if (made.email !== email) throw new ChangedMeanwhile(made, made.email ?? undefined);
