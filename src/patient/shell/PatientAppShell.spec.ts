@@ -150,14 +150,14 @@ test("somebody who left the pharmacy sees only the way back, and takes it", asyn
 
 test("somebody who is dropped in the middle of something is led to the way back", async ({ openAs, backEnd, page }) => {
   await openAs("patient", "/home");
-  await page.getByRole("link", { name: "Orders", exact: true }).click();
+  await page.getByRole("link", { name: /(^|: )Orders$/ }).click();
   await page.getByRole("link", { name: /#4008/ }).click();
   await page.getByRole("button", { name: "Edit" }).last().click();
   await page.getByRole("checkbox", { name: "Pantoprazole 40 mg" }).check();
   await backEnd.update("patient", "demo-patient", { dropped: true });
   await page.getByRole("button", { name: "Reactivate my account" }).click();
   await expect(page).toHaveURL("/home");
-  await page.getByRole("link", { name: "Orders", exact: true }).click();
+  await page.getByRole("link", { name: /(^|: )Orders$/ }).click();
   await expect(page.getByRole("link", { name: /#4008/ })).toBeVisible();
 });
 

@@ -15,11 +15,13 @@ test("a patient who comes by the sign-in page goes on to where they were heading
   await expect(page).toHaveURL("/orders");
 });
 
-test("staff are sent to the back office, but read a visitor's price quote", async ({ openAs, page }) => {
+test("staff are sent to the back office, but read a visitor's price quote", async ({ openAs, backEnd, page }) => {
+  const { path } = await backEnd.insert("price_quote", { email: "mia@example.com", language: "en", quote_items: "[]" });
   await openAs("staff", "/orders");
-  await expect(page).toHaveURL(/\/admin/);
-  await page.goto("/price-request/501/hash");
-  await expect(page).toHaveURL("/price-request/501/hash");
+  await expect(page).toHaveURL(/\/admin\/clients/);
+  await page.goto(`/price-request${path}`);
+  await expect(page.getByRole("heading", { level: 1 })).toBeVisible();
+  await expect(page).toHaveURL(`/price-request${path}`);
 });
 
 test("a visit is reported after a second, under the title it then has; a passing one is not", async ({
