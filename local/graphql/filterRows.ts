@@ -80,8 +80,7 @@ export function joinRelated(
   const join = on
     .map(([here, there]) => `${other}.${quote(there)} = ${statement.reveal(table, here, alias)}`)
     .join(" and ");
-  const from = `${quote(target)} ${other} where ${join}`;
-  if (statement.isStaff) return `${from} and ${condition}`;
-  // Counted before anything else is asked of it: relationships lead round in circles.
-  return `${from} and case when count_row() then ${statement.visible(target, other)} and ${condition} end`;
+  // Relationships lead round in circles: what a condition sorts out counts, too.
+  const counted = statement.isStaff ? condition : `case when count_row() then ${condition} end`;
+  return `${quote(target)} ${other} where ${join} and ${statement.visible(target, other)} and ${counted}`;
 }
