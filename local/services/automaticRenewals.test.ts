@@ -139,6 +139,16 @@ test("until it is confirmed, the planned order follows place, packs and day, but
   });
 });
 
+test("only whom a change concerns is looked at", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    const planFor = async (uid: string) => {
+      await automaticRenewals.work(query, {} as BackEnd, [uid]);
+      return (await query(`select from "order" where renewal_of is not null`)).length;
+    };
+    expect([await planFor("ben"), await planFor("mia")]).toEqual([0, 1]);
+  });
+});
+
 test("only the first renewal that was chosen arrives two days early, and none on a day without delivery", async () => {
   await engine.try(async ({ database: { query } }) => {
     const read = async (day: string) => {

@@ -6,10 +6,12 @@ import { type Worker, workForEach } from "./worker";
  */
 export const automaticRenewals: Worker = {
   follows: ["patient", "medication", "order", "order_line_item"],
-  work: async (query) => {
+  work: async (query, _backEnd, people = null) => {
     const renewals = await query<{ uid: string; due: string }>(
+      // With thousands on renewal, looking through all of them takes a second.
       `select uid, due::text from patient p, find_renewal_to_plan(p) due
-       where renewal_schedule is not null and due is not null`,
+       where renewal_schedule is not null and ($1::text[] is null or uid = any ($1)) and due is not null`,
+      [people],
     );
     await workForEach(query, renewals, async ({ uid, due }) => {
       await query("select plan_renewal($1, $2)", [uid, due]);

@@ -3,6 +3,7 @@ import type { BackEnd } from "../backEnd";
 import type { Database } from "../database/database";
 import { openDatabase } from "../database/openDatabase";
 import { seedDatabase } from "../seed/seedDatabase";
+import { automaticRenewals } from "./automaticRenewals";
 import { insuranceNumbers } from "./insuranceNumbers";
 import { openOutbox } from "./openOutbox";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
@@ -74,6 +75,21 @@ test("a client is taken over by the pharmacy's system though it didn't answer at
     .toEqual([{ pms_external_id: expect.any(String) }]);
   stop();
   log.mockRestore();
+});
+
+test("a renewal is planned when its family's choices change, and when its day comes", async () => {
+  const work = vi.spyOn(automaticRenewals, "work").mockResolvedValue();
+  vi.useFakeTimers({ toFake: ["Date", "setInterval", "clearInterval"] });
+  const stop = startWorkers({ database, behaviour: { delay: 0, insuranceCardLabel: 0 } } as BackEnd);
+  const lookedAt = () => expect.poll(() => work.mock.lastCall?.[2]);
+  await lookedAt().toBeNull();
+  await database.query("update medication set auto_renew = not auto_renew where patient_uid = 'demo-child'");
+  await lookedAt().toEqual(["demo-child", "demo-patient"]);
+  await vi.advanceTimersByTimeAsync(24 * 60 * 60 * 1000);
+  await lookedAt().toBeNull();
+  stop();
+  vi.useRealTimers();
+  work.mockRestore();
 });
 
 test("a referral goes to the patient it means, never to one who typed the same", async () => {

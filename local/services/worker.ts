@@ -5,8 +5,11 @@ import type { Database } from "../database/database";
 export interface Worker {
   /** Tables whose changes may give it work. */
   follows: string[];
-  /** Does what there is to do, as one transaction; it looks before it writes, since every write wakes workers. */
-  work: (query: Database["query"], backEnd: BackEnd) => Promise<void>;
+  /**
+   * Does what there is to do, as one transaction; it looks before it writes, since every write wakes workers. The changes that
+   * woke it concern these people, or everybody.
+   */
+  work: (query: Database["query"], backEnd: BackEnd, people?: readonly string[] | null) => Promise<void>;
 }
 
 /** Does the work for one after another: where it fails nothing is changed, and the others get theirs. */
