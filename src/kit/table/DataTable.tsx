@@ -1,11 +1,13 @@
-import { type ReactNode, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, use, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useNavigationType } from "react-router-dom";
 import { useLatest } from "@/core/utilities/useLatest";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Failure } from "@/kit/feedback/Failure";
 import { useCalmRows } from "@/kit/lists/useCalmRows";
+import { FrameGuardContext } from "@/kit/modals/frameGuard";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DataTable.module.css";
 import type { DataTableColumn, OnActionTaken } from "./DataTableColumn";
@@ -102,7 +104,10 @@ const noFilters: ColumnFilter[] = [];
 
 /** Into an empty table the rows come in two steps: the first at once, then those further down. */
 function useFirstRowsFirst<Row>(data: readonly Row[]) {
-  const drawn = useDeferredValue(data);
+  const isInDialog = use(FrameGuardContext) !== undefined;
+  // Whoever goes back finds the list at the row that they came from.
+  const isWayBack = useNavigationType() === "POP" && !isInDialog;
+  const drawn = useDeferredValue(data, isWayBack ? data : []);
   return drawn.length === 0 ? data.slice(0, 12) : data;
 }
 
