@@ -1,16 +1,14 @@
 import { useQuery } from "@apollo/client/react";
-import {
-  ClientMedicationDocument,
-  type ClientMedicationQuery,
-  type ClientMedicationQueryVariables,
-} from "./ClientMedication.generated";
+import { ClientMedicationDocument } from "./ClientMedication.generated";
 
 /**
- * The medication of a client and of their dependents. The records carry no owner: whoever asks whether one can be renewed
- * adds the patient, or the date of the automatic renewal is not known.
+ * The medication of a client and of their dependents, as others change it. The records carry no owner: whoever asks whether
+ * one can be renewed adds the patient, or the date of the automatic renewal is not known.
  */
-export function useClientMedicationQuery(
-  options: useQuery.Options<ClientMedicationQuery, ClientMedicationQueryVariables>,
-) {
-  return useQuery(ClientMedicationDocument, options);
+export function useClientMedicationQuery(uid: string) {
+  return useQuery(ClientMedicationDocument, {
+    variables: { uid },
+    pollInterval: 30_000,
+    skipPollAttempt: () => document.hidden,
+  });
 }

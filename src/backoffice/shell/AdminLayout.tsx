@@ -10,6 +10,7 @@ import { focusPlace } from "@/kit/navigation/focusPlace";
 import styles from "./AdminLayout.module.css";
 import { AdminSidebar } from "./AdminSidebar";
 import { AdminTopBar } from "./AdminTopBar";
+import { useCacheRelief } from "./useCacheRelief";
 
 /** Stands around every page of the back office, for as long as staff are in it. */
 export function AdminLayout({ children }: { children: ReactNode }) {
@@ -20,6 +21,7 @@ export function AdminLayout({ children }: { children: ReactNode }) {
   useEffect(() => setIsMenuOpen(false), [key]);
   useEffect(watchBackSteps, []);
   const page = usePageFocus(pathname);
+  useCacheRelief(pathname);
 
   return (
     <div className={styles.layout}>

@@ -34,7 +34,9 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
     const variables: Variables = variablesKey && JSON.parse(variablesKey);
     const request = () => setSource({ variablesKey, isLine: false });
     const timer = setTimeout(request, patience);
-    const live = client.subscribe({ query: subscription, variables }).subscribe(({ data, error }) => {
+    // Written below, where the query finds it: by itself each push would go into the cache twice.
+    const question = { query: subscription, variables, fetchPolicy: "no-cache" } as const;
+    const live = client.subscribe(question).subscribe(({ data, error }) => {
       clearTimeout(timer);
       setLiveError(error);
       if (!data) return request();

@@ -8,12 +8,10 @@ import type { ClientTabProps } from "../ClientTabProps";
 import { FamilyMedicationPanel } from "./FamilyMedicationPanel";
 import { PrescriptionUploads } from "./PrescriptionUploads";
 
-const pollInterval = 30_000;
-
 /** What the client and those they take care of take, and the prescriptions that they photographed. */
 export function MedicationTab({ client: { uid, prescriptionUploads } }: ClientTabProps) {
   const { t } = useTranslation(["adminCommon", "family"]);
-  const { data, error } = useClientMedicationQuery({ variables: { uid }, pollInterval });
+  const { data, error } = useClientMedicationQuery(uid);
   const owner = data?.patient_by_pk;
   const dependents = owner?.owned_patient_groups[0]?.patient_group_dependents ?? [];
 

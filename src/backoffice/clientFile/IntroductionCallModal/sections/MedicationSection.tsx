@@ -49,11 +49,9 @@ export function MedicationSection({ client, isAsked }: CallSectionProps) {
   );
 }
 
-const pollInterval = 30_000;
-
 /** A failure here must not take the call along. */
 function ClientMedication({ uid }: { uid: string }) {
-  const { data, error, refetch } = useClientMedicationQuery({ variables: { uid }, pollInterval });
+  const { data, error, refetch } = useClientMedicationQuery(uid);
   const named = data?.patient_by_pk?.medication.filter(hasProduct);
 
   if (!named && error) return <RetryNotice onRetry={() => refetch()} />;
