@@ -8,19 +8,19 @@ import { applicationOperations, complete } from "~/local/graphql/applicationDocu
 import type { OperationRequest } from "~/local/graphql/Operation";
 import type { RunningBackEnd } from "~/local/startBackEnd";
 import type { Crowd, CrowdTimes, Person } from "./crowd";
-import { startTestPharmacy } from "./startTestPharmacy";
 
 const duration = 20;
 
-/** Prints how long people wait when 200 patients and 20 members of staff are there, and something changes every second. */
-export async function benchCrowd() {
-  const pharmacy = await startTestPharmacy();
+/**
+ * Prints how long people wait when 200 patients and 20 members of staff are there, an order changes every second, and a client's
+ * file every fifth.
+ */
+export async function benchCrowd(pharmacy: RunningBackEnd) {
   // People have machines of their own, the crowd at least a process.
   const people = fork(join(import.meta.dirname, "crowd.ts"), { execArgv: ["--import", "tsx"] });
   people.send(await gatherCrowd(pharmacy));
   const [{ requests, changes }] = (await once(people, "message")) as [CrowdTimes];
   people.kill();
-  await pharmacy.close();
 
   console.log(`\n200 patients and 20 members of staff at once, for ${duration} seconds; the middle of all times\n`);
   print("a request", requests, 300);
@@ -30,8 +30,11 @@ export async function benchCrowd() {
 function print(name: string, times: number[], limit: number) {
   const sorted = times.toSorted((one, other) => one - other);
   const [middle, slow] = [0.5, 0.9].map((part) => Math.round(sorted[Math.floor(times.length * part)]!));
+  const longest = Math.round(sorted.at(-1)!);
   const verdict = middle! > limit ? "  too long" : "";
-  console.log(`${name.padEnd(22)} ${String(middle).padStart(4)} ms of ${limit}, one in ten over ${slow}${verdict}`);
+  console.log(
+    `${name.padEnd(22)} ${String(middle).padStart(4)} ms of ${limit}, one in ten over ${slow}, the longest ${longest}${verdict}`,
+  );
 }
 
 async function gatherCrowd({ database, signIn, ports }: RunningBackEnd): Promise<Crowd> {
@@ -51,6 +54,7 @@ async function gatherCrowd({ database, signIn, ports }: RunningBackEnd): Promise
     const orders = request("patient", "Orders", { uid });
     const home = ["MyProfile", "HomePage", "Consultations", "ProfileCompletion", "GetActiveNotification"];
     return {
+      uid,
       orderId,
       token: await enter(uid, "patient"),
       // Every fifth looks at an order.

@@ -1,12 +1,8 @@
-import { readFile } from "node:fs/promises";
 import { format, subDays, subMonths, subYears } from "date-fns";
 import type { BackEnd } from "~/local/backEnd";
-import { openDatabase } from "~/local/database/openDatabase";
 import { applicationOperations, complete } from "~/local/graphql/applicationDocuments";
 import type { Caller } from "~/local/graphql/identifyCaller";
 import { Operation } from "~/local/graphql/Operation";
-import { growPharmacy } from "~/local/seed/growPharmacy";
-import { seedFile } from "./places";
 
 const runs = 5;
 /** Milliseconds in which the back end answers a list. */
@@ -75,16 +71,9 @@ const lists: [name: string, operation: string, variables?: Record<string, unknow
   ["search of a number", "SearchEverything", { search: "514 555 0123" }],
 ];
 
-/** Prints how long the back end takes for the staff's lists in a pharmacy as large as a real one. */
-export async function benchLists() {
-  const database = await openDatabase({ content: new Blob([await readFile(seedFile)]) });
-  await growPharmacy(database);
-  const [size] = await database.query<{ patients: number; orders: number }>(
-    `select (select count(*) from patient) as patients, (select count(*) from "order") as orders`,
-  );
-  console.log(
-    `\nThe staff's lists with ${size!.patients} patients and ${size!.orders} orders; the middle of ${runs} runs\n`,
-  );
+/** Prints how long the back end takes for the staff's lists. */
+export async function benchLists(backEnd: BackEnd) {
+  console.log(`\nThe staff's lists; the middle of ${runs} runs\n`);
 
   const caller: Caller = { role: "admin", uid: "demo-staff", invoiceId: null, isEmailVerified: true, email: null };
   for (const [name, operationName, variables] of lists) {
@@ -94,11 +83,10 @@ export async function benchLists() {
     const times: number[] = [];
     for (let run = 0; run < runs; run += 1) {
       const begin = performance.now();
-      await new Operation({ query: complete(operation, face), variables }).run({ database } as BackEnd, caller);
+      await new Operation({ query: complete(operation, face), variables }).run(backEnd, caller);
       times.push(performance.now() - begin);
     }
     const middle = Math.round(times.toSorted((one, other) => one - other)[Math.floor(runs / 2)]!);
     console.log(`${name.padEnd(22)} ${String(middle).padStart(4)} ms of ${limit}${middle > limit ? "  too long" : ""}`);
   }
-  await database.close();
 }

@@ -14,8 +14,8 @@ export interface Person {
 export interface Crowd {
   /** Host and path of the GraphQL API. */
   address: string;
-  /** Each with an order that staff will change. */
-  patients: (Person & { orderId: number })[];
+  /** Each with a file and an order that staff will change. */
+  patients: (Person & { uid: string; orderId: number })[];
   staff: Person[];
   /** Seconds for which they work. */
   duration: number;
@@ -48,6 +48,10 @@ async function work({ address, patients, staff, duration }: Crowd): Promise<Crow
     const day = new Date(Date.UTC(2100, 0, second + 1)).toISOString().slice(0, 10);
     pages.get(patient)!.sees(day).then(changes.start());
     void ask(staff[second % staff.length]!, { query: moveOrder, variables: { id: patient.orderId, day } });
+    if (second % 5 === 0) {
+      const variables = { uid: patient.uid, phone: `+15145550${100 + second}` };
+      void ask(staff[(second + 1) % staff.length]!, { query: saveClient, variables });
+    }
     for (const person of [patients[second * 3]!, staff[(second * 3) % staff.length]!]) {
       for (const request of person.next) void ask(person, request);
     }
@@ -59,6 +63,10 @@ async function work({ address, patients, staff, duration }: Crowd): Promise<Crow
 
 const moveOrder = `mutation ($id: Int!, $day: date!) {
   update_order_by_pk(pk_columns: { id: $id }, _set: { planned_arrival_date: $day }) { id planned_arrival_date }
+}`;
+
+const saveClient = `mutation ($uid: String!, $phone: String!) {
+  update_patient_by_pk(pk_columns: { uid: $uid }, _set: { phone_number: $phone }) { uid phone_number }
 }`;
 
 /** A page of somebody with its live queries. */
