@@ -122,7 +122,9 @@ test("a note changes a note, whatever the client and a colleague do meanwhile", 
     has_allergies: true,
     doctor_name: "Dr Roy",
   });
-  await backEnd.insert("patient_allergies", { patient_uid: uid, allergy_id: allergies[0]!.id });
+  for (const patient_uid of [uid, "demo-child"]) {
+    await backEnd.insert("patient_allergies", { patient_uid, allergy_id: allergies[0]!.id });
+  }
   // She refused it in the last call, and has asked for it since.
   await backEnd.insert("transfer_request", { patient_uid: uid, pharmacy_id: "pharmacy-marche", status: "PENDING" });
 
@@ -152,6 +154,11 @@ test("a note changes a note, whatever the client and a colleague do meanwhile", 
     doctor_name: "Dr Roy",
   });
   expect(await allergyIds()).toEqual([allergies[0]!.id, allergies[1]!.id, expect.any(Number)]);
+
+  await call.getByRole("button", { name: `Retirer ${allergies[0]!.name_fr}` }).click();
+  await page.keyboard.press("Control+s");
+  await expect.poll(allergyIds).toEqual([allergies[1]!.id, expect.any(Number)]);
+  expect(await backEnd.rows("patient_allergies", { patient_uid: "demo-child" })).toHaveLength(1);
   expect(await backEnd.rows("transfer_request", { patient_uid: uid })).toMatchObject([
     { status: "PENDING", deleted_at: null },
   ]);

@@ -76,7 +76,9 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
     { reason: "EMERGENCY_DELIVERY" },
   ]);
   // Its patient can't change it any more.
-  expect(await backEnd.row("order", order.id as number)).toMatchObject({ status: "PREPARED" });
+  const closed = (await backEnd.row("order", order.id as number))!;
+  expect(closed).toMatchObject({ status: "PREPARED" });
+  expect(String(shipment!.shipping_date) < String(closed.planned_arrival_date)).toBe(true);
 
   await backEnd.update("shipment", shipment?.id as number, { manifest_id: null });
   await page.getByRole("button", { name: "Delete", exact: true }).click();
