@@ -18,10 +18,20 @@ test("a pharmacist keeps the care of a patient beside a colleague, and tells the
   await openAs("staff", "/admin/patients-care?lang=en");
   await expect(row).toBeVisible();
   await backEnd.insert("patient_care_pathology", { patient_care_id: id, pathology: "CHRONIC_PAIN" });
+  const [other] = (await backEnd.rows("patient_care")).filter((care) => care.form_consultation_id !== id);
+  const patient_care_id = other!.form_consultation_id;
+  await backEnd.insert("patient_care_pathology", { patient_care_id, pathology: "ATTENTION_DEFICIT_DISORDER" });
   await choose("Pathology", "TDAH");
   await page.keyboard.press("Escape");
   await expect(row).toContainText("TDAH");
   await expect(row).toContainText("DOUL");
+  const others = (await backEnd.rows("patient_care_pathology")).filter(({ patient_care_id }) => patient_care_id !== id);
+  await choose("Pathology", "TDAH");
+  await page.keyboard.press("Escape");
+  await expect
+    .poll(() => backEnd.rows("patient_care_pathology", { patient_care_id: id }))
+    .toMatchObject([{ pathology: "CHRONIC_PAIN" }]);
+  expect(await backEnd.rows("patient_care_pathology")).toHaveLength(others.length + 1);
 
   await choose("Transfer", "Completed");
   await expect.poll(() => backEnd.row("patient_care", id)).toMatchObject({ transfer_status: null });
