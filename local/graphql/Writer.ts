@@ -26,6 +26,8 @@ const authors = [
 
 /** A transaction keeps everybody else waiting. A large residence orders for all its clients at once. */
 const mostChanges = 1000;
+/** From these much else follows. */
+const mostTimes: Record<string, number> = { "insert order": 1, "insert patient": 20, "update patient": 20 };
 
 /** Characters. One value may go into a thousand rows: a long one would fill the disk before anybody can refuse it. */
 const longestInSeveralRows = 10_000;
@@ -35,7 +37,7 @@ const mostCharacters = 1_000_000;
 export class Writer {
   private changes = 0;
   private characters = 0;
-  private orders = 0;
+  private readonly times = new Map<string, number>();
 
   constructor(
     private readonly caller: Caller,
@@ -54,6 +56,7 @@ export class Writer {
 
   async update(table: Table, filter: Filter, set: Values = {}, append: Values = {}): Promise<string[]> {
     this.count(1);
+    this.countTime(`update ${table.name}`);
     const statement = new Statement(this.caller);
     const values = this.preset(table, set, false);
     const names = [...Object.keys(values), ...Object.keys(append)];
@@ -110,10 +113,13 @@ export class Writer {
     }
   }
 
-  /** Everything that follows from an order takes its time. */
-  private countOrder() {
-    this.orders += 1;
-    if (this.orders > 1) throw new OperationRefusal("validation-failed", "A request makes one order");
+  private countTime(what: string) {
+    const times = (this.times.get(what) ?? 0) + 1;
+    this.times.set(what, times);
+    const most = mostTimes[what];
+    if (most && times > most && this.caller.role !== "admin") {
+      throw new OperationRefusal("validation-failed", `A request can ${what} at most ${most} times`);
+    }
   }
 
   private async insertOne(table: Table, object: Values, conflict?: Conflict | null) {
@@ -145,7 +151,7 @@ export class Writer {
     const statement = new Statement(this.caller);
     const rights = statement.rightsTo(table.name);
     const { insert } = rights ?? {};
-    if (rights && table.name === "order") this.countOrder();
+    this.countTime(`insert ${table.name}`);
     if (rights && !insert) statement.refuse(`Inserting into ${table.name}`);
     const ignored = `updated_at ${insert?.ignored ?? ""}`;
     const written = Object.entries(sent).filter(([name]) => !includesColumn(ignored, name));

@@ -99,7 +99,7 @@ test.each([
     `{ drug(where: {_or: [${repeat(150, () => "{service_requests: {drug: {}}}")}]}) { id } }`,
   ],
   ["300 parts", "admin staff", `{ drug(where: {_or: [${repeat(300, () => '{name: {_ilike: "%a%"}}')}]}) { id } }`],
-  ["makes one order", "patient mia", "mutation { insert_order(objects: [{}, {}]) { affected_rows } }"],
+  ["can insert order at most 1 times", "patient mia", "mutation { insert_order(objects: [{}, {}]) { affected_rows } }"],
   ["answer is too long", "patient ivy", "{ patient { orders { patient { orders { id } } } } }"],
   [
     "1000 changes",
