@@ -243,6 +243,15 @@ test("staff give back a part of a card payment, and note what they gave back on 
   await refund.click();
   await expect(page.getByText("Refund amount must be less than or equal to what was previously paid")).toBeVisible();
   await page.getByLabel("Amount to refund").fill("10.05");
+  // Each of two colleagues could give back what the invoice owes, from another payment.
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes("query InvoiceNow"));
+  const colleagues = { transaction_id: byPaypal.id, status: "COMPLETED", transaction_time: "2026-01-02" };
+  const faster = asked.then(() => backEnd.insert("refund", { ...colleagues, amount: 80, external_id: "FASTER" }));
+  backEnd.disturb({ match: "query InvoiceNow", wait: faster });
+  await refund.click();
+  await expect(page.getByText("$30.00 left to refund")).toBeVisible();
+  await page.getByRole("row", { name: "Cards" }).getByRole("button").click();
+  await page.getByLabel("Amount to refund").fill("10.05");
   backEnd.disturb({ match: "POST /paysafe/refund", loseAnswer: true });
   await refund.click();
   await expect(page.getByRole("row", { name: "Cards" })).toContainText("$19.95");
@@ -252,20 +261,20 @@ test("staff give back a part of a card payment, and note what they gave back on 
   expect(await backEnd.rows("refund", { transaction_id: byCard.id })).toMatchObject([{ amount: 1005 }]);
 
   await page.getByRole("row", { name: "PayPal" }).getByRole("button").click();
-  await page.getByLabel("Amount to refund").fill("5.40");
+  await page.getByLabel("Amount to refund").fill("5");
   await page.getByLabel("PayPal refund code").fill(" 4KT90217HX835604M ");
   // In the moment in which this one gets lost, a colleague notes another one of the same amount.
-  const other = { transaction_id: byPaypal.id, amount: 540, status: "COMPLETED", external_id: "OTHER" };
+  const other = { ...colleagues, amount: 500, external_id: "OTHER" };
   const sent = page.waitForRequest((request) => !!request.postData()?.includes("mutation InsertManualRefund"));
   backEnd.disturb({
     match: "mutation InsertManualRefund",
-    wait: sent.then(() => backEnd.insert("refund", { ...other, transaction_time: "2026-01-02" })),
+    wait: sent.then(() => backEnd.insert("refund", other)),
     fail: 500,
   });
   await refund.click();
   await expect(page.getByText("An unexpected error occurred!")).toBeVisible();
   await refund.click();
-  await expect(page.getByRole("row", { name: "4KT90217HX835604M" })).toContainText("$5.40");
+  await expect(page.getByRole("row", { name: "4KT90217HX835604M" })).toContainText("$5.00");
   expect(await backEnd.rows("refund", { external_id: "4KT90217HX835604M" })).toHaveLength(1);
 });
 

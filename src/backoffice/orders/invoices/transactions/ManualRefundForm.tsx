@@ -11,7 +11,7 @@ import { RefundForm, type RefundValues } from "./RefundForm";
 import { useRefundOnce } from "./useRefundOnce";
 
 /** Notes what staff gave back on PayPal's own pages. */
-export function ManualRefundForm({ transaction, ...form }: TransactionRefundProps) {
+export function ManualRefundForm({ invoice, transaction, ...form }: TransactionRefundProps) {
   const { t } = useTranslation("adminOrders");
   const [insertRefund] = useMutation(InsertManualRefundDocument);
 
@@ -23,7 +23,7 @@ export function ManualRefundForm({ transaction, ...form }: TransactionRefundProp
     const note = async () => {
       const { data } = await insertRefund({
         variables: {
-          invoiceId: transaction.invoice_id,
+          invoiceId: invoice.id,
           refund: {
             amount,
             external_id: code,

@@ -6,8 +6,9 @@ import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { Button } from "@/kit/buttons/Button";
 import { Tag } from "@/kit/feedback/Tag";
 import { ClockIcon } from "@/kit/icons/pictures";
-import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
+import type { admin_invoice_fieldsFragment, admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 import { AutomaticRefundForm } from "./AutomaticRefundForm";
+import { describeRefunds } from "./describeRefunds";
 import { ManualRefundForm } from "./ManualRefundForm";
 import { RefundRow } from "./RefundRow";
 import { TransactionStatusLabel } from "./TransactionStatusLabel";
@@ -15,25 +16,25 @@ import styles from "./TransactionsDialog.module.css";
 import { useRefundAvailability } from "./useRefundAvailability";
 
 interface TransactionRowProps {
+  invoice: admin_invoice_fieldsFragment;
   transaction: admin_transaction_fieldsFragment;
-  /** What the patient has paid too much of the invoice, in cents; 0 or below when it is nothing. */
-  owed: number;
 }
 
 /** A payment with what was given back of it. */
-export function TransactionRow({ transaction, owed }: TransactionRowProps) {
+export function TransactionRow({ invoice, transaction }: TransactionRowProps) {
   const { t } = useTranslation("adminOrders");
   const language = useLanguage();
   const formatMoney = useMoneyFormatter();
   const availability = useRefundAvailability(transaction);
   const isByHand = availability?.refundMethod === "MANUAL";
   /**
-   * How many refunds there were when the form opened: with a new one the money is given back, also when only the answer got
-   * lost. What was given back elsewhere is still to be noted.
+   * What there was to give back when the form opened. It closes with the next refund of the invoice: the money is given back
+   * then, also when only the answer got lost. What was given back elsewhere is still to be noted.
    */
-  const [refundsBefore, setRefundsBefore] = useState<number>();
-  const isRefunding = isByHand ? refundsBefore !== undefined : refundsBefore === transaction.refunds.length;
+  const [begun, setBegun] = useState<string>();
+  const isRefunding = isByHand ? begun !== undefined : begun === describeRefunds(invoice);
   const available = availability?.availableToRefund ?? 0;
+  const owed = -(invoice.balance ?? 0);
   const Form = isByHand ? ManualRefundForm : AutomaticRefundForm;
 
   return (
@@ -57,12 +58,7 @@ export function TransactionRow({ transaction, owed }: TransactionRowProps) {
         <td>{available > 0 ? formatMoney(available) : "-"}</td>
         <td>
           {!isRefunding && (
-            <Button
-              compact
-              basic
-              disabled={available <= 0}
-              onClick={() => setRefundsBefore(transaction.refunds.length)}
-            >
+            <Button compact basic disabled={available <= 0} onClick={() => setBegun(describeRefunds(invoice))}>
               {t("invoice.transactions.refund.form.refund")}
             </Button>
           )}
@@ -70,10 +66,11 @@ export function TransactionRow({ transaction, owed }: TransactionRowProps) {
       </tr>
       {isRefunding && available > 0 && (
         <Form
+          invoice={invoice}
           transaction={transaction}
           amountAvailableForRefund={available}
           proposedAmount={owed > 0 ? Math.min(owed, available) : available}
-          onClose={() => setRefundsBefore(undefined)}
+          onClose={() => setBegun(undefined)}
         />
       )}
       {transaction.refunds.map((refund) => (

@@ -49,7 +49,7 @@ export function TransactionsDialog({ invoice, onClose }: TransactionsDialogProps
               </tr>
             </thead>
             {invoice.transactions.map((transaction) => (
-              <TransactionRow key={transaction.id} transaction={transaction} owed={-(invoice.balance ?? 0)} />
+              <TransactionRow key={transaction.id} invoice={invoice} transaction={transaction} />
             ))}
           </table>
         </div>
