@@ -86,12 +86,16 @@ async function preview(engine: TestEngine, id: number, leftOff: string[] = []) {
   const begun = [...preselectServices(billable, order, invoice).selectedServices];
   const selectedServices = new Set(begun.filter((key) => !leftOff.some((name) => key === keyOf(name))));
   const ids = new Set(billable.filter((each) => isPrivate(each, order)).map((each) => each.id));
+  const fills = [...selectedServices].map((key) => `${key.at(-1)}${ids.has(key) ? "*" : ""}`).join("");
   const details = buildServicesInvoiceDetails(billable, order, { selectedServices });
   const content = createServicesInvoice(details, { selectedServices }, { ids, name: "Private" });
-  return { content, fills: [...selectedServices].map((key) => key.at(-1)), outdated: invoice?.outdated };
+  return { content, fills, outdated: invoice?.outdated };
 }
 
-/** The fills with which an order's next invoice begins, what they cost together, and how the invoice before it stands. */
+/**
+ * The fills with which an order's next invoice begins, with a "*" where it doesn't say what they are, what they cost together,
+ * and how the invoice before it stands.
+ */
 type Outcome = [fills: string, cents: number, invoice?: "right" | "outdated"];
 
 const lipid = 11;
@@ -115,7 +119,15 @@ test.each<[what: string, steps: Step[], outcomes: Record<number, Outcome>]>([
   [
     "what was ordered before the file was closed",
     [order(21, 9, lipid, closed), fill("1", lipid, 8), fill("2", closed, 8)],
-    { 21: ["12", 2000] },
+    { 21: ["12*", 2000] },
+  ],
+  [
+    "what was ordered before the family was dissolved",
+    [
+      ...[order(21, 9, lipid, child), fill("1", lipid, 8), fill("2", child, 8)],
+      change("update patient_group set deleted_at = now()"),
+    ],
+    { 21: ["12*", 2000] },
   ],
   [
     "nothing that was taken out",
@@ -220,13 +232,13 @@ test.each<[what: string, steps: Step[], outcomes: Record<number, Outcome>]>([
     for (const [id, [fills, amount, invoice]] of Object.entries(outcomes)) {
       const { content, ...found } = await preview(engine, Number(id));
       const outdated = invoice && invoice === "outdated";
-      expect({ ...found, amount: content.amount }).toEqual({ fills: [...fills], amount, outdated });
+      expect({ ...found, amount: content.amount }).toEqual({ fills, amount, outdated });
       // By the same fills the back end knows that the order is filled.
       const filled = await engine.database.query<{ key: string }>(
         "select service_id::text as key from order_fill where order_id = $1 and not is_billed",
         [id],
       );
-      if (!invoice) expect(found.fills).toEqual(expect.arrayContaining(filled.map(({ key }) => key.at(-1))));
+      if (!invoice) for (const { key } of filled) expect(found.fills).toContain(key.at(-1));
     }
   });
 });

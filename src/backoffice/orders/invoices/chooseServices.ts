@@ -54,34 +54,38 @@ export function preselectServices(
   return { selectedServices: new Set(billable.filter(isChosen).map(({ id }) => id)) };
 }
 
-/**
- * What a fill was made for: the order that was billed for it, else the last one confirmed before it that held its medication
- * then. The back end reckons the same way whether an order is filled, and whether its invoice lacks something (`order_fill` in
- * local/database/sql/views.sql).
- */
-function findPurpose({ created_at, live_invoice_line_items: billed, prescription }: DispensedService, { id }: Order) {
+/** Whether a fill was made for the order, for another one that goes on or has ended, or for none. */
+function findPurpose(service: DispensedService, { id }: Order) {
+  const { live_invoice_line_items: billed, prescription } = service;
   if (billed.length > 0) return billed.some(({ invoice }) => invoice.order.id === id) ? "THIS_ORDER" : "ENDED_ORDER";
 
+  const filled = findFilledLine(service);
+  if (filled?.order.id === id) return "THIS_ORDER";
+  if (filled && hasEnded(filled)) return "ENDED_ORDER";
+  if (filled && takesFill(filled.order, service)) return "ANOTHER_ORDER";
+
   const lines = prescription.medication?.order_line_items ?? [];
-  const last = lines.find(({ deleted_at, order }) => {
+  const isOrderedHere = lines.some(({ order, deleted_at }) => order.id === id && deleted_at === null);
+  const isAwaited = lines.some((line) => !hasEnded(line) && line.order.live_invoices.length === 0);
+  return isAwaited && !isOrderedHere ? "ANOTHER_ORDER" : "NO_ORDER";
+}
+
+/**
+ * Of the orders that held its medication when a fill was made, the last one confirmed before it. The back end reckons the same
+ * way whether an order is filled, and whether its invoice lacks something (`order_fill` in local/database/sql/views.sql).
+ */
+function findFilledLine({ created_at, prescription }: DispensedService) {
+  return prescription.medication?.order_line_items.find(({ deleted_at, order }) => {
     const ends = [deleted_at, order.deleted_at, order.cancelled_at];
     const isConfirmed = order.confirmation && !isLater(order.confirmation.confirmed_at, created_at);
     return isConfirmed && ends.every((end) => end === null || isLater(end, created_at));
   });
-  if (last?.order.id === id) return "THIS_ORDER";
-  if (last && hasEnded(last)) return "ENDED_ORDER";
+}
 
-  const isOrderedHere = lines.some(({ order, deleted_at }) => order.id === id && deleted_at === null);
-  const isWaiting = (line: Line) => {
-    const [invoice] = line.order.live_invoices;
-    if (line !== last) return !invoice && !isOrderedHere;
-    // Once it has arrived, and its invoice names its fills, the next one is for something else.
-    const isCovered = invoice?.type === "MANUAL" && !isLater(created_at, invoice.created_at);
-    return !invoice || isCovered || line.order.shipment_status !== "DELIVERED";
-  };
-  return lines.some((line) => line.order.id !== id && !hasEnded(line) && isWaiting(line))
-    ? "ANOTHER_ORDER"
-    : "NO_ORDER";
+/** Once an order has arrived, and its invoice names its fills, the next one is for something else. */
+function takesFill({ live_invoices: [invoice], shipment_status }: Line["order"], { created_at }: DispensedService) {
+  if (!invoice || shipment_status !== "DELIVERED") return true;
+  return invoice.type === "MANUAL" && !isLater(created_at, invoice.created_at);
 }
 
 /** Whether a fill comes from a file that is closed to the order's patient, who then reads on the invoice what it cost alone. */
