@@ -10,8 +10,14 @@ type Order = admin_order_detailsFragment;
 /** The orders that a carrier takes on a day, the one that is furthest behind first. What should have left before leaves today. */
 export function getOrdersOfDay(orders: readonly Order[], day: string, today: string) {
   return orders
+    .map(forgetLostParcel)
     .filter((order) => order.carrier !== "OTHER" && getShippingDate(order, today) === day)
     .toSorted(compareProgress);
+}
+
+/** What was lost has to leave once more, and still needs its label. */
+function forgetLostParcel(order: Order): Order {
+  return order.shipment_is_lost ? { ...order, shipping_date: null, shipment_label_printed_at: null } : order;
 }
 
 function getShippingDate(order: Order, today: string) {
