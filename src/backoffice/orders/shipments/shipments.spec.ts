@@ -158,6 +158,11 @@ test("a parcel without a door in its locker goes to an address instead, with the
   await openAs("staff", `/admin/orders/O-${order.id}`);
   await page.getByRole("button", { name: "Add Shipment" }).click();
   const form = page.getByRole("dialog", { name: "Shipment Information" });
+  const refusal = page.waitForEvent("dialog");
+  const press = form.getByRole("button", { name: "Create shipment" }).click();
+  expect((await refusal).message()).toContain("without a locker door");
+  await (await refusal).accept();
+  await press;
   await form.getByRole("button", { name: "Modify" }).click();
 
   const change = page.getByRole("dialog", { name: "Change the shipping address" });

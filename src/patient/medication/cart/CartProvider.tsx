@@ -39,7 +39,7 @@ interface CartState {
   handleDeliveryDateChange: (date?: Date | null) => void;
   setNote: (note?: string | null) => void;
   /** Keeps what is typed for an open order. */
-  setOrderNote: (orderId: number, note: string) => void;
+  setOrderNote: (order: { id: number; patient_note: string | null }, note: string) => void;
   /** Before an order is sent. */
   rememberLine: (id?: string) => void;
   /** Once it is ordered. */
@@ -108,7 +108,8 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     handleDeliveryTypeChange: (type) => type && change("deliveryType", type),
     handleDeliveryDateChange: (date) => date && change("deliveryDate", formatLocalTime(date).slice(0, 10)),
     setNote: (note) => (note || note === null) && change("note", note ?? undefined),
-    setOrderNote: (orderId, note) => change("orderNotes", { ...cart.orderNotes, [orderId]: note }),
+    setOrderNote: ({ id, patient_note }, note) =>
+      change("orderNotes", { ...cart.orderNotes, [id]: { typed: note, before: patient_note } }),
     rememberLine: (id) => change("unansweredLine", id),
     empty: () => {
       setOrderedIn("here");

@@ -27,8 +27,8 @@ export interface StoredCart {
   /** "2027-01-13". Earlier versions kept the moment at which that day began, with its offset. */
   deliveryDate?: string;
   note?: string;
-  /** What was typed for open orders, by their numbers. */
-  orderNotes?: Record<string, string>;
+  /** What was typed for open orders, by their numbers, and what they said then. */
+  orderNotes?: Record<string, { typed: string; before: string | null }>;
   /** The first line of an order that was sent to the pharmacy, and may be there though no answer came. */
   unansweredLine?: string;
 }
@@ -69,7 +69,7 @@ const entries: { [Name in keyof StoredCart]-?: [key: string, check: Check<NonNul
   deliveryType: ["cart-delivery-type", isOneOf(...Object.values(config_delivery_type_enum))],
   deliveryDate: ["cart-delivery-date", isText],
   note: ["cart-note", isText],
-  orderNotes: ["cart-order-notes", isMapOf(isText)],
+  orderNotes: ["cart-order-notes", isMapOf(isRecord({ typed: isText, before: isNullable(isText) }))],
   unansweredLine: ["cart-unanswered-line", isText],
 };
 

@@ -338,7 +338,9 @@ test("an open order takes back what was once taken out of it, until it is closed
   await expect(page.getByText("To be added to your order")).toBeVisible();
   const id = Number(new URL(page.url()).searchParams.get("orderId"));
   const { status } = (await backEnd.row("order", id))!;
-  await backEnd.update("order", id, { status: "ADMIN_CANCELLED", patient_note: "Ring twice" });
+  const [locker] = await backEnd.rows("locker", { name: "Casier Jean-Talon" });
+  const place = { delivery_type: "PICK_UP", locker_id: locker!.id };
+  await backEnd.update("order", id, { ...place, status: "ADMIN_CANCELLED", patient_note: "Ring twice" });
   await backEnd.insert("order_line_item", { order_id: id, medication_id: pantoprazole, deleted_at: new Date() });
 
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
@@ -349,6 +351,7 @@ test("an open order takes back what was once taken out of it, until it is closed
   await page.reload();
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
   await expect(page.getByLabel("Note for the pharmacy team")).toHaveValue("Ring twice");
+  await expect(wizard(page).getByText("7150 Rue Berri")).toBeVisible();
   await backEnd.update("order", id, { patient_note: "No penicillin" });
   backEnd.disturb({ match: "mutation UpdateOrder", fail: 500 });
   await confirm(page).click();
@@ -385,6 +388,11 @@ test("a note for an open order stays with that order, and can be emptied", async
   await page.goto(order);
   await checkOut.click();
   await expect(note).toHaveValue("Leave it at the door");
+  // What the order's own page was told since is newer.
+  await backEnd.update("order", id, { patient_note: "The bell is broken" });
+  await page.goto(order);
+  await checkOut.click();
+  await expect(note).toHaveValue("The bell is broken");
   await note.fill("");
   await backEnd.update("order", id, { patient_note: "No penicillin" });
   await confirm(page).click();

@@ -59,7 +59,7 @@ export function ShoppingCartScreen() {
   if (!data && error) throw error;
 
   const beginNewOrder = () => {
-    const typed = orderNotes?.[orderId!] ?? "";
+    const typed = orderNotes?.[orderId!]?.typed ?? "";
     if (saysMore(typed, note)) cart.setNote([note, typed].filter(Boolean).join("\n"));
     navigate(getRouteByName("shopping-cart").path, { replace: true });
   };

@@ -35,7 +35,7 @@ export function CheckoutNoteSection({ form, items, openOrder }: CheckoutNoteSect
 
   // What was written for another reason gives none.
   const isReason = (note: string) => saysMore(note, openOrder?.patient_note ?? "") || "required";
-  const keep = (note: string) => (openOrder ? cart.setOrderNote(openOrder.id, note) : cart.setNote(note || null));
+  const keep = (note: string) => (openOrder ? cart.setOrderNote(openOrder, note) : cart.setNote(note || null));
 
   return (
     <Section title={title}>

@@ -9,7 +9,7 @@ import { useModal } from "@/kit/modals/useModal";
 import { AddInsuranceStep } from "../../account/insurance/AddInsuranceStep";
 import { isArrivalPossible } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
-import { useShoppingCart } from "../../medication/cart/CartProvider";
+import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
 import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { ContinueWithoutInsuranceDialog } from "../ContinueWithoutInsuranceDialog";
 import { MissingInformationCard } from "../MissingInformationCard";
@@ -56,8 +56,9 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
   const openOrder = findExtendableOrder(patient?.editable_active_orders.filter(({ id }) => id === orderId) ?? []);
   const isOrderClosed = !isNewOrder && !openOrder;
   const [seenOrder = openOrder] = useState(openOrder);
-  const typedNote = openOrder ? content.orderNotes?.[openOrder.id] : content.note;
-  const form = useForm<CheckoutNoteValues>({ defaultValues: { note: typedNote ?? openOrder?.patient_note ?? "" } });
+  const form = useForm<CheckoutNoteValues>({
+    defaultValues: { note: (openOrder ? getOrderNote(openOrder, content) : content.note) ?? "" },
+  });
 
   const send = async () => {
     setIsAskedAboutInsurance(false);
@@ -110,4 +111,10 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
       </ProcessModalFooter>
     </>
   );
+}
+
+/** What was typed here, unless the order has been given another note since. */
+function getOrderNote(order: { id: number; patient_note: string | null }, { orderNotes }: CartContent) {
+  const kept = orderNotes?.[order.id];
+  return kept?.before === order.patient_note ? kept.typed : order.patient_note;
 }
