@@ -1,13 +1,13 @@
-import { useApolloClient } from "@apollo/client/react";
 import { useRef } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { useReadNow } from "@/kit/data/useReadNow";
 import type { note_insert_input } from "@/schema/generated/inputTypes";
 import { FindNoteDocument } from "./Notes.generated";
 
 /** Writes a note once, whatever it is about. Staff may well write the same words twice, so its id tells which it is. */
 export function useSaveNote() {
-  const client = useApolloClient();
+  const findNote = useReadNow(FindNoteDocument, (data) => data.note[0]);
   const ownUid = useOwnUid();
   const sendOnce = useSendOnce();
   const lastId = useRef("");
@@ -18,10 +18,6 @@ export function useSaveNote() {
         lastId.current = crypto.randomUUID();
         return save({ id: lastId.current, note: text, author_uid: ownUid });
       },
-      async () => {
-        const variables = { id: lastId.current, text };
-        const { data } = await client.query({ query: FindNoteDocument, variables, fetchPolicy: "network-only" });
-        return data?.note[0];
-      },
+      () => findNote({ id: lastId.current, text }),
     );
 }

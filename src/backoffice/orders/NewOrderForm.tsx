@@ -1,4 +1,4 @@
-import { useApolloClient, useMutation } from "@apollo/client/react";
+import { useMutation } from "@apollo/client/react";
 import { useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
@@ -6,6 +6,7 @@ import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatOrderId } from "@/domain/displayIds";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { useReadNow } from "@/kit/data/useReadNow";
 import type { order_line_item_insert_input } from "@/schema/generated/inputTypes";
 import { CreateOrderDocument, FindNewOrdersDocument } from "./NewOrderForm.generated";
 import { OrderArrivalDateForm } from "./OrderArrivalDateForm";
@@ -47,17 +48,13 @@ export function NewOrderForm({ onClose, ...order }: NewOrderFormProps) {
 function useCreateOrder({ patientUid, orders, previous }: NewOrder) {
   const { t } = useTranslation("adminOrders");
   const language = useLanguage();
-  const client = useApolloClient();
   const sendOnce = useSendOnce();
   // Those from before the window opened, and others that were agreed to.
   const knownIds = useRef(orders.map(({ id }) => id));
   const [createOrder] = useMutation(CreateOrderDocument);
 
-  const findNewOrders = async () => {
-    const variables = { patientUid, knownIds: knownIds.current };
-    const { data } = await client.query({ query: FindNewOrdersDocument, variables, fetchPolicy: "network-only" });
-    return data?.order ?? [];
-  };
+  const readOrders = useReadNow(FindNewOrdersDocument, (data) => data.order);
+  const findNewOrders = async () => (await readOrders({ patientUid, knownIds: knownIds.current })) ?? [];
 
   return (planned_arrival_date: string) =>
     sendOnce(

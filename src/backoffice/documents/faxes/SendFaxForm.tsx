@@ -1,4 +1,4 @@
-import { useApolloClient, useMutation } from "@apollo/client/react";
+import { useMutation } from "@apollo/client/react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
@@ -13,6 +13,7 @@ import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { Button } from "@/kit/buttons/Button";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { FormFields } from "@/kit/fields/FormFields";
@@ -47,9 +48,9 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
   const { getRouteByName } = useLocalizedRoutes();
   const navigate = useNavigate();
   const { activeTenantStorage } = useTenantStorage();
-  const client = useApolloClient();
   const sendOnce = useSendOnce();
   const [insertFax] = useMutation(InsertFaxDocument);
+  const findSentFax = useReadNow(FindSentFaxDocument, (data) => data.fax[0]);
   const { runAction, isRunning } = useRunningAction();
   const patient = request?.patient;
   const form = useForm<SendFaxFormValues>({
@@ -81,11 +82,7 @@ export function SendFaxForm({ prescriptionRenewalRequest: request, onClose }: Se
     };
     const { id } = await sendOnce(
       async () => (await insertFax({ variables: { fax } })).data?.insert_fax_one ?? fail("The fax wasn't created"),
-      async () => {
-        const variables = { filename: document, number };
-        const { data } = await client.query({ query: FindSentFaxDocument, variables, fetchPolicy: "network-only" });
-        return data?.fax[0];
-      },
+      () => findSentFax({ filename: document, number }),
     );
     navigate(fillPath(getRouteByName("admin-single-fax").path, { id: formatFaxId(id) }));
   };

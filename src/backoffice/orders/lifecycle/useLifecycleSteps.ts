@@ -1,4 +1,4 @@
-import { useApolloClient, useMutation } from "@apollo/client/react";
+import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fromPromise } from "xstate";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -7,6 +7,7 @@ import { sleep } from "@/core/utilities/sleep";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useReadNow } from "@/kit/data/useReadNow";
 import type { AdminOrder } from "../AdminOrder";
 import { useOrderSave } from "../useOrderSave";
 import type { ConfirmationMethod } from "./confirmationMethods";
@@ -23,7 +24,7 @@ export function useLifecycleSteps(order: AdminOrder) {
   const { t } = useTranslation("adminOrders");
   const runAction = useAsyncAction();
   const ownUid = useOwnUid();
-  const client = useApolloClient();
+  const readDetails = useReadNow(GetOrderDetailsDocument, (data) => data.order_by_pk?.details);
   const [confirm] = useMutation(InsertOrderConfirmationDocument);
   const saveOrder = useOrderSave();
 
@@ -45,8 +46,7 @@ export function useLifecycleSteps(order: AdminOrder) {
     await sendOrFind(
       async () => (await confirm({ variables })).data?.update_order_by_pk ?? fail("The order wasn't confirmed"),
       async () => {
-        const query = { query: GetOrderDetailsDocument, variables: { id }, fetchPolicy: "network-only" } as const;
-        const details = (await client.query(query)).data?.order_by_pk?.details;
+        const details = await readDetails({ id });
         return details && !isOrderCancelled(details) && isOrderConfirmed(details);
       },
     );

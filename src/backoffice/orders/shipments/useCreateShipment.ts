@@ -1,4 +1,4 @@
-import { useApolloClient, useMutation } from "@apollo/client/react";
+import { useMutation } from "@apollo/client/react";
 import { format } from "date-fns";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
@@ -6,6 +6,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { getOrderLocker } from "@/domain/delivery/orderPlace";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import type { AdminOrder } from "../AdminOrder";
@@ -17,7 +18,7 @@ export function useCreateShipment(order: AdminOrder) {
   const admin_uid = useOwnUid();
   const { functionsApiClient } = useFunctionsApi();
   const refetch = useRefetch<BackOfficeQuery>();
-  const client = useApolloClient();
+  const findShipment = useReadNow(FindShipmentOfOrderDocument, (data) => data.shipment[0]);
   const [createShipment] = useMutation(CreateShipmentDocument);
   const locker = getOrderLocker(order);
 
@@ -26,12 +27,6 @@ export function useCreateShipment(order: AdminOrder) {
     const reservation = { locker_id: locker.id, patient_uid: order.patient.uid, door_position };
     const { data } = await functionsApiClient.post<{ id: string }>("/adminHttp/expedibox/reservations", reservation);
     return data.id;
-  };
-
-  const findShipment = async () => {
-    const variables = { orderId: order.id };
-    const { data } = await client.query({ query: FindShipmentOfOrderDocument, variables, fetchPolicy: "network-only" });
-    return data?.shipment[0];
   };
 
   const freeDoor = (id: string) =>
@@ -69,7 +64,7 @@ export function useCreateShipment(order: AdminOrder) {
       return parcel;
     };
 
-    const made = await sendOrFind(insert, findShipment).catch((error) => error as Error);
+    const made = await sendOrFind(insert, () => findShipment({ orderId: order.id })).catch((error) => error as Error);
     // A door without its parcel could be used by nobody else.
     const isDoorUsed = !(made instanceof Error) && made.locker_reservation_id === locker_reservation_id;
     if (locker_reservation_id && !isDoorUsed) await freeDoor(locker_reservation_id);

@@ -6,6 +6,7 @@ import { sendOrFind } from "@/kit/actions/sendOrFind";
 import type { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Popover } from "@/kit/modals/Popover";
 import { tagTypeStyles } from "@/kit/theme/tagTypeStyles";
@@ -22,7 +23,6 @@ import {
 import { DropReasonForm, type DropReasonValues } from "./DropReasonForm";
 import { SetOwnerForm } from "./SetOwnerForm";
 import styles from "./StatusChanges.module.css";
-import { useIsDependent } from "./useIsDependent";
 
 const { Complete, Drop, Dependent } = config_patient_status_enum;
 
@@ -104,7 +104,7 @@ function useStatusChanges(client: ClientRecord) {
   const [seen] = useState(client);
   const saveNote = useSaveNote();
   const { functionsApiClient } = useFunctionsApi();
-  const isDependent = useIsDependent();
+  const readStatus = useReadNow(GetClientStatusDocument, (data) => data.patient_by_pk?.status);
   const saveComplete = useRecordSave({ update: SetStatusCompleteDocument, now: GetClientStatusDocument });
   // The note would be written even if the update found no row: the status is compared before.
   const saveDrop = useRecordSave({
@@ -130,7 +130,7 @@ function useStatusChanges(client: ClientRecord) {
       const body = { patientUid: uid, patientEmail: email || "-", newOwnerUid };
       await sendOrFind(
         () => functionsApiClient.post("/adminHttp/familyAccountManagement/makeAutonomousDependent", body),
-        () => isDependent(uid),
+        async () => (await readStatus({ uid })) === Dependent,
       );
     },
   };

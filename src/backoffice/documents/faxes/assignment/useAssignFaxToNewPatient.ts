@@ -5,6 +5,7 @@ import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { sleep } from "@/core/utilities/sleep";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { useReadNow } from "@/kit/data/useReadNow";
 import type { fax_set_input } from "@/schema/generated/inputTypes";
 import { buildLeadPayload } from "./buildLeadPayload";
 import { type FaxReferralFormValues, getAssignment } from "./FaxReferralFormValues";
@@ -33,6 +34,7 @@ export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) 
   const client = useApolloClient();
   const { functionsApiClient } = useFunctionsApi();
   const sendOnce = useSendOnce();
+  const readLead = useReadNow(FindLeadDocument, (data) => data.acquired_patient[0]);
   // Somebody who tries again after a failure must not get a second lead.
   const created = useRef<{ details: string; id: number }>(undefined);
   // Nor the lead of an earlier fax about the same person.
@@ -61,16 +63,11 @@ export function useAssignFaxToNewPatient(assignFax: (assignment: FaxAssignment) 
     return data?.insert_acquired_patient_one;
   };
 
-  const findNewestLead = async (values: FaxReferralFormValues) => {
+  const findNewestLead = (values: FaxReferralFormValues) => {
     const program = values.followUpProgramOrigin?.value.program;
-    const { data } = await client.query({
-      query: FindLeadDocument,
-      variables: {
-        where: { program: program ? { _eq: program } : { _is_null: true }, payload: { _eq: buildLeadPayload(values) } },
-      },
-      fetchPolicy: "network-only",
+    return readLead({
+      where: { program: program ? { _eq: program } : { _is_null: true }, payload: { _eq: buildLeadPayload(values) } },
     });
-    return data?.acquired_patient[0];
   };
 
   const waitForAccount = async (id: number) => {

@@ -1,10 +1,10 @@
 import { CombinedGraphQLErrors } from "@apollo/client";
-import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { HttpError } from "@/core/functions/HttpError";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { useReadNow } from "@/kit/data/useReadNow";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 import { FindRefundDocument, type FindRefundQuery } from "./ManualRefundForm.generated";
 
@@ -15,17 +15,16 @@ import { FindRefundDocument, type FindRefundQuery } from "./ManualRefundForm.gen
 export function useRefundOnce({ id: transactionId, refunds }: admin_transaction_fieldsFragment) {
   const { t } = useTranslation("adminOrders");
   const formatMoney = useMoneyFormatter();
-  const client = useApolloClient();
+  const findRefund = useReadNow(FindRefundDocument, (data) => data);
 
   return async (amount: number, refund: () => Promise<unknown>, code?: string) => {
     let now: FindRefundQuery["transaction_by_pk"] | undefined;
     try {
       return await sendOrFind(refund, async () => {
         const known = refunds.map(({ id }) => id);
-        const variables = { transactionId, amount, code: code ? { _eq: code } : {}, known };
-        const { data } = await client.query({ query: FindRefundDocument, variables, fetchPolicy: "network-only" });
-        now = data?.transaction_by_pk;
-        return data?.refund[0];
+        const found = await findRefund({ transactionId, amount, code: code ? { _eq: code } : {}, known });
+        now = found?.transaction_by_pk;
+        return found?.refund[0];
       });
     } catch (error) {
       const isRefused =
