@@ -1,8 +1,3 @@
-import {
-  config_patient_status_enum,
-  config_program_enum,
-  config_relationship_type_enum,
-} from "@/schema/generated/enumerations";
 import type { SingleClientQuery } from "./SingleClient.generated";
 
 /** A client with all that their file shows. */
@@ -17,18 +12,18 @@ export function getDefaultAddress({ default_address }: Pick<ClientRecord, "defau
 
 /** Somebody else orders and pays for them. */
 export function isDependent({ status }: ClientRecord) {
-  return status === config_patient_status_enum.Dependent;
+  return status === "DEPENDENT";
 }
 
 /** A residence or another business. */
 export function isBusiness({ account }: ClientRecord) {
-  return Boolean(account?.program_enrollments.some(({ program }) => program === config_program_enum.B2B));
+  return Boolean(account?.program_enrollments.some(({ program }) => program === "B2B"));
 }
 
 /** Has one name only, and no last one: a business, or one that somebody takes care of. */
 export function isNamedLikeBusiness(client: ClientRecord) {
   const relationship = client.patient_group_dependencies[0]?.relationship;
-  return isBusiness(client) || relationship === config_relationship_type_enum.BusinessClient;
+  return isBusiness(client) || relationship === "BUSINESS_CLIENT";
 }
 
 /** Who takes care of the client. */

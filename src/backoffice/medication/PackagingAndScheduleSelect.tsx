@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { SelectField } from "@/kit/fields/SelectField";
-import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import { useMedicationPreferences } from "./useMedicationPreferences";
 
 interface Packaging {
@@ -12,27 +12,21 @@ interface Packaging {
 
 interface PackagingAndScheduleSelectProps {
   medication: Packaging & { id: number };
-  /** The packagings to choose from. */
-  options: readonly config_medication_packaging_enum[];
   /** Of an order, which may be packed otherwise than the next ones. */
   line?: Packaging;
   disabled?: boolean;
-  compactButtonSelect?: boolean;
 }
 
 /** How a medication is packed. Packs are made for the times of the day at which it is taken. */
-export function PackagingAndScheduleSelect({
-  medication,
-  options,
-  line,
-  disabled,
-  compactButtonSelect,
-}: PackagingAndScheduleSelectProps) {
+export function PackagingAndScheduleSelect({ medication, line, disabled }: PackagingAndScheduleSelectProps) {
   const { t } = useTranslation(["orders", "adminCommon"]);
   const savePreferences = useMedicationPreferences();
   const { packaging, schedule } = line ?? medication;
   const id = `packaging-${medication.id}`;
-  const packagings = options.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
+  const packagings = Object.values(config_medication_packaging_enum).map((value) => ({
+    value,
+    label: t(`items.packaging.${value}`),
+  }));
 
   return (
     <div>
@@ -52,8 +46,8 @@ export function PackagingAndScheduleSelect({
           name={`${id}-schedule`}
           options={Object.values(IntakeTime).map((value) => ({ value, label: t(`schedule.${value}`) }))}
           values={(schedule as IntakeTime[] | null) ?? []}
-          compact={compactButtonSelect}
-          fluid={!compactButtonSelect}
+          compact
+          fluid={false}
           disabled={disabled}
           onChange={(times) => savePreferences(medication, { schedule: times }, line)}
         />

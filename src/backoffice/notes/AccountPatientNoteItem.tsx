@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { fail } from "@/core/utilities/fail";
-import { config_note_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
+import type { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { PatientStatusBadge } from "../clients/PatientStatusBadge";
 import type { PatientNote } from "./BackOfficeNote";
 import { DeleteNoteButton } from "./DeleteNoteButton";
@@ -12,12 +12,10 @@ import { TaggedText } from "./TaggedText";
 /** What is written down when a client is dropped. */
 const dropReasonDetailSchema = z.object({ reasons: z.array(z.string()), initialStatus: z.string() });
 
-const { Dependent, Complete, Drop } = config_patient_status_enum;
-
 /** A note on a client's account; changes of the client's status stand among them for good. */
 export function AccountPatientNoteItem({ patientNote }: { patientNote: PatientNote }) {
   const { note_id, note, type } = patientNote;
-  const isTyped = type === null || type === config_note_type_enum.Note;
+  const isTyped = type === null || type === "NOTE";
   return (
     <NoteItem
       content={<AccountNoteContent patientNote={patientNote} />}
@@ -30,11 +28,11 @@ export function AccountPatientNoteItem({ patientNote }: { patientNote: PatientNo
 function AccountNoteContent({ patientNote: { type, detail, note } }: { patientNote: PatientNote }) {
   const dropDetail = dropReasonDetailSchema.nullish().parse(detail);
   switch (type) {
-    case config_note_type_enum.DropReason: {
+    case "DROP_REASON": {
       const reasons = (dropDetail ?? fail("no details to note")).reasons;
       return (
         <>
-          <PatientStatusBadge status={Drop} /> →{" "}
+          <PatientStatusBadge status="DROP" /> →{" "}
           {reasons.map((reason) => dropReasonLabels[reason as keyof typeof dropReasonLabels] ?? reason).join(", ")}
           <div>
             <TaggedText>{note.note}</TaggedText>
@@ -42,10 +40,10 @@ function AccountNoteContent({ patientNote: { type, detail, note } }: { patientNo
         </>
       );
     }
-    case config_note_type_enum.DependentReason:
-      return <StatusChange from={Complete} to={Dependent} />;
-    case config_note_type_enum.AutonomousReason:
-      return <StatusChange from={Dependent} to={Complete} />;
+    case "DEPENDENT_REASON":
+      return <StatusChange from="COMPLETE" to="DEPENDENT" />;
+    case "AUTONOMOUS_REASON":
+      return <StatusChange from="DEPENDENT" to="COMPLETE" />;
     default:
       return <TaggedText>{note.note}</TaggedText>;
   }

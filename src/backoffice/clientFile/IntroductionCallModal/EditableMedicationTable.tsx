@@ -12,7 +12,6 @@ import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
 import { TrashIcon } from "@/kit/icons/pictures";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
-import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { client_medication_medication_fieldsFragment } from "../../medication/ClientMedication.generated";
 import { MedicationBadges } from "../../medication/MedicationBadges";
 import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
@@ -25,8 +24,6 @@ import {
 import styles from "./EditableMedicationTable.module.css";
 
 type Medication = client_medication_medication_fieldsFragment;
-
-const { Bottle, Dispill, Dose, Original, Other } = config_medication_packaging_enum;
 
 /** What a client takes and how they want it. Each change is saved at once. */
 export function EditableMedicationTable({ medication }: { medication: readonly Medication[] }) {
@@ -55,13 +52,7 @@ function useMedicationColumns() {
         Header: t("introductionCall.form.fields.labels.packaging"),
         width: "35%",
         minWidth: 190,
-        accessor: (row) => (
-          <PackagingAndScheduleSelect
-            medication={row}
-            options={[Bottle, Dispill, Dose, Original, Other]}
-            compactButtonSelect
-          />
-        ),
+        accessor: (row) => <PackagingAndScheduleSelect medication={row} />,
       },
       {
         id: "specifications",

@@ -1,9 +1,8 @@
 import type { Language } from "@/core/translation/language";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import type { HealthEntry } from "@/domain/clients/healthEntries";
-import {
-  type config_address_type_enum,
-  config_channel_enum,
+import type {
+  config_address_type_enum,
   config_program_enum,
   config_source_enum,
 } from "@/schema/generated/enumerations";
@@ -95,8 +94,8 @@ export interface IntroductionCallFormValues {
 }
 
 /** What a partner's client may come from. */
-export const offeredSources = [config_source_enum.Greenshield, config_source_enum.Mdhub] as const;
-export const offeredPrograms = [config_program_enum.PharmacyChoice] as const;
+export const offeredSources = ["GREENSHIELD", "MDHUB"] as const;
+export const offeredPrograms = ["PHARMACY_CHOICE"] as const;
 
 export const phoneTypes = ["HOME", "CELLULAR"] as const;
 type PhoneType = (typeof phoneTypes)[number];
@@ -137,9 +136,9 @@ export function readIntroductionCall(client: ClientRecord): IntroductionCallForm
     phoneNumber: client.phone_number ?? "",
     birthday: client.birthday,
     hasParentalConsent: client.has_parental_consent,
-    isFromMaple: attribution?.channel === config_channel_enum.Maple,
+    isFromMaple: attribution?.channel === "MAPLE",
     source: attribution?.source ?? null,
-    program: attribution?.program === config_program_enum.PharmacyChoice ? attribution.program : null,
+    program: attribution?.program === "PHARMACY_CHOICE" ? attribution.program : null,
 
     hasActivePrescriptionsAvailableForTransfer: client.has_active_prescriptions_available_for_transfer,
     pharmacyTransferNotApplicable: client.pharmacy_transfer_not_applicable,

@@ -7,13 +7,7 @@ import { findHealthChange, toAllergyLinks, toHealthConditionLinks } from "@/doma
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
 import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
-import {
-  config_channel_enum,
-  config_identity_verification_method_enum,
-  config_patient_status_enum,
-  config_transfer_request_status_enum,
-  patient_constraint,
-} from "@/schema/generated/enumerations";
+import { type config_transfer_request_status_enum, patient_constraint } from "@/schema/generated/enumerations";
 import type {
   address_insert_input,
   consent_insert_input,
@@ -92,7 +86,7 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
       ? [
           {
             patient_uid: uid,
-            method: config_identity_verification_method_enum.IntroductionCall,
+            method: "INTRODUCTION_CALL",
             approved_at: "now()",
             approved_by: staffUid,
           },
@@ -171,7 +165,7 @@ function buildOrigin({ client, values, saved }: IntroductionCall) {
   if (!isFromMaple || !hasNewOrigin(values, saved)) return { attribution: [], programEnrollment: [] };
   const account_uid = client.uid;
   return {
-    attribution: [{ account_uid, program, source, channel: config_channel_enum.Maple }],
+    attribution: [{ account_uid, program, source, channel: "MAPLE" as const }],
     programEnrollment: [{ account_uid, program, source }],
   };
 }
@@ -196,7 +190,7 @@ function buildAddress({ uid: patient_uid, default_address }: ClientRecord, answe
     // Staff have chosen who delivers there.
     preferred_carrier: isSamePlace ? default_address?.preferred_carrier : undefined,
     patients: {
-      data: [{ uid: patient_uid, status: config_patient_status_enum.Complete }],
+      data: [{ uid: patient_uid, status: "COMPLETE" }],
       on_conflict: {
         constraint: patient_constraint.Pk_16daec71a0b9b27c7dc2b819fbe,
         update_columns: ["default_address_id"],
@@ -249,8 +243,6 @@ function buildConsent({ client, values, saved, staffUid }: IntroductionCall, ans
   };
 }
 
-const { Processing, Pending, Refused, AwaitingConfirmation } = config_transfer_request_status_enum;
-
 /**
  * The client asks for transfers as well. So a request changes or goes only with an answer that staff have changed, or when
  * they take it off the list.
@@ -271,7 +263,7 @@ function buildTransfers({ client, values, saved }: IntroductionCall, answers: An
   const removed = open.filter((request) => wasListed(request) && !isListed(request));
   // Only a refusal stops one that is being worked on.
   const decided = isNew("hasConsentedToPharmacyTransfer")
-    ? open.filter((request) => isListed(request) && (request.status !== Processing || status === Refused))
+    ? open.filter((request) => isListed(request) && (request.status !== "PROCESSING" || status === "REFUSED"))
     : [];
 
   return {
@@ -295,9 +287,9 @@ function buildNewTransfer(pharmacy: TransferRow["pharmacy"]): transfer_request_i
   };
 }
 
-function getTransferStatus(hasConsented?: boolean | null) {
-  if (hasConsented) return Pending;
-  return hasConsented === false ? Refused : AwaitingConfirmation;
+function getTransferStatus(hasConsented?: boolean | null): config_transfer_request_status_enum {
+  if (hasConsented) return "PENDING";
+  return hasConsented === false ? "REFUSED" : "AWAITING_CONFIRMATION";
 }
 
 function getPlace(record?: { google_place_data?: unknown } | null) {

@@ -1,11 +1,10 @@
-import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
+import type { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
 
-const { AdminCancelled, ClientCancelled, Completed, Empty } = config_transfer_request_status_enum;
 const closedStatuses: readonly config_transfer_request_status_enum[] = [
-  AdminCancelled,
-  ClientCancelled,
-  Completed,
-  Empty,
+  "ADMIN_CANCELLED",
+  "CLIENT_CANCELLED",
+  "COMPLETED",
+  "EMPTY",
 ];
 
 /** Whether something may still come of a request. */

@@ -23,8 +23,6 @@ interface CancelTransferValues {
   other: string;
 }
 
-const { Other } = config_transfer_request_cancellation_reasons_enum;
-
 /** Calls off a transfer, and keeps why. */
 export function CancelTransferModal({ transferRequest, onClose }: CancelTransferModalProps) {
   const { t } = useTranslation("adminClients");
@@ -37,7 +35,7 @@ export function CancelTransferModal({ transferRequest, onClose }: CancelTransfer
   const [seen] = useState(transferRequest);
   const form = useForm<CancelTransferValues>({ defaultValues: { reason: null, other: "" } });
   const fieldProps = useFieldProps(form, "adminClients:transferRequest.form.fields");
-  const isOther = form.watch("reason")?.value === Other;
+  const isOther = form.watch("reason")?.value === "OTHER";
 
   const cancel = form.handleSubmit(({ reason, other }) =>
     runAction(async () => {

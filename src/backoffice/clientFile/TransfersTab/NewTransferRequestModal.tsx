@@ -16,10 +16,7 @@ import { requiredRule } from "@/kit/fields/validationRules";
 import { FormModal } from "@/kit/layout/FormModal";
 import { PlaceChoiceField } from "@/kit/places/PlaceChoiceField";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
-import {
-  config_transfer_request_consent_type_enum,
-  config_transfer_request_status_enum,
-} from "@/schema/generated/enumerations";
+import { config_transfer_request_consent_type_enum } from "@/schema/generated/enumerations";
 import { CreateTransferRequestDocument } from "./TransfersTab.generated";
 
 interface NewTransferRequestModalProps {
@@ -57,7 +54,7 @@ export function NewTransferRequestModal({ open, patientUid, onClose }: NewTransf
                 transfer_request: {
                   ...request,
                   patient_uid: patientUid,
-                  status: config_transfer_request_status_enum.Pending,
+                  status: "PENDING",
                   consent_type: consentType,
                 },
               },

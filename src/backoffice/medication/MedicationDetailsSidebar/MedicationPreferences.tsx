@@ -1,6 +1,5 @@
 import { useTranslation } from "react-i18next";
 import { Section } from "@/kit/layout/Section";
-import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import { PackagingAndScheduleSelect } from "../PackagingAndScheduleSelect";
 import { RequestedQuantitySelect } from "../RequestedQuantitySelect";
 import type { DetailedMedication } from "./DetailedMedication";
@@ -10,8 +9,6 @@ interface MedicationPreferencesProps {
   medication: DetailedMedication;
   disabled: boolean;
 }
-
-const packagings = Object.values(config_medication_packaging_enum);
 
 /** How the client wants it. Their orders follow until a parcel is on its way. */
 export function MedicationPreferences({ medication, disabled }: MedicationPreferencesProps) {
@@ -26,7 +23,7 @@ export function MedicationPreferences({ medication, disabled }: MedicationPrefer
         </div>
         <div>
           <h3>{t("medication.packaging")}</h3>
-          <PackagingAndScheduleSelect {...shared} options={packagings} compactButtonSelect />
+          <PackagingAndScheduleSelect {...shared} />
         </div>
       </div>
     </Section>

@@ -6,7 +6,7 @@ import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_invoice_status_enum } from "@/schema/generated/enumerations";
 
 /** Beside the stored statuses: no invoice yet, and one that no longer matches its order. */
-type InvoiceDisplayStatus = `${config_invoice_status_enum}` | "NOT_INVOICED" | "OUTDATED";
+type InvoiceDisplayStatus = config_invoice_status_enum | "NOT_INVOICED" | "OUTDATED";
 
 const invoiceStatusTypes: Record<InvoiceDisplayStatus, TagType> = {
   NOT_INVOICED: "default",

@@ -1,9 +1,6 @@
 import { usePackagingTexts } from "@/domain/medication/usePackagingTexts";
-import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import { PackagingAndScheduleSelect } from "../../medication/PackagingAndScheduleSelect";
 import { isOrdered, type OrderRow } from "./getOrderRows";
-
-const packagings = Object.values(config_medication_packaging_enum);
 
 interface PackagingPreferenceProps {
   row: OrderRow;
@@ -15,13 +12,5 @@ export function PackagingPreference({ row, disabled }: PackagingPreferenceProps)
   const getPackagingTexts = usePackagingTexts();
   const { medication } = row;
   if (!isOrdered(row)) return getPackagingTexts(medication).join(", ");
-  return (
-    <PackagingAndScheduleSelect
-      medication={medication}
-      options={packagings}
-      line={row.item}
-      disabled={disabled}
-      compactButtonSelect
-    />
-  );
+  return <PackagingAndScheduleSelect medication={medication} line={row.item} disabled={disabled} />;
 }

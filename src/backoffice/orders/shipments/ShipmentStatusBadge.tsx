@@ -3,9 +3,7 @@ import { Tag } from "@/kit/feedback/Tag";
 import type { TagType } from "@/kit/theme/tagTypeStyles";
 import type { config_shipment_status_enum } from "@/schema/generated/enumerations";
 
-type ShipmentStatus = `${config_shipment_status_enum}`;
-
-const shipmentStatusTypes: Record<ShipmentStatus, TagType> = {
+const shipmentStatusTypes: Record<config_shipment_status_enum, TagType> = {
   PENDING: "info",
   SHIPPED: "info",
   OUT_FOR_DELIVERY: "info",
@@ -16,6 +14,6 @@ const shipmentStatusTypes: Record<ShipmentStatus, TagType> = {
 };
 
 /** Where a shipment is. Whether it was reported lost is a fact of its own. */
-export function ShipmentStatusBadge({ status }: { status: ShipmentStatus }) {
+export function ShipmentStatusBadge({ status }: { status: config_shipment_status_enum }) {
   return <Tag type={shipmentStatusTypes[status]}>{titleCase(status)}</Tag>;
 }

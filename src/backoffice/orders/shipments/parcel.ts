@@ -1,13 +1,12 @@
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import type { RateShoppingArgs } from "../useShopRates";
 
 export type Shipment = AdminOrder["shipments"][number];
 
 export function isPickedUp({ delivery_type }: AdminOrder) {
-  return delivery_type === config_delivery_type_enum.PickUp;
+  return delivery_type === "PICK_UP";
 }
 
 /** What the carriers' rates depend on. */

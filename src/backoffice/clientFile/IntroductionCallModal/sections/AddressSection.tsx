@@ -8,13 +8,11 @@ import { Section } from "@/kit/layout/Section";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
 import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
 import { Paragraph } from "@/kit/typography/Paragraph";
-import { config_address_type_enum } from "@/schema/generated/enumerations";
 import { type CallSectionProps, ChoiceField, useCallFieldProps } from "../callFields";
 import type { IntroductionCallFormValues } from "../IntroductionCallFormValues";
 import { useSearchText } from "../useSearchText";
 
-const { Home, Office, Other } = config_address_type_enum;
-const typeLabels = { [Home]: "home", [Office]: "office", [Other]: "other" } as const;
+const typeLabels = { HOME: "home", OFFICE: "office", OTHER: "other" } as const;
 
 export function AddressSection({ isAsked }: CallSectionProps) {
   const { t } = useTranslation("adminClients");
@@ -74,7 +72,7 @@ export function AddressSection({ isAsked }: CallSectionProps) {
           <ChoiceField
             name="addressType"
             isClearable
-            options={[Home, Office, Other]}
+            options={["HOME", "OFFICE", "OTHER"]}
             getLabel={(type) => t(`introductionCall.form.fields.labels.${typeLabels[type]}`)}
           />
         </FieldSpan>

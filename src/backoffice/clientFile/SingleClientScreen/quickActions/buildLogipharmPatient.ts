@@ -1,12 +1,11 @@
 import { formatPatientId } from "@/domain/displayIds";
-import { config_address_type_enum } from "@/schema/generated/enumerations";
 import { type ClientRecord, getDefaultAddress, getGroupOwner, isDependent } from "../../ClientRecord";
 
 /** A client as the pharmacy's own system takes them: every field is a text. */
 export function buildLogipharmPatient(client: ClientRecord) {
   const owner = isDependent(client) ? getGroupOwner(client) : client;
   const address = owner && getDefaultAddress(owner);
-  const home = address?.type === config_address_type_enum.Home ? address : undefined;
+  const home = address?.type === "HOME" ? address : undefined;
   const conditions = client.patient_health_conditions.map(
     ({ health_condition }) => health_condition?.name_fr || health_condition?.name_en,
   );

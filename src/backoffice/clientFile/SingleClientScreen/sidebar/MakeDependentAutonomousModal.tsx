@@ -9,7 +9,6 @@ import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { FormModal } from "@/kit/layout/FormModal";
-import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { GetClientStatusDocument } from "../status/ClientStatusButton.generated";
 
 interface MakeDependentAutonomousModalProps {
@@ -53,7 +52,7 @@ export function MakeDependentAutonomousModal({
         },
         async () => {
           const now = await readStatus({ uid: dependentUid });
-          return now?.status === config_patient_status_enum.Dependent ? undefined : now;
+          return now?.status === "DEPENDENT" ? undefined : now;
         },
       );
       onClose();

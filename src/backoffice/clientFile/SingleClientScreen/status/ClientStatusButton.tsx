@@ -5,7 +5,6 @@ import { Button } from "@/kit/buttons/Button";
 import { ChevronDownIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
 import { tagTypeStyles } from "@/kit/theme/tagTypeStyles";
-import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { patientStatusColors } from "../../../clients/PatientStatusBadge";
 import type { ClientRecord } from "../../ClientRecord";
 import { StatusChanges } from "./StatusChanges";
@@ -25,7 +24,7 @@ export function ClientStatusButton({ client }: { client: ClientRecord }) {
           compact
           className={tagTypeStyles[patientStatusColors[status]]}
           loading={isRunning}
-          disabled={status === config_patient_status_enum.Deleted}
+          disabled={status === "DELETED"}
         >
           {titleCase(status)}
           <ChevronDownIcon width={14} height={14} />

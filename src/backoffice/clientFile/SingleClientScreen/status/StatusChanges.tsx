@@ -10,7 +10,7 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Popover } from "@/kit/modals/Popover";
 import { tagTypeStyles } from "@/kit/theme/tagTypeStyles";
-import { config_note_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
+import type { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { patientStatusColors } from "../../../clients/PatientStatusBadge";
 import { useSaveNote } from "../../../notes/useSaveNote";
 import type { ClientRecord } from "../../ClientRecord";
@@ -23,8 +23,6 @@ import {
 import { DropReasonForm, type DropReasonValues } from "./DropReasonForm";
 import { SetOwnerForm } from "./SetOwnerForm";
 import styles from "./StatusChanges.module.css";
-
-const { Complete, Drop, Dependent } = config_patient_status_enum;
 
 interface StatusChangesProps extends Pick<ReturnType<typeof useRunningAction>, "runAction" | "isRunning"> {
   client: ClientRecord;
@@ -55,7 +53,7 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
   return (
     <div className={styles.changes}>
       <StatusChange description={t("statusButton.complete.description")}>
-        <StatusChoice status={Complete} disabled={isRunning || status === Complete} onClick={completeNow}>
+        <StatusChoice status="COMPLETE" disabled={isRunning || status === "COMPLETE"} onClick={completeNow}>
           {t("statusButton.complete.title")}
         </StatusChoice>
       </StatusChange>
@@ -65,7 +63,7 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
           width={440}
           aria-label={t("statusButton.dropReasonForm.title")}
           trigger={
-            <StatusChoice status={Drop} disabled={isRunning || status === Drop}>
+            <StatusChoice status="DROP" disabled={isRunning || status === "DROP"}>
               {t("statusButton.drop.title")}
             </StatusChoice>
           }
@@ -80,8 +78,8 @@ export function StatusChanges({ client, runAction, isRunning, onDone }: StatusCh
           aria-label={t("statusButton.setOwnerForm.title")}
           trigger={
             <StatusChoice
-              status={Dependent}
-              disabled={isRunning || getDependentPatients(client).length > 0 || status === Dependent}
+              status="DEPENDENT"
+              disabled={isRunning || getDependentPatients(client).length > 0 || status === "DEPENDENT"}
             >
               {t("statusButton.dependent.title")}
             </StatusChoice>
@@ -114,23 +112,26 @@ function useStatusChanges(client: ClientRecord) {
   });
 
   return {
-    complete: () => saveComplete(seen, { status: Complete }, { describe: describeDecision }),
+    complete: () => saveComplete(seen, { status: "COMPLETE" }, { describe: describeDecision }),
     drop: ({ reasons, note }: DropReasonValues) =>
       saveNote(note, (newNote) => {
-        const reasonNote = {
-          type: config_note_type_enum.DropReason,
-          account_uid: uid,
-          note: { data: newNote },
-          detail: { reasons, initialStatus: status },
-        };
-        const variables = () => ({ note: reasonNote });
-        return saveDrop(seen, { status: Drop }, { describe: describeDecision, variables });
+        const detail = { reasons, initialStatus: status };
+        return saveDrop(
+          seen,
+          { status: "DROP" },
+          {
+            describe: describeDecision,
+            variables: () => ({
+              note: { type: "DROP_REASON", account_uid: uid, note: { data: newNote }, detail },
+            }),
+          },
+        );
       }),
     makeDependent: async (newOwnerUid: string) => {
       const body = { patientUid: uid, patientEmail: email || "-", newOwnerUid };
       await sendOrFind(
         () => functionsApiClient.post("/adminHttp/familyAccountManagement/makeAutonomousDependent", body),
-        async () => (await readStatus({ uid })) === Dependent,
+        async () => (await readStatus({ uid })) === "DEPENDENT",
       );
     },
   };

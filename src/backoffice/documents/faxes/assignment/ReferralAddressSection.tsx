@@ -7,11 +7,8 @@ import { InputField } from "@/kit/fields/InputField";
 import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
 import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
-import { config_address_type_enum } from "@/schema/generated/enumerations";
 import type { FaxReferralFormValues } from "./FaxReferralFormValues";
 import { useReferralFieldProps } from "./useReferralFieldProps";
-
-const { Home, Office, Other } = config_address_type_enum;
 
 /** An address, or none: once one field is filled the others are needed. */
 export function ReferralAddressSection() {
@@ -74,9 +71,9 @@ export function ReferralAddressSection() {
           {...fieldProps("address.addressType")}
           isClearable
           options={[
-            { value: Home, label: t("patientFromReferralForm.addressType.home") },
-            { value: Office, label: t("patientFromReferralForm.addressType.office") },
-            { value: Other, label: t("patientFromReferralForm.addressType.other") },
+            { value: "HOME", label: t("patientFromReferralForm.addressType.home") },
+            { value: "OFFICE", label: t("patientFromReferralForm.addressType.office") },
+            { value: "OTHER", label: t("patientFromReferralForm.addressType.other") },
           ]}
         />
       </FieldSpan>

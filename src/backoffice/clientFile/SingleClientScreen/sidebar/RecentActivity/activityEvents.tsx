@@ -6,7 +6,7 @@ import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import { CameraIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
-import { config_service_request_status_enum, config_upload_status_enum } from "@/schema/generated/enumerations";
+import type { config_service_request_status_enum, config_upload_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
 import { describeDecision } from "../../../describeDecision";
 import { ActivityEventContent } from "./ActivityEventContent";
@@ -70,12 +70,7 @@ export function PrescriptionUploadEvent({ prescriptionUpload }: { prescriptionUp
       title="Prescription"
       date={created_at}
       icon={<CameraIcon {...iconSize} />}
-      actions={
-        <AcceptRefuseButtons
-          accept={() => decide(config_upload_status_enum.Accepted)}
-          refuse={() => decide(config_upload_status_enum.Refused)}
-        />
-      }
+      actions={<AcceptRefuseButtons accept={() => decide("ACCEPTED")} refuse={() => decide("REFUSED")} />}
     >
       <ImagePair leftImage={front_image_url} rightImage={back_image_url} />
     </ActivityEventContent>
@@ -97,12 +92,7 @@ export function RefillRequestEvent({ serviceRequest }: { serviceRequest: RefillR
       title="Refill Request"
       date={created_at}
       icon={<RefreshIcon {...iconSize} />}
-      actions={
-        <AcceptRefuseButtons
-          accept={() => decide(config_service_request_status_enum.Accepted)}
-          refuse={() => decide(config_service_request_status_enum.Rejected)}
-        />
-      }
+      actions={<AcceptRefuseButtons accept={() => decide("ACCEPTED")} refuse={() => decide("REJECTED")} />}
     >
       {named && getMedicationDisplay(named).getNameWithStrength(language)}
     </ActivityEventContent>

@@ -3,7 +3,7 @@ import { titleCase } from "@/core/utilities/titleCase";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import { CardIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
-import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
 import { describeDecision } from "../../../describeDecision";
 import { ActivityEventContent } from "./ActivityEventContent";
@@ -65,12 +65,7 @@ function InsuranceEvent({ type, date, pictures, onDecide }: InsuranceEventProps)
       title={`Insurance (${titleCase(t(`insurance.${type}`))})`}
       date={date}
       icon={<CardIcon width={20} height={20} />}
-      actions={
-        <AcceptRefuseButtons
-          accept={() => onDecide(config_insurance_status_enum.Accepted)}
-          refuse={() => onDecide(config_insurance_status_enum.Refused)}
-        />
-      }
+      actions={<AcceptRefuseButtons accept={() => onDecide("ACCEPTED")} refuse={() => onDecide("REFUSED")} />}
     >
       <ImagePair leftImage={pictures?.front_image_url} rightImage={pictures?.back_image_url} />
     </ActivityEventContent>
