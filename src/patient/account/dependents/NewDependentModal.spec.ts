@@ -44,10 +44,10 @@ test("a patient adds a child with a pharmacy to transfer from, and a grown-up wh
     { relationship: "PARENT", has_given_access_to_group_owner: false },
   ]);
 
-  await begin("rose", "Parent", "1950");
+  await begin("Rose", "Parent", "1950");
   await wizard.getByLabel("Phone number").fill("514 555 0111");
   await wizard.getByRole("button", { name: "Complete" }).click();
-  await expect(page.getByText("rose Bouchard is already in your account.")).toBeVisible();
+  await expect(page.getByText("Rose Bouchard is already in your account.")).toBeVisible();
   await wizard.getByRole("button", { name: "Cancel" }).click();
 
   // Her namesake isn't her.
