@@ -152,7 +152,7 @@ export function getRenewability(
     validity: { isValid: true, expiration },
     additionalInfo: isAutoRenew
       ? { isAutoRenew }
-      : { isAutoRenew, state: getState(today >= nextServiceDate, latestFill) },
+      : { isAutoRenew, state: getState(today >= nextServiceDate, latestFill, flags.isInActiveOrder) },
     nextServiceDate,
     remainingServices,
     isEligibleForRenewalRequest:
@@ -186,10 +186,14 @@ function getNextFillDate(latestFill: Fill | undefined, today: Date) {
   return latestFill ? addDays(parseServerDate(latestFill.service_date ?? ""), latestFill.duration ?? 0) : today;
 }
 
-function getState(isDue: boolean, latestFill: Fill | undefined): RenewabilityState {
+function getState(isDue: boolean, latestFill: Fill | undefined, isInActiveOrder: boolean): RenewabilityState {
   if (isDue) return RenewabilityState.ReadyToRenew;
-  const shipments = latestFill?.latest_invoice_line_item[0]?.invoice?.order?.shipments ?? [];
-  const isDelivered = shipments.some(({ status }) => status === config_shipment_status_enum.Delivered);
+  const [billed] = latestFill?.latest_invoice_line_item ?? [];
+  const shipments = billed?.invoice?.order?.shipments ?? [];
+  // On no invoice that the patient may read: it came with the order of somebody else, as in a former family.
+  const isDelivered = billed
+    ? shipments.some(({ status }) => status === config_shipment_status_enum.Delivered)
+    : !isInActiveOrder;
   return isDelivered ? RenewabilityState.WaitingForDueDate : RenewabilityState.InProgress;
 }
 

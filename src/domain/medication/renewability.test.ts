@@ -152,6 +152,20 @@ describe("the next fill", () => {
       new Date(2026, 3, 25),
       { state: "in_progress" },
     ],
+    [
+      "not billed yet",
+      prescribe({}, { latest_invoice_line_item: [] }),
+      { order_line_items_active_order: [{}] },
+      new Date(2026, 3, 25),
+      { state: "in_progress" },
+    ],
+    [
+      "billed to a former family",
+      prescribe({}, { latest_invoice_line_item: [] }),
+      {},
+      new Date(2026, 3, 25),
+      { state: "waiting_for_due_date" },
+    ],
     ["automatic", prescribe({}, {}), { auto_renew: true, patient }, new Date(2026, 4, 20), { isAutoRenew: true }],
     [
       "automatic renewal switched off",

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
@@ -16,8 +17,10 @@ interface PeopleCoveredFieldProps {
 }
 
 /** Whose insurance it is: one person's, or that of several on a private policy. */
-export function PeopleCoveredField({ form, people, isHidden, isReadOnly }: PeopleCoveredFieldProps) {
+export function PeopleCoveredField({ form, people, isReadOnly, ...options }: PeopleCoveredFieldProps) {
   const { t } = useTranslation("insurance");
+  // The card of somebody who leaves the family meanwhile doesn't become that of the only one who stays.
+  const [isHidden] = useState(options.isHidden);
   const isPublic = form.watch("insuranceType") === "public";
   const { field, fieldState } = useController({
     control: form.control,

@@ -8,6 +8,7 @@ import { fail } from "@/core/utilities/fail";
 import { getFamily } from "@/domain/clients/getFamily";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useRecordSave } from "@/kit/data/useRecordSave";
@@ -61,7 +62,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   // As it was when the form opened.
   const [existing] = useState(current);
   const [isProcessing, setIsProcessing] = useState(false);
-  const { data, error } = useQuery(DependentsDocument, { variables: { uid }, ...currentFile });
+  const { data, error, refetch: readFamily } = useQuery(DependentsDocument, { variables: { uid }, ...currentFile });
   const people = getFamily(data?.patient_by_pk);
   // Whoever looks after others says for whom it is, unless only one of them lacks an insurance.
   const [presumed] = useState(() => (uninsured.length === 1 ? uninsured.map((person) => person.uid) : []));
@@ -138,15 +139,29 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     await savePolicyName(record, { policy_name: policyName }, { describe: (now) => now.policy_name ?? "" });
   };
 
+  /** Tells a failure by somebody who has left the family meanwhile: they are chosen no longer. */
+  const explainFailure = async (peopleCovered: string[]) => {
+    const family = getFamily((await readFamily()).data?.patient_by_pk);
+    const staying = peopleCovered.filter((covered) => family.some((person) => person.uid === covered));
+    if (staying.length === peopleCovered.length) return;
+    form.setValue("peopleCovered", staying);
+    throw new ChangedMeanwhile(undefined, undefined, t("medication:addMedication.hasLeftFamily"));
+  };
+
   const onSubmit = async (typed: InsuranceFormValues) => {
     // Whoever looks after nobody isn't asked.
-    const values = !existing && people.length === 1 ? { ...typed, peopleCovered: [uid] } : typed;
+    const values = typed.peopleCovered.length === 0 ? { ...typed, peopleCovered: [uid] } : typed;
     const text = JSON.stringify(values);
     if ((existing && !isDirty) || savedText.current === text) return onSuccess();
     const save = async () => {
-      if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
-      else if (values.insuranceType === "private") await savePrivatePolicy(values);
-      else await savePublicCard(values);
+      try {
+        if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
+        else if (values.insuranceType === "private") await savePrivatePolicy(values);
+        else await savePublicCard(values);
+      } catch (failure) {
+        await explainFailure(values.peopleCovered);
+        throw failure;
+      }
     };
     if (!(await runAction(save, { messages: { failed: t("cardForm.messages.error") } }))) return;
     savedText.current = text;

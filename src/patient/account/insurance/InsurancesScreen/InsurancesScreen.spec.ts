@@ -46,6 +46,17 @@ test("the card that an order lacks goes to the person without one, and puts away
   await expect(page.getByText("An image is required")).toBeVisible();
   letGo();
   await expect(page.getByText("An image is required")).toBeHidden();
+
+  // Others leave the family meanwhile: no card of theirs is taken for hers.
+  await parent.press("Space");
+  for (const { id } of await backEnd.rows("patient_group", { owner_uid: "demo-patient" })) {
+    await backEnd.update("patient_group", Number(id), { deleted_at: new Date() });
+  }
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("This person is no longer in your account.")).toBeVisible();
+  await expect(parent).toBeHidden();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("At least one person has to be selected")).toBeVisible();
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
 
