@@ -29,7 +29,6 @@ export function FaxSendStatusBadge({ fax }: { fax: Pick<fax_detailsFragment, "cr
 /** Whether a time is over. Draws again when it comes, since nothing else tells. */
 function useHasCome(date: Date) {
   const [, drawAgain] = useReducer((count: number) => count + 1, 0);
-  const rest = date.getTime() - Date.now();
   const time = date.getTime();
 
   useEffect(() => {
@@ -39,5 +38,5 @@ function useHasCome(date: Date) {
     return () => clearTimeout(timer);
   }, [time]);
 
-  return rest < 0;
+  return time < Date.now();
 }

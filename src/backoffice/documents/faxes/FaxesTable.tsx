@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
@@ -12,9 +12,10 @@ import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { CutText } from "@/kit/typography/CutText";
 import type { fax_detailsFragment } from "./Fax.generated";
 import { FaxAccountLabel } from "./FaxAccountLabel";
+import { FaxProviderValue } from "./FaxProviderValue";
 import { FaxSendStatusBadge } from "./FaxSendStatusBadge";
 import { FaxStatusBadge } from "./FaxStatusBadge";
-import { type FaxProperties, parseFaxProperties } from "./faxProperties";
+import type { FaxProperties } from "./faxProperties";
 
 interface FaxesTableProps extends ListTableProps {
   faxes: readonly fax_detailsFragment[];
@@ -32,12 +33,6 @@ function useFaxColumns(isOfOneClient = false) {
   const language = useLanguage();
 
   return useMemo(() => {
-    // An odd record of a provider spoils its own cells, not the list.
-    const guarded = (fax: fax_detailsFragment, cell: ReactNode, fallback: ReactNode = null) => (
-      <ErrorBoundary attempt={fax.updated_at} fallback={fallback}>
-        {cell}
-      </ErrorBoundary>
-    );
     const unreadable = <Tag type="danger">{t("unreadable")}</Tag>;
 
     const columns: DataTableColumn<fax_detailsFragment>[] = [
@@ -53,18 +48,22 @@ function useFaxColumns(isOfOneClient = false) {
       {
         id: "from",
         Header: t("from"),
-        accessor: (fax) => guarded(fax, <ProviderValue fax={fax} read={({ From }) => From} />, unreadable),
+        accessor: (fax) => <FaxProviderValue fax={fax} read={({ From }) => From} fallback={unreadable} />,
       },
-      { id: "to", Header: t("to"), accessor: (fax) => guarded(fax, <ProviderValue fax={fax} read={({ To }) => To} />) },
+      { id: "to", Header: t("to"), accessor: (fax) => <FaxProviderValue fax={fax} read={({ To }) => To} /> },
       {
         id: "pages",
         Header: t("pages"),
-        accessor: (fax) => guarded(fax, <ProviderValue fax={fax} read={getPageCount} />),
+        accessor: (fax) => <FaxProviderValue fax={fax} read={getPageCount} />,
       },
       {
         id: "patient",
         Header: t("patient"),
-        accessor: (fax) => guarded(fax, <FaxAccountLabel account={fax.account} />, unreadable),
+        accessor: (fax) => (
+          <ErrorBoundary attempt={fax.updated_at} fallback={unreadable}>
+            <FaxAccountLabel account={fax.account} />
+          </ErrorBoundary>
+        ),
       },
       {
         id: "receivedAt",
@@ -82,15 +81,6 @@ function useFaxColumns(isOfOneClient = false) {
     ];
     return columns.filter(({ id }) => !(isOfOneClient && id === "patient"));
   }, [t, language, isOfOneClient]);
-}
-
-interface ProviderValueProps {
-  fax: fax_detailsFragment;
-  read: (properties: FaxProperties) => ReactNode;
-}
-
-function ProviderValue({ fax, read }: ProviderValueProps) {
-  return read(parseFaxProperties(fax.properties));
 }
 
 /** Pages as they were transmitted. The fax's own card shows what was billed first. */

@@ -3,10 +3,9 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatFaxId } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
-import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { DocumentIcon, PersonIcon } from "@/kit/icons/pictures";
 import type { fax_detailsFragment } from "./Fax.generated";
-import { type FaxProperties, parseFaxProperties } from "./faxProperties";
+import { FaxProviderValue } from "./FaxProviderValue";
 import styles from "./UnprocessedFaxItem.module.css";
 
 interface UnprocessedFaxItemProps {
@@ -18,12 +17,7 @@ interface UnprocessedFaxItemProps {
 export function UnprocessedFaxItem({ fax, onAssign }: UnprocessedFaxItemProps) {
   const { t } = useTranslation("adminFaxes");
   const language = useLanguage();
-  // What a provider tells may be odd; the fax can be assigned all the same.
-  const getProviderValue = (name: keyof FaxProperties) => (
-    <ErrorBoundary attempt={fax.updated_at} fallback={t("unreadable")}>
-      <ProviderValue fax={fax} name={name} />
-    </ErrorBoundary>
-  );
+  const provided = { fax, fallback: t("unreadable") };
 
   return (
     <div className={styles.item}>
@@ -36,19 +30,16 @@ export function UnprocessedFaxItem({ fax, onAssign }: UnprocessedFaxItemProps) {
           </Button>
         </div>
         <div>
-          <b>{t("common:labelWithColon", { label: t("from") })}</b> {getProviderValue("From")}
+          <b>{t("common:labelWithColon", { label: t("from") })}</b>{" "}
+          <FaxProviderValue {...provided} read={({ From }) => From} />
         </div>
         <div>
           <b>{t("receivedAt")}:</b> {formatDate(fax.created_at, language, "withTime")}
         </div>
         <div>
-          <b>{t("pages")}:</b> {getProviderValue("NumPages")}
+          <b>{t("pages")}:</b> <FaxProviderValue {...provided} read={({ NumPages }) => NumPages} />
         </div>
       </div>
     </div>
   );
-}
-
-function ProviderValue({ fax, name }: { fax: fax_detailsFragment; name: keyof FaxProperties }) {
-  return parseFaxProperties(fax.properties)[name];
 }
