@@ -13,7 +13,7 @@ import { InvoiceSummary } from "./InvoiceSummary";
 import { isSameInvoice } from "./isSameInvoice";
 import { NoInvoiceActions } from "./NoInvoiceActions";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
-import type { InvoiceDraft } from "./ServicesInvoicePreview";
+import type { InvoiceDraft } from "./useServicesInvoice";
 
 const ManualInvoiceForm = lazyDialog(async () => (await import("./ManualInvoiceForm")).ManualInvoiceForm);
 const ServicesInvoicePreview = lazyDialog(
