@@ -1,4 +1,3 @@
-import { format } from "date-fns";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAnswer } from "@/kit/data/useAnswer";
 import type {
@@ -11,9 +10,10 @@ import type {
 
 export interface RateShoppingArgs {
   deliveryPostalCode?: string | null;
-  containsNarcotics?: boolean | null;
-  containsRefrigerated?: boolean | null;
-  plannedArrivalDate?: Date;
+  containsNarcotics?: boolean;
+  containsRefrigerated?: boolean;
+  /** "YYYY-MM-DD" */
+  plannedArrivalDate?: string;
   orderValueDollars?: number;
 }
 
@@ -31,24 +31,15 @@ export interface RateWithDetails {
   isAfterCutoff: boolean;
 }
 
+const unknownParcel = { containsNarcotics: false, containsRefrigerated: false, orderValueDollars: 0 };
+
 /** How a parcel can still get to an address, the best way first. No list until it is known, or without a postal code. */
 export function useShopRates(args?: RateShoppingArgs) {
   const { functionsApiClient } = useFunctionsApi();
-  const request = args?.deliveryPostalCode ? JSON.stringify(describeParcel(args)) : undefined;
+  const request = args?.deliveryPostalCode ? JSON.stringify({ ...unknownParcel, ...args }) : undefined;
   const { answer, hasFailed, retry } = useAnswer(request, async (parcel) => {
     const { data } = await functionsApiClient.post<RateWithDetails[]>("/adminHttp/shopRates", JSON.parse(parcel));
     return data.filter(({ isAfterCutoff }) => isAfterCutoff === false);
   });
   return { prioritizedRatesWithDetails: answer, hasFailed, retry };
-}
-
-function describeParcel(args: RateShoppingArgs) {
-  const { deliveryPostalCode, containsNarcotics, containsRefrigerated, plannedArrivalDate, orderValueDollars } = args;
-  return {
-    deliveryPostalCode,
-    containsNarcotics: containsNarcotics ?? false,
-    containsRefrigerated: containsRefrigerated ?? false,
-    plannedArrivalDate: plannedArrivalDate && format(plannedArrivalDate, "yyyy-MM-dd"),
-    orderValueDollars: orderValueDollars ?? 0,
-  };
 }

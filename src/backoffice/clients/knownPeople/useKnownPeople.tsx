@@ -5,7 +5,7 @@ import { findKnownPeople, type NewPerson } from "./findKnownPeople";
 import { KnownPeopleDialog } from "./KnownPeopleDialog";
 
 /** The client whom somebody turned out to be, else the address that a new file may have. */
-export type WhoItIs = { uid: string } | { email: string | null };
+type WhoItIs = { uid: string } | { email: string | null };
 
 /**
  * Returns how to ask staff, before a file is made, whether the person has one already. Nothing comes back when they go back to

@@ -218,7 +218,7 @@ test("staff move the arrival of an order, but not to a day gone by", async ({ op
   await expect(page.getByText("changed this meanwhile. On file now: Dec 20, 2040")).toBeVisible();
   await page.getByRole("button", { name: "Save order" }).click();
   await expect(page.getByRole("heading", { name: "O-4008 / December 25, 2040" })).toBeVisible();
-  expect(String((await backEnd.row("order", 4008))?.planned_arrival_date)).toContain("2040");
+  expect(await backEnd.row("order", 4008)).toMatchObject({ planned_arrival_date: "2040-12-25" });
 });
 
 test("an order goes where its patient has moved it while staff were looking at its addresses", async ({

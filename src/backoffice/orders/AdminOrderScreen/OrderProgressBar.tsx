@@ -1,21 +1,27 @@
 import { useTranslation } from "react-i18next";
 import { StepStrip } from "@/kit/feedback/StepStrip";
 import type { admin_order_detailsFragment } from "../lifecycle/AdminOrderDetails.generated";
-import { isOrderCancelled } from "../lifecycle/orderPredicates";
+import {
+  isOrderCancelled,
+  isOrderConfirmed,
+  isOrderDelivered,
+  isOrderRenewed,
+  isOrderVerified,
+} from "../lifecycle/orderPredicates";
 
 /** How far the order has come. */
 export function OrderProgressBar({ orderDetails }: { orderDetails: admin_order_detailsFragment }) {
   const { t } = useTranslation("adminOrders");
-  const isConfirmed = orderDetails.confirmed_at !== null && !isOrderCancelled(orderDetails);
-  const isRenewed = isConfirmed && orderDetails.renewed_at !== null;
-  const isVerified = isRenewed && orderDetails.verified_at !== null;
+  const isConfirmed = isOrderConfirmed(orderDetails) && !isOrderCancelled(orderDetails);
+  const isRenewed = isConfirmed && isOrderRenewed(orderDetails);
+  const isVerified = isRenewed && isOrderVerified(orderDetails);
   const done = (text: string) => ({ label: text, type: "success" as const });
 
   const getDelivery = () => {
     if (isVerified && orderDetails.shipment_is_lost) {
       return { label: t("lifecycle.PACKAGE_LOST"), type: "danger" as const };
     }
-    const isDelivered = isVerified && orderDetails.shipment_status === "DELIVERED";
+    const isDelivered = isVerified && isOrderDelivered(orderDetails);
     return isDelivered ? done(t("lifecycle.DELIVERED")) : { label: t("lifecycle.DELIVERY") };
   };
 

@@ -4,7 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { TableCheckbox } from "@/kit/table/TableCheckbox";
-import type { OrderRow } from "./getOrderRows";
+import { isOrdered, type OrderRow } from "./getOrderRows";
 import { DeleteOrderLineItemDocument, UpsertOrderLineItemDocument } from "./OrderLineItem.generated";
 
 interface LineItemToggleProps {
@@ -14,17 +14,17 @@ interface LineItemToggleProps {
 }
 
 /** Puts a medication into the order, or takes it out. A line is never lost: it comes back with what it had. */
-export function LineItemToggle({ orderId, row: { medication, item }, disabled }: LineItemToggleProps) {
+export function LineItemToggle({ orderId, row, disabled }: LineItemToggleProps) {
   const language = useLanguage();
   const [failure, setFailure] = useState<unknown>();
   const [addLine, adding] = useMutation(UpsertOrderLineItemDocument);
   const [removeLine, removing] = useMutation(DeleteOrderLineItemDocument);
-  const isOrdered = item?.deleted_at === null;
   const isRunning = adding.loading || removing.loading;
   // Nobody knows any more what the order holds.
   if (failure) throw failure;
 
   const add = async () => {
+    const { medication } = row;
     const { requested_quantity, packaging, schedule } = medication;
     const line = {
       id: crypto.randomUUID(),
@@ -76,10 +76,10 @@ export function LineItemToggle({ orderId, row: { medication, item }, disabled }:
   return (
     <TableCheckbox
       checkboxProps={{
-        "aria-label": getMedicationDisplay(medication).getNameWithStrength(language),
-        checked: isOrdered,
+        "aria-label": getMedicationDisplay(row.medication).getNameWithStrength(language),
+        checked: isOrdered(row),
         disabled: disabled || isRunning,
-        onChange: () => (isOrdered ? remove(item.id) : add()).catch(setFailure),
+        onChange: () => (isOrdered(row) ? remove(row.item.id) : add()).catch(setFailure),
       }}
     />
   );

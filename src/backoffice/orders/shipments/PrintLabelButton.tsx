@@ -10,6 +10,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { PrinterIcon } from "@/kit/icons/pictures";
+import { isOrderVerified } from "../lifecycle/orderPredicates";
 import { useOrderState } from "../lifecycle/useOrderState";
 import styles from "./PrintLabelButton.module.css";
 import type { Shipment } from "./parcel";
@@ -62,7 +63,7 @@ function useMayPrint({ order, label_printed_at, label_printed_by }: Shipment) {
   const { t } = useTranslation("adminOrders");
   const language = useLanguage();
   const isUnpaid = useOrderState((state) => state.matches({ PRODUCTION_AND_BILLING: { BILLING: "INVOICED" } }));
-  const isVerified = useOrderState(({ context }) => context.orderDetails.verified_at !== null);
+  const isVerified = useOrderState(({ context }) => isOrderVerified(context.orderDetails));
   const isReady = useOrderState((state) => state.can({ type: "PRINT_SHIPMENT_LABEL" }));
 
   return () => {

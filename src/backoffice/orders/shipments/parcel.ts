@@ -1,4 +1,3 @@
-import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import type { RateShoppingArgs } from "../useShopRates";
@@ -13,9 +12,9 @@ export function isPickedUp({ delivery_type }: AdminOrder) {
 export function describeParcel(order: AdminOrder): RateShoppingArgs {
   return {
     deliveryPostalCode: (getOrderLocker(order) ?? getOrderAddress(order))?.postcode,
-    containsNarcotics: order.has_narcotic_drugs,
-    containsRefrigerated: order.has_refrigerated_drugs,
-    plannedArrivalDate: order.planned_arrival_date ? parseServerDate(order.planned_arrival_date) : undefined,
+    containsNarcotics: order.has_narcotic_drugs ?? false,
+    containsRefrigerated: order.has_refrigerated_drugs ?? false,
+    plannedArrivalDate: order.planned_arrival_date ?? undefined,
     orderValueDollars: (getOrderInvoice(order)?.total_rx_amount ?? 0) / 100,
   };
 }

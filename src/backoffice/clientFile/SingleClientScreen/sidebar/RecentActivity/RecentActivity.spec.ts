@@ -1,8 +1,6 @@
 import { expect, test } from "~/tests/fixtures";
 
 test("one decision at a time, which a colleague sees at once", async ({ openAs, backEnd, page, context }) => {
-  const [upload] = await backEnd.rows("upload", { patient_uid: "demo-empty-patient" });
-  expect(upload).toBeUndefined();
   const proof = await backEnd.insert("identity_verification", {
     patient_uid: "demo-empty-patient",
     method: "DRIVERS_LICENSE",

@@ -8,6 +8,7 @@ import { CameraIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
 import type { config_service_request_status_enum, config_upload_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
+import { hasProduct } from "../../../../medication/hasProduct";
 import { describeDecision } from "../../../describeDecision";
 import { ActivityEventContent } from "./ActivityEventContent";
 import type { Consultation, IdentityVerification, PrescriptionUpload, RefillRequest } from "./getRecentActivity";
@@ -81,7 +82,7 @@ export function RefillRequestEvent({ serviceRequest }: { serviceRequest: RefillR
   const language = useLanguage();
   const { id, created_at, medication, drug } = serviceRequest;
   const named = [medication, { id, drug, drug_equivalence: null }].find(
-    (candidate) => candidate?.drug || candidate?.drug_equivalence,
+    (candidate) => candidate && hasProduct(candidate),
   );
   const save = useRecordSave({ update: SetServiceRequestStatusDocument, now: ServiceRequestStatusNowDocument });
   const decide = (status: config_service_request_status_enum) =>
