@@ -50,10 +50,8 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     untouched: toColumns(saved, client),
   })?.set;
   const place = changes?.clinic_id ? getPlace(answers.clinic) : undefined;
-  const [allergies, healthConditions] = [
-    findHealthChange(toAllergyAnswer(saved), toAllergyAnswer(values)),
-    findHealthChange(toConditionAnswer(saved), toConditionAnswer(values)),
-  ];
+  const allergies = findHealthChange(toAllergyAnswer(saved), toAllergyAnswer(values));
+  const healthConditions = findHealthChange(toConditionAnswer(saved), toConditionAnswer(values));
 
   return {
     uid,

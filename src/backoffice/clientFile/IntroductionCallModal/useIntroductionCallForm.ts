@@ -62,24 +62,28 @@ export function useIntroductionCallForm(client: ClientRecord) {
     if (!isRunning) followFile();
   }, [client, isRunning]);
 
+  /** The answers to save, and those from which they depart. Throws while somebody has to settle what stands against them. */
+  const settle = (file: ClientRecord, typed: Values, isAlone: boolean) => {
+    const { news, saved: begun } = follow(file);
+    const values = adoptUnansweredSave({ ...typed, ...news }, begun, file);
+    const found = findConflicts({ values, saved: begun, client: file });
+    const contested = Object.keys(found.conflicts) as Question[];
+    if (isAlone) return { begun, values: giveUpGroups(values, begun, contested) };
+    setConflicts(found.conflicts);
+    if (contested.length === 0) return { begun, values };
+    // The next try begins from what stands now.
+    setSaved({ ...begun, ...found.saved });
+    fill(found.values);
+    throw new ChangedMeanwhile(file);
+  };
+
   const submit = (typed: Values, { isComplete = false, isAlone = false, onSaved }: SubmitOptions = {}) =>
     runAction(
       async () => {
         const file = (await readFile({ uid: client.uid })) ?? fail("There is no such client");
-        const { news, saved } = follow(file);
-        let values = adoptUnansweredSave({ ...typed, ...news }, saved, file);
-        const found = findConflicts({ values, saved, client: file });
-        if (isAlone) values = giveUpGroups(values, saved, Object.keys(found.conflicts) as Question[]);
-        else setConflicts(found.conflicts);
-        if (!isAlone && Object.keys(found.conflicts).length > 0) {
-          // The next try begins from what stands now.
-          setSaved({ ...saved, ...found.saved });
-          fill(found.values);
-          throw new ChangedMeanwhile(file);
-        }
-
+        const { begun, values } = settle(file, typed, isAlone);
         const language = getLanguage();
-        const variables = buildIntroductionCall({ client: file, values, saved, staffUid, language, isComplete });
+        const variables = buildIntroductionCall({ client: file, values, saved: begun, staffUid, language, isComplete });
         const send = async () => {
           const { data } = await updateCall({ variables });
           return data?.update_patient?.returning.length ? { data, file } : fail("The client wasn't changed");
@@ -90,8 +94,8 @@ export function useIntroductionCallForm(client: ClientRecord) {
           return isSaved && now?.introduction_call_updated_by?.uid === staffUid ? { data: {}, file: now } : undefined;
         });
         const adopt = (answers: Values) =>
-          adoptSavedCall(adoptUnansweredSave(answers, saved, made.file), variables, made.data);
-        setSaved(toSavedAnswers(adopt(values), saved, file));
+          adoptSavedCall(adoptUnansweredSave(answers, begun, made.file), variables, made.data);
+        setSaved(toSavedAnswers(adopt(values), begun, file));
         form.reset(adopt(form.getValues()));
         onSaved?.();
       },
