@@ -11,7 +11,8 @@ test("a new order takes over what the client still takes of the last one, as it 
     return lines.toSorted((one, other) => Number(one.medication_id) - Number(other.medication_id));
   };
   const [last] = await backEnd.rows("order", { patient_uid: uid });
-  const [removed, changed, kept] = (await readLines(last?.id)).map(({ medication_id }) => Number(medication_id));
+  const lines = await readLines(last?.id);
+  const [removed, changed, kept] = lines.map(({ medication_id }) => Number(medication_id));
   const wish = { requested_quantity: "84_DAYS", packaging: "DOSE", schedule: ["LUNCH"] };
   await backEnd.update("medication", removed!, { deleted_at: "2026-01-01" });
   await backEnd.update("medication", changed!, { ...wish, schedule: JSON.stringify(wish.schedule) });
@@ -44,6 +45,6 @@ test("a new order takes over what the client still takes of the last one, as it 
   expect(others).toEqual([]);
   expect(await readLines(order?.id)).toMatchObject([
     { medication_id: changed, ...wish },
-    { medication_id: kept, requested_quantity: "28_DAYS" },
+    { medication_id: kept, requested_quantity: "28_DAYS", product_id: lines[2]?.product_id },
   ]);
 });

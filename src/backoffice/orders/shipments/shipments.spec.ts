@@ -7,6 +7,9 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await backEnd.update("order", order.id as number, { delivery_type: "STANDARD", locker_id: null });
   const { id: note_id } = await backEnd.insert("note", { note: "Never leave it outside: insulin #Shipping" });
   await backEnd.insert("patient_note", { account_uid: order.patient_uid, note_id, type: "NOTE" });
+  const [line] = await backEnd.rows("order_line_item", { order_id: order.id });
+  const drug = await backEnd.row("drug", Number(line?.product_id));
+  await backEnd.insert("drug_properties", { drug_number: drug?.number, drug_property: "REFRIGERATED" });
   const patient = await backEnd.row("patient", order.patient_uid as string);
   const addressId = (order.address_id ?? patient?.default_address_id) as number;
   await backEnd.update("address", addressId, { preferred_carrier: "TECOR" });
@@ -19,6 +22,9 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await openAs("staff", `/admin/orders/O-${order.id}`);
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Add Shipment" }).click();
+  // Some carriers can't keep it cold.
+  const parcels = backEnd.requests().filter(({ path }) => path === "/adminHttp/shopRates");
+  expect(JSON.parse(parcels[0]!.body)).toMatchObject({ containsRefrigerated: true, containsNarcotics: false });
 
   const form = page.getByRole("dialog");
   await expect(form.getByText("Never leave it outside")).toBeVisible();

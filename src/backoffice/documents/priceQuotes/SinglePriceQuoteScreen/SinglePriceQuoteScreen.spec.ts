@@ -76,9 +76,10 @@ test("staff price what a visitor asked for; the visitor opens it", async ({ open
   await chooseDrug("amlodipine", /amlodipine/i);
   const genericAmount = nextLine.getByRole("cell").nth(3);
   await expect(genericAmount).toContainText("$7.00");
-  // Another drug has another price.
-  await chooseDrug("DIN 2246925", /rosuvastatin/i);
+  // Another drug has another price, from its first letter on.
+  await nextLine.getByLabel("Drug").fill("r");
   await expect(genericAmount).not.toContainText("$");
+  await chooseDrug("DIN 2246925", /rosuvastatin/i);
   await nextLine.getByLabel("Total Amount").fill("12.5");
   await page.getByRole("heading", { name: "mia.roy@example.com" }).click();
   const save = page.getByRole("button", { name: "Save" });
