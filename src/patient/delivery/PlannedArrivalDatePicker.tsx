@@ -1,4 +1,4 @@
-import { addDays, max, min } from "date-fns";
+import { max, min } from "date-fns";
 import type { ReactNode } from "react";
 import { type UseFormReturn, useController } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -6,7 +6,7 @@ import { translateFormErrors } from "@/kit/fields/translateFormErrors";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { ArrivalCalendar } from "./ArrivalCalendar";
 import { getArrivalWindow, validateArrivalDate } from "./arrivalWindow";
-import { isClosedDay } from "./closedWeekdays";
+import { findFirstOpenDay, isClosedDay } from "./closedWeekdays";
 
 export interface PlannedArrivalDateValues {
   plannedArrivalDate: Date | null;
@@ -29,15 +29,10 @@ export function PlannedArrivalDatePicker({ form, rate, waitNBusinessDays, childr
   const { t } = useTranslation("orders");
   const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
   const isClosed = (day: Date) => isClosedDay(day, rate);
-  /** At the press: the window may have been drawn days ago, and the day chosen for another carrier. */
-  const validate = (date: Date | null) => {
-    const answer = validateArrivalDate(date, getArrivalWindow(rate, waitNBusinessDays));
-    return answer === true && isClosed(date!) ? "closed" : answer;
-  };
   const { field } = useController({
     control: form.control,
     name: "plannedArrivalDate",
-    rules: { validate },
+    rules: { validate: (day) => validateArrivalDate(day, rate, waitNBusinessDays) },
   });
   const error = translateFormErrors(form.formState, t, "delivery.date.form.fields").plannedArrivalDate;
   const selected = field.value ?? undefined;
@@ -46,6 +41,7 @@ export function PlannedArrivalDatePicker({ form, rate, waitNBusinessDays, childr
     <ArrivalCalendar
       selected={selected}
       onSelect={field.onChange}
+      // The last days of a month may all be closed: a calendar that opened there would offer nothing.
       defaultMonth={findFirstOpenDay(start, isClosed)}
       startMonth={min([start, selected ?? start])}
       endMonth={max([end, selected ?? end])}
@@ -55,11 +51,4 @@ export function PlannedArrivalDatePicker({ form, rate, waitNBusinessDays, childr
       {children}
     </ArrivalCalendar>
   );
-}
-
-/** The last days of a month may all be closed: a calendar that opened there would offer nothing. */
-function findFirstOpenDay(start: Date, isClosed: (day: Date) => boolean) {
-  let day = start;
-  while (isClosed(day)) day = addDays(day, 1);
-  return day;
 }

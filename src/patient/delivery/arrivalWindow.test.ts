@@ -1,4 +1,4 @@
-import { addMonths, format } from "date-fns";
+import { format } from "date-fns";
 import { afterEach, expect, test, vi } from "vitest";
 import { getArrivalWindow, validateArrivalDate } from "./arrivalWindow";
 
@@ -20,15 +20,10 @@ test.each([
   expect(format(start, "yyyy-MM-dd HH:mm")).toBe(`${soonest} 00:00`);
 });
 
-test("the first and the last day of three months are in", () => {
-  const window = getArrivalWindow(business(2));
-  const last = addMonths(window.start, 3);
-  const answers = [
-    null,
-    window.start,
-    last,
-    new Date(window.start.getTime() - 1),
-    new Date(last.getTime() + 3_600_000),
-  ];
-  expect(answers.map((date) => validateArrivalDate(date, window))).toEqual(["required", true, true, "early", "late"]);
+test("the first and the last day of three months are in, unless the carrier rests", () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date("2026-05-04T15:00") });
+  const days = ["2026-05-07", "2026-08-07", "2026-05-06", "2026-08-08", "2026-05-10"];
+  const answers = days.map((day) => validateArrivalDate(new Date(`${day}T00:00`), business(2)));
+  expect(answers).toEqual([true, true, "early", "late", "closed"]);
+  expect(validateArrivalDate(null)).toBe("required");
 });

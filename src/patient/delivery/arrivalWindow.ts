@@ -24,21 +24,15 @@ export function getArrivalWindow(rate?: ShipmentRate | null, waitNBusinessDays =
   return { start, end: addHours(addMonths(start, 3), 1) };
 }
 
-export function validateArrivalDate(date: Date | null | undefined, { start, end }: ArrivalWindow) {
+/** True, or what speaks against a day. It may have been chosen days ago, and for a place that another carrier serves. */
+export function validateArrivalDate(
+  date: Date | null | undefined,
+  rate?: CarrierRate | null,
+  waitNBusinessDays?: number,
+) {
+  const { start, end } = getArrivalWindow(rate, waitNBusinessDays);
   if (!date) return "required";
   if (date >= end) return "late";
-  return date >= start || "early";
-}
-
-/** Whether a day that was chosen for one address suits another one as well. */
-export function isArrivalPossible(
-  date: Date | undefined,
-  rate: CarrierRate | null | undefined,
-  waitNBusinessDays: number,
-) {
-  return (
-    date !== undefined &&
-    validateArrivalDate(date, getArrivalWindow(rate, waitNBusinessDays)) === true &&
-    !isClosedDay(date, rate)
-  );
+  if (date < start) return "early";
+  return !isClosedDay(date, rate) || "closed";
 }

@@ -1,3 +1,4 @@
+import { addDays } from "date-fns";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { Weekday } from "@/kit/fields/calendarNames";
 import { config_shipment_provider_enum } from "@/schema/generated/enumerations";
@@ -18,4 +19,10 @@ export function getClosedWeekdays(rate?: CarrierRate) {
 
 export function isClosedDay(day: Date, rate: CarrierRate) {
   return getClosedWeekdays(rate).includes(day.getDay()) || isQuebecHoliday(day);
+}
+
+export function findFirstOpenDay(start: Date, isClosed: (day: Date) => boolean) {
+  let day = start;
+  while (isClosed(day)) day = addDays(day, 1);
+  return day;
 }

@@ -2,7 +2,7 @@ import { addDays, addYears, startOfDay, subDays } from "date-fns";
 import { getOrderRate } from "@/domain/delivery/orderPlace";
 import { getArrivalWindow } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
-import { getClosedWeekdays, isClosedDay } from "../../delivery/closedWeekdays";
+import { findFirstOpenDay, getClosedWeekdays, isClosedDay } from "../../delivery/closedWeekdays";
 import { findAddress, findLocker } from "../../delivery/findPlace";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "./AutoRenewFormValues";
 import { daysBetweenArrivalAndRenewal } from "./renewalDates";
@@ -14,8 +14,7 @@ export function getFirstRenewalDays(rate: ShipmentRate) {
   const isClosed = (day: Date) =>
     getClosedWeekdays(rate).includes(day.getDay()) || isClosedDay(subDays(day, daysBetweenArrivalAndRenewal), rate);
   const { start } = getArrivalWindow(rate, CHECKOUT_WAIT_BUSINESS_DAYS);
-  let earliest = startOfDay(addDays(start, daysBetweenArrivalAndRenewal));
-  while (isClosed(earliest)) earliest = addDays(earliest, 1);
+  const earliest = findFirstOpenDay(startOfDay(addDays(start, daysBetweenArrivalAndRenewal)), isClosed);
   const latest = subDays(addYears(earliest, 1), 1);
 
   const validate = (day?: Date | null) => {

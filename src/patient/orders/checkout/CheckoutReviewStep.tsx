@@ -7,7 +7,7 @@ import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { useModal } from "@/kit/modals/useModal";
 import { AddInsuranceStep } from "../../account/insurance/AddInsuranceStep";
-import { isArrivalPossible } from "../../delivery/arrivalWindow";
+import { validateArrivalDate } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
 import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
@@ -51,7 +51,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   const { showError } = useToast();
   const isDatePossible =
-    !isNewOrder || isArrivalPossible(content.deliveryDate, delivery.rate, CHECKOUT_WAIT_BUSINESS_DAYS);
+    !isNewOrder || validateArrivalDate(content.deliveryDate, delivery.rate, CHECKOUT_WAIT_BUSINESS_DAYS) === true;
 
   const openOrder = findExtendableOrder(patient?.editable_active_orders.filter(({ id }) => id === orderId) ?? []);
   const isOrderClosed = !isNewOrder && !openOrder;

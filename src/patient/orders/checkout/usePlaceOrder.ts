@@ -7,7 +7,7 @@ import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { isArrivalPossible } from "../../delivery/arrivalWindow";
+import { validateArrivalDate } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
@@ -94,7 +94,7 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
           return isOpen ? extendOrder(openOrder, order) : showError(t("shoppingCart:orderClosed"));
         }
         await checkPlace(order.destination!);
-        if (!isArrivalPossible(order.deliveryDate, order.rate, CHECKOUT_WAIT_BUSINESS_DAYS)) {
+        if (validateArrivalDate(order.deliveryDate, order.rate, CHECKOUT_WAIT_BUSINESS_DAYS) !== true) {
           return showError(t("orderDetails.detailsAlert.deliveryNotPossible"));
         }
         await placeNewOrder(order);
