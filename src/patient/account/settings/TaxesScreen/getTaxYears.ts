@@ -57,28 +57,30 @@ export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string,
 
   for (const invoice of invoices) {
     const { type, created_at, amount, document_url, invoice_line_items } = invoice;
-    const totalsBefore = new Map([...years.values()].map((year) => [year, year.total]));
-    if (type === config_invoice_type_enum.Manual) {
-      const year = findYear(created_at);
-      year.otherAmount += amount;
-      year.total += amount;
+    /** What the invoice names in each year. */
+    const named = new Map<TaxYear, number>();
+    const addTo = (date: string, part: number) => {
+      const year = findYear(date);
+      year.total += part;
       if (document_url) year.urls.add(document_url);
-    }
+      named.set(year, (named.get(year) ?? 0) + part);
+      return year;
+    };
+
+    if (type === config_invoice_type_enum.Manual) addTo(created_at, amount).otherAmount += amount;
     for (const { service } of invoice_line_items) {
       const patient = service?.prescription?.patient;
       if (!service?.service_date || !patient) continue;
-      const year = findYear(service.service_date);
       const charged = service.charged ?? 0;
-      const row = year.rows.find(({ key }) => key === patient.uid);
+      const { rows } = addTo(service.service_date, charged);
+      const row = rows.find(({ key }) => key === patient.uid);
       if (row) row.amount += charged;
-      else year.rows.push({ key: patient.uid, name: formatName(patient), amount: charged });
-      year.total += charged;
-      if (document_url) year.urls.add(document_url);
+      else rows.push({ key: patient.uid, name: formatName(patient), amount: charged });
     }
 
     let givenBack = getGivenBack(invoice);
-    for (const year of [...years.values()].sort(byNewest)) {
-      const part = Math.min(givenBack, year.total - (totalsBefore.get(year) ?? 0));
+    for (const [year, amount] of [...named].sort(([one], [other]) => byNewest(one, other))) {
+      const part = Math.min(givenBack, amount);
       givenBack -= part;
       year.refunded += part;
       year.total -= part;
