@@ -66,6 +66,10 @@ export function useWizard(keys: readonly string[], { onClose, isSkippable = fals
   if (allKeys.join() !== knownKeys.join()) setKnownKeys(allKeys);
 
   const currentKey = way.visited.at(-1);
+  const initialize = (target = allKeys[0]) => {
+    setDataByKey({});
+    setWay(({ round }) => begin(target, round + 1));
+  };
 
   const describeStep = (key: string): WizardStep => {
     const stepIndex = allKeys.indexOf(key);
@@ -96,10 +100,7 @@ export function useWizard(keys: readonly string[], { onClose, isSkippable = fals
       nextStep: goToFollowing,
       previousStep: goBack,
       goToStep: goTo,
-      initialize: (target = allKeys[0]) => {
-        setDataByKey({});
-        setWay(({ round }) => begin(target, round + 1));
-      },
+      initialize,
     };
     return {
       stepKey: key,
@@ -119,6 +120,7 @@ export function useWizard(keys: readonly string[], { onClose, isSkippable = fals
     /** How many steps lead back from the current one. */
     stepsBack: way.visited.length - 1,
     goBack: () => setWay(goBackOne),
+    initialize,
     describeStep,
   };
 }

@@ -20,7 +20,7 @@ export function NewBusinessDependentModal({ onClose, ...options }: DependentWiza
     ...options,
     onClose,
     error: t("newDependent.form.errorCreatingDependent"),
-    showSuccess: () => wizard.describeStep(wizard.currentKey ?? "").wizard.initialize("success"),
+    showSuccess: () => wizard.initialize("success"),
   });
 
   const drawStep = ({ stepKey, flowActions }: WizardStep) => {

@@ -32,7 +32,7 @@ export function NewDependentModal({ onClose, ...options }: DependentWizardProps)
     ...options,
     onClose,
     error: describeFailure,
-    showSuccess: () => wizard.describeStep(wizard.currentKey ?? "").wizard.initialize("success"),
+    showSuccess: () => wizard.initialize("success"),
   });
 
   /** Both branches go out when somebody has been in both; `isAdult` tells which one counts. */
