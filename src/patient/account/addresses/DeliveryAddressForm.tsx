@@ -14,7 +14,7 @@ import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAut
 import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { config_address_type_enum } from "@/schema/generated/enumerations";
-import type { DeliveryAddressFormValues } from "./useNewAddressForm";
+import type { DeliveryAddressFormValues } from "./deliveryAddressFormValues";
 
 interface DeliveryAddressFormProps {
   /** For the button that submits it from outside. */

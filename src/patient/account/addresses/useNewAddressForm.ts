@@ -5,8 +5,6 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
-import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { toastList } from "@/kit/actions/toasts";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
@@ -16,26 +14,13 @@ import { isSameValue } from "@/kit/data/recordChange";
 import { useFollowFile } from "@/kit/data/useFollowFile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
-import { type config_address_type_enum, patient_constraint } from "@/schema/generated/enumerations";
-import type { address_insert_input, patient_arr_rel_insert_input } from "@/schema/generated/inputTypes";
+import type { address_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { CreateAddressDocument, FindAddressDocument } from "./CreateAddress.generated";
+import { type DeliveryAddressFormValues, toAddress, toFormValues } from "./deliveryAddressFormValues";
 import { findAddressNow } from "./findAddressNow";
 import { type address_fieldsFragment, GetAddressesDocument } from "./GetAddresses.generated";
 import { useAddressCoverage } from "./useAddressCoverage";
-
-export interface DeliveryAddressFormValues {
-  addressType: config_address_type_enum | null;
-  contactName: string;
-  addressLine1: string;
-  addressLine2: string;
-  locality: string;
-  region: string;
-  postcode: string;
-  phoneNumber: string;
-  instructions: string;
-  isDefaultAddress: boolean;
-}
 
 interface NewAddressFormOptions {
   /** The patient's orders go there from now on. */
@@ -126,21 +111,6 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   return { form, onSubmit, edited, followEdited };
 }
 
-function toFormValues(isDefault: boolean, address?: address_fieldsFragment): DeliveryAddressFormValues {
-  return {
-    addressType: address?.type ?? null,
-    contactName: address?.contact_name ?? "",
-    addressLine1: address?.address_line1 ?? "",
-    addressLine2: address?.address_line2 ?? "",
-    locality: address?.locality ?? "",
-    region: address?.region ?? "",
-    postcode: address?.postcode ?? "",
-    phoneNumber: address?.phone_number ? formatPhoneNumber(address.phone_number) : "",
-    instructions: address?.instructions ?? "",
-    isDefaultAddress: isDefault,
-  };
-}
-
 async function findAddress(client: ApolloClient, { patients: _, ...columns }: address_insert_input) {
   const conditions = Object.entries(columns).map(([name, value]) => [name, { _eq: value }]);
   const where = { ...Object.fromEntries(conditions), deleted_at: { _is_null: true } };
@@ -151,34 +121,3 @@ async function findAddress(client: ApolloClient, { patients: _, ...columns }: ad
   });
   return data?.address[0];
 }
-
-function toAddress(values: DeliveryAddressFormValues, isDefault: boolean): address_insert_input {
-  return {
-    contact_name: values.contactName,
-    type: values.addressType,
-    address_line1: values.addressLine1,
-    address_line2: values.addressLine2,
-    locality: values.locality,
-    region: values.region,
-    postcode: values.postcode,
-    country_code: "CA",
-    phone_number: toContactNumber(values.phoneNumber),
-    instructions: values.instructions,
-    ...(isDefault && { patients: pointPatientHere }),
-  };
-}
-
-/** An extension has no place in the international form, so such a number stays as it was typed. */
-function toContactNumber(text: string) {
-  const number = normalizePhoneNumberOrKeep(text);
-  return number.endsWith(text.replace(/\D/g, "")) ? number : text;
-}
-
-/** The back end takes the empty row for the patient who is signed in: the insert becomes an update of that column. */
-const pointPatientHere: patient_arr_rel_insert_input = {
-  data: [{}],
-  on_conflict: {
-    constraint: patient_constraint.Pk_16daec71a0b9b27c7dc2b819fbe,
-    update_columns: ["default_address_id"],
-  },
-};
