@@ -11,6 +11,7 @@ import { useModal } from "@/kit/modals/useModal";
 import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { DeliveryAddressSummary, type Destination } from "../delivery/DeliveryAddressSummary";
 import type { PatientOrderState } from "./getPatientOrderState";
+import { ModifyButton } from "./ModifyButton";
 import styles from "./OrderDeliveryCard.module.css";
 
 const NewDeliveryAddressModal = lazyModal(
@@ -45,15 +46,6 @@ export function OrderDeliveryCard({
   // A new address is no use to an order that is picked up and has lost its locker.
   const isPickUp = deliveryType === config_delivery_type_enum.PickUp;
   const addDestination = () => (isPickUp ? onEditDeliveryAddress?.() : addAddress());
-  const editButton = (what: string, onEdit?: () => void) =>
-    !isOrderReadOnly && (
-      <TextButton
-        aria-label={`${t("common:labelWithColon", { label: t("delivery.modify") })} ${what}`}
-        onClick={onEdit}
-      >
-        {t("delivery.modify")}
-      </TextButton>
-    );
 
   return (
     <Section title={t("delivery.title")}>
@@ -62,7 +54,9 @@ export function OrderDeliveryCard({
           <DeliveryAddressSummary
             address={orderAddress}
             deliveryType={deliveryType}
-            rightContent={editButton(t("delivery.address"), onEditDeliveryAddress)}
+            rightContent={
+              !isOrderReadOnly && <ModifyButton part={t("delivery.address")} onClick={onEditDeliveryAddress} />
+            }
           />
         ) : (
           <ListItem
@@ -76,7 +70,9 @@ export function OrderDeliveryCard({
         )}
         <ListItem
           icon={isDeliveryPossible ? <CalendarIcon /> : <WarningIcon className={styles.impossible} />}
-          rightContent={editButton(t("delivery.date.title"), onEditDeliveryDate)}
+          rightContent={
+            !isOrderReadOnly && <ModifyButton part={t("delivery.date.title")} onClick={onEditDeliveryDate} />
+          }
         >
           <span>{plannedArrivalDate && formatDate(plannedArrivalDate, language, "withWeekday")}</span>
         </ListItem>

@@ -2,13 +2,13 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getFamily } from "@/domain/clients/getFamily";
 import { sortOrderLines } from "@/domain/medication/sortOrderLines";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { ModifyButton } from "../ModifyButton";
 import { OrderItemLabel } from "../OrderItemLabel";
 import { useOrderContext } from "./OrderContext";
 
@@ -27,16 +27,7 @@ export function OrderContentSection() {
   return (
     <Section
       title={t("content.title")}
-      button={
-        !isReadOnly && (
-          <TextButton
-            aria-label={`${t("common:labelWithColon", { label: t("content.modify") })} ${t("content.title")}`}
-            onClick={() => changeContent()}
-          >
-            {t("content.modify")}
-          </TextButton>
-        )
-      }
+      button={!isReadOnly && <ModifyButton part={t("content.title")} onClick={() => changeContent()} />}
     >
       {lineItems.length === 0 ? (
         <Paragraph>{t("items.noItemInOrder")}</Paragraph>

@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { TextButton } from "@/kit/buttons/TextButton";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useModal } from "@/kit/modals/useModal";
 import type { CartItem } from "../../medication/cart/storedCart";
 import { CartItemTags } from "../CartItemTags";
+import { ModifyButton } from "../ModifyButton";
 import { OrderItemLabel } from "../OrderItemLabel";
 import { OrderItemsModal } from "./OrderItemsModal";
 
@@ -22,14 +22,7 @@ export function CheckoutContentSection({ items, orderedItems }: CheckoutContentS
   return (
     <Section
       title={t("content.title")}
-      button={
-        <TextButton
-          aria-label={`${t("common:labelWithColon", { label: t("content.modify") })} ${t("content.title")}`}
-          onClick={() => changeItems()}
-        >
-          {t("content.modify")}
-        </TextButton>
-      }
+      button={<ModifyButton part={t("content.title")} onClick={() => changeItems()} />}
     >
       <ListContainer>
         {items.map((item) => (
