@@ -1,20 +1,13 @@
-import { createContext, type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
+import { buildConfig } from "../config/buildConfig";
+import { overlayRuntimeConfig } from "../config/overlayRuntimeConfig";
+import { readStaticRuntimeConfig } from "../config/readStaticRuntimeConfig";
+import { RuntimeConfigContext } from "../config/useRuntimeConfig";
 import { reportError } from "../errorReporting/reportError";
-import { buildConfig } from "./buildConfig";
-import { overlayRuntimeConfig } from "./overlayRuntimeConfig";
-import { readStaticRuntimeConfig } from "./readStaticRuntimeConfig";
-import type { RuntimeConfig } from "./runtimeConfig";
 import { watchStoredRuntimeConfig } from "./watchStoredRuntimeConfig";
-
-export interface RuntimeConfigContextValue extends RuntimeConfig {
-  /** The tenants' keys, in the order of the configuration. */
-  configuredTenants: string[];
-}
 
 /** After it people go on with what is built in; an answer that comes later still counts. */
 const timeForService = 2_000;
-
-export const RuntimeConfigContext = createContext<RuntimeConfigContextValue | null>(null);
 
 /** Hands down which tenants there are and what is switched on; draws nothing before that is settled. */
 export function RuntimeConfigProvider({ children }: { children: ReactNode }) {
