@@ -7,7 +7,6 @@ export function toPlaceRecord(place: GooglePlace) {
     name: place.name,
     address: place.formatted_address,
     phone_number: place.formatted_phone_number,
-    // The service's answer holds functions, which no record can carry.
-    google_place_data: JSON.parse(JSON.stringify(place)) as GooglePlace,
+    google_place_data: place,
   };
 }

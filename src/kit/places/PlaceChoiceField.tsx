@@ -7,7 +7,6 @@ import { useGoogleMapsPlaces } from "./useGoogleMapsPlaces";
 interface PlaceChoiceFieldProps
   extends Pick<ComponentProps<typeof PlacesAutocompleteField>, "label" | "placeholder" | "error"> {
   value: ChosenPlace | null;
-  /** Receives the place as plain data. */
   onChange: (place: ChosenPlace | null) => void;
 }
 
@@ -21,13 +20,5 @@ export function PlaceChoiceField({ value, onChange, ...fieldProps }: PlaceChoice
   if (value?.google_place_data) {
     return <PlaceCard placeResult={value.google_place_data} address={value.label} onClear={() => onChange(null)} />;
   }
-  return (
-    <PlacesAutocompleteField
-      {...services}
-      {...fieldProps}
-      value={null}
-      // The service's answer holds functions, which no record can carry.
-      onChange={(place) => onChange(place && JSON.parse(JSON.stringify(place)))}
-    />
-  );
+  return <PlacesAutocompleteField {...services} {...fieldProps} value={null} onChange={onChange} />;
 }

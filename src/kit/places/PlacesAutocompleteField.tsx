@@ -15,6 +15,7 @@ interface StoredPlace {
 
 interface PlacesAutocompleteFieldProps
   extends Pick<GooglePlacesServices, "service" | "sessionToken" | "autocompleteService"> {
+  /** Receives the place as plain data. */
   onChange: (place: ChosenPlace | null) => void;
   /** Receives what somebody types. `onChange` tells what they then choose. */
   onTextChange?: (text: string) => void;
@@ -54,7 +55,10 @@ export function PlacesAutocompleteField({
         "geometry",
         "place_id",
       ]}
-      onChoose={(option, place) => onChange(option && { ...option, google_place_data: place })}
+      // The service's answer holds functions, which no record can carry.
+      onChoose={(option, place) =>
+        onChange(option && JSON.parse(JSON.stringify({ ...option, google_place_data: place })))
+      }
     />
   );
 }

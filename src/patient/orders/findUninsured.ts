@@ -1,5 +1,5 @@
 import { uniqBy } from "@/core/utilities/arrayHelpers";
-import { hasNoInsurance } from "../account/profileCompletion/hasNoInsurance";
+import { hasNoInsurance } from "../account/insurance/hasNoInsurance";
 
 type FamilyMember = { uid: string } & Parameters<typeof hasNoInsurance>[0];
 

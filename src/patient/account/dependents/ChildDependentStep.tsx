@@ -63,10 +63,7 @@ export function ChildDependentStep({ asksForTransfers, onSubmit, ...footer }: Ch
   );
   const choose = (index: number, place: ChosenPlace | null) => {
     if (!place && pharmacies.length > 1) return remove(index);
-    // The service's answer holds functions, which no record can carry.
-    form.setValue(`pharmacies.${index}.place`, place && JSON.parse(JSON.stringify(place)), {
-      shouldValidate: form.formState.isSubmitted,
-    });
+    form.setValue(`pharmacies.${index}.place`, place, { shouldValidate: form.formState.isSubmitted });
   };
 
   const question = (name: "childTakesMedication" | "childHasPrescriptionsToTransfer") => (

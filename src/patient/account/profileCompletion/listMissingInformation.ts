@@ -1,6 +1,6 @@
 import { fail } from "@/core/utilities/fail";
 import { config_program_enum } from "@/schema/generated/enumerations";
-import { hasNoInsurance } from "./hasNoInsurance";
+import { hasNoInsurance } from "../insurance/hasNoInsurance";
 import { hasNoValidDefaultCard } from "./hasNoValidDefaultCard";
 import type { ProfileCompletionQuery } from "./ProfileCompletion.generated";
 

@@ -16,6 +16,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import { hasNoInsurance } from "../hasNoInsurance";
 import { GetInsurancesDocument, type insured_personFragment } from "./InsurancesScreen.generated";
 
 const NewInsuranceModal = lazyModal(async () => (await import("./NewInsuranceModal")).NewInsuranceModal);
@@ -33,7 +34,7 @@ export function InsurancesScreen() {
 
   return (
     <ChildPageLayout id="insurances" title={t("titles.insurance")} backRoute="account" loading={!patient}>
-      {people.every(isUninsured) ? (
+      {people.every(hasNoInsurance) ? (
         <IllustratedEmptyState title={t("looksEmpty")} text={t("insurancesWillAppearHere")}>
           <Button type="button" primary onClick={() => addInsurance()}>
             {t("titles.addInsurance")}
@@ -57,13 +58,9 @@ export function InsurancesScreen() {
   );
 }
 
-function isUninsured({ public_insurances, private_insurances }: insured_personFragment) {
-  return public_insurances.length === 0 && private_insurances.length === 0;
-}
-
 function InsuranceList({ person }: { person: insured_personFragment }) {
   const { t } = useTranslation("insurance");
-  if (isUninsured(person)) {
+  if (hasNoInsurance(person)) {
     return (
       <Notice type="danger" icon="warning">
         {t("noInsuranceFound")}

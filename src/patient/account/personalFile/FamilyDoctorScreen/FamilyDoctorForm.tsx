@@ -57,9 +57,8 @@ export function FamilyDoctorForm({ id, form, onSubmit }: FamilyDoctorFormProps) 
                     value={null}
                     error={error}
                     onChange={(place) => {
-                      if (!place?.google_place_data) return;
-                      // The service's answer holds functions, which no record can carry.
-                      const google_place_data = JSON.parse(JSON.stringify(place.google_place_data));
+                      const google_place_data = place?.google_place_data;
+                      if (!google_place_data) return;
                       onChange({ address: google_place_data.formatted_address ?? null, google_place_data });
                     }}
                   />
