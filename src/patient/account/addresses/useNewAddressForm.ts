@@ -1,4 +1,3 @@
-import type { ApolloClient } from "@apollo/client";
 import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
@@ -14,7 +13,7 @@ import { isSameValue } from "@/kit/data/recordChange";
 import { useFollowFile } from "@/kit/data/useFollowFile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
-import type { address_insert_input } from "@/schema/generated/inputTypes";
+import type { address_bool_exp, address_insert_input } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { CreateAddressDocument, FindAddressDocument } from "./CreateAddress.generated";
 import { type DeliveryAddressFormValues, toAddress, toFormValues } from "./deliveryAddressFormValues";
@@ -42,6 +41,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   const [createAddress] = useMutation(CreateAddressDocument);
   const refetch = useRefetch<PatientQuery>();
   const readAddresses = useReadNow(GetAddressesDocument, (data) => data.patient_by_pk);
+  const findAddress = useReadNow(FindAddressDocument, (data) => data.address[0]);
   const form = useForm<DeliveryAddressFormValues>({ defaultValues: toFormValues(isDefault, replaced) });
   const followFile = useFollowFile(form, { addressType: (type) => (type ? t(`addressTypes.${type}`) : "") });
 
@@ -91,7 +91,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
             async () =>
               (await createAddress({ variables: { address } })).data?.insert_address_one ??
               fail("The address wasn't saved"),
-            () => findAddress(client, address),
+            () => findAddress({ where: matchAddress(address) }),
           );
           saved.current = { text, id: created.id };
           // It is in the list even if the next question gets no answer.
@@ -111,13 +111,7 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
   return { form, onSubmit, edited, followEdited };
 }
 
-async function findAddress(client: ApolloClient, { patients: _, ...columns }: address_insert_input) {
+function matchAddress({ patients: _, ...columns }: address_insert_input): address_bool_exp {
   const conditions = Object.entries(columns).map(([name, value]) => [name, { _eq: value }]);
-  const where = { ...Object.fromEntries(conditions), deleted_at: { _is_null: true } };
-  const { data } = await client.query({
-    query: FindAddressDocument,
-    variables: { where },
-    fetchPolicy: "network-only",
-  });
-  return data?.address[0];
+  return { ...Object.fromEntries(conditions), deleted_at: { _is_null: true } };
 }

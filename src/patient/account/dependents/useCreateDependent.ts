@@ -1,8 +1,8 @@
-import { useApolloClient } from "@apollo/client/react";
 import { useRef } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { patient_bool_exp } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
@@ -24,25 +24,22 @@ export function useCreateDependent({
 }: CreateDependentOptions) {
   const { functionsApiClient } = useFunctionsApi();
   const { runAction, isRunning } = useRunningAction();
-  const client = useApolloClient();
   const sendOnce = useSendOnce();
   const refetch = useRefetch<PatientQuery>();
   const peopleBefore = useRef<{ uid: string }[]>(undefined);
 
-  const findPeople = async (where: patient_bool_exp) => {
-    const question = { query: FindDependentDocument, variables: { where }, fetchPolicy: "network-only" } as const;
-    return (await client.query(question)).data?.patient ?? [];
-  };
+  const findPeople = useReadNow(FindDependentDocument, (data) => data.patient);
 
   /** `where` describes the person. Somebody of the account may answer to the same: a father and son, two residents. */
   const create = (body: object, where: patient_bool_exp) =>
     runAction(
       async () => {
-        peopleBefore.current ??= await findPeople({});
-        const before = peopleBefore.current;
+        peopleBefore.current ??= await findPeople({ where: {} });
+        const before = peopleBefore.current ?? [];
         const { uid } = await sendOnce(
           async () => (await functionsApiClient.post<{ uid: string }>("/patientHttp/createDependent", body)).data,
-          async () => (await findPeople(where)).find((found) => before.every((person) => person.uid !== found.uid)),
+          async () =>
+            (await findPeople({ where }))?.find((found) => before.every((person) => person.uid !== found.uid)),
         );
         await refetch("Account", "Dependents", "Medication", "GetInsurances");
         onCreated?.(uid);

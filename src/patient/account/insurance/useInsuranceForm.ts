@@ -11,6 +11,7 @@ import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { currentFile } from "../currentFile";
@@ -53,6 +54,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const storePublicCard = useStorePublicCard();
+  const findPolicy = useReadNow(FindPrivateInsuranceDocument, (data) => data.private_insurance[0]);
   const { activeTenantStorage } = useTenantStorage();
   const refetchInsurances = useRefetchInsurances();
   const savePolicyName = useRecordSave({
@@ -110,14 +112,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
           : await client.mutate({ mutation: CreatePrivateInsuranceDocument, variables });
         return data?.insert_private_insurance_one ?? fail("The policy wasn't stored");
       },
-      async () => {
-        const { data } = await client.query({
-          query: FindPrivateInsuranceDocument,
-          variables: { frontImageUrl: paths.front, replacedId: existing?.id ?? 0 },
-          fetchPolicy: "network-only",
-        });
-        return data?.private_insurance[0];
-      },
+      () => findPolicy({ frontImageUrl: paths.front, replacedId: existing?.id ?? 0 }),
     );
   };
 

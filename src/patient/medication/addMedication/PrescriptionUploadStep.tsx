@@ -1,5 +1,3 @@
-import type { ApolloClient } from "@apollo/client";
-import { useApolloClient } from "@apollo/client/react";
 import { useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -10,6 +8,7 @@ import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { Notice } from "@/kit/feedback/Notice";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
@@ -43,7 +42,7 @@ export function PrescriptionUploadStep({
   const ownUid = useOwnUid();
   const { activeTenantStorage } = useTenantStorage();
   const { createPrescription } = useFunctionsApi();
-  const client = useApolloClient();
+  const findUpload = useReadNow(FindPrescriptionUploadDocument, (data) => data.upload[0]);
   const sendOnce = useSendOnce();
   const { send, isRunning } = useSendFor(patientUid);
   const formId = useId();
@@ -56,7 +55,7 @@ export function PrescriptionUploadStep({
       const paths = await uploadFiles(activeTenantStorage, "prescriptions", { prescription }, ownUid, forUid);
       await sendOnce(
         () => createPrescription({ upload: { data: { front_image_url: paths.prescription } } }, patientUid),
-        () => findUpload(client, paths.prescription),
+        () => findUpload({ path: paths.prescription }),
       );
       await onSent();
     }, onLeft);
@@ -94,13 +93,4 @@ export function PrescriptionUploadStep({
       </form>
     </FormProvider>
   );
-}
-
-async function findUpload(client: ApolloClient, path: string) {
-  const { data } = await client.query({
-    query: FindPrescriptionUploadDocument,
-    variables: { path },
-    fetchPolicy: "network-only",
-  });
-  return data?.upload[0];
 }

@@ -1,9 +1,9 @@
-import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { getFamily } from "@/domain/clients/getFamily";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { DependentsDocument } from "../../account/insurance/Insurance.generated";
 
 /**
@@ -12,16 +12,13 @@ import { DependentsDocument } from "../../account/insurance/Insurance.generated"
  */
 export function useSendFor(patientUid: string) {
   const { t } = useTranslation("medication");
-  const client = useApolloClient();
   const ownUid = useOwnUid();
   const { showError } = useToast();
   const { runAction, isRunning } = useRunningAction();
 
-  const isInFamily = async () => {
-    const variables = { uid: ownUid };
-    const { data } = await client.query({ query: DependentsDocument, variables, fetchPolicy: "network-only" });
-    return getFamily(data?.patient_by_pk).some(({ uid }) => uid === patientUid);
-  };
+  const isInFamily = useReadNow(DependentsDocument, (data) =>
+    getFamily(data.patient_by_pk).some(({ uid }) => uid === patientUid),
+  );
 
   const send = (action: () => Promise<unknown>, onLeft: () => void) =>
     runAction(
@@ -29,7 +26,7 @@ export function useSendFor(patientUid: string) {
         try {
           await action();
         } catch (error) {
-          if (await isInFamily().catch(() => true)) throw error;
+          if (await isInFamily({ uid: ownUid }).catch(() => true)) throw error;
           showError(t("addMedication.hasLeftFamily"));
           onLeft();
         }

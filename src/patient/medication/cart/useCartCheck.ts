@@ -1,4 +1,3 @@
-import { useApolloClient } from "@apollo/client/react";
 import { useEffect, useEffectEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
@@ -9,6 +8,7 @@ import { getFamily } from "@/domain/clients/getFamily";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { isCeased } from "@/domain/medication/getRenewability";
 import { useToast } from "@/kit/actions/useToast";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { divideMedication } from "../divideMedication";
@@ -23,36 +23,31 @@ import { type CartItem, readStoredItems, readUnansweredLine } from "./storedCart
 export function useCartCheck() {
   const { t } = useTranslation("shoppingCart");
   const language = useLanguage();
-  const client = useApolloClient();
   const uid = useOwnUid();
   const { featureFlags } = useRuntimeConfig();
   const cart = useShoppingCart()!;
   const { showError } = useToast();
+  const readPatient = useReadNow(MedicationDocument, (data) => data.patient_by_pk);
   const nameItem = (item: CartItem) => getMedicationDisplay(item).getNameWithStrength(language);
 
   return async () => {
     const { items } = cart.getContent();
     if (Object.keys(items).length === 0) return;
-    // An answer that is kept may be older than the cart.
-    const { data } = await client.query({
-      query: MedicationDocument,
-      variables: { uid },
-      fetchPolicy: "network-only",
-    });
+    const patient = await readPatient({ uid });
     // Who has left the pharmacy is led to the way back by this answer.
-    if (!data?.patient_by_pk || data.patient_by_pk.status === config_patient_status_enum.Drop) return;
+    if (!patient || patient.status === config_patient_status_enum.Drop) return;
 
-    const file = getFamily(data.patient_by_pk).map((person) => divideMedication(person, featureFlags));
+    const file = getFamily(patient).map((person) => divideMedication(person, featureFlags));
     const findOrder = findOtherOrders(file);
     const orderable = file.flatMap((person) => person.orderable);
     const gone = cart.followFile(
       items,
       orderable.filter((item) => !findOrder(item)),
     );
-    const renewedIds = file.flatMap(({ renewed }) => renewed).map(({ id }) => id);
-    const renewed = gone.filter(({ id }) => renewedIds.includes(id));
-    const ordered = orderable.filter(({ id }) => gone.some((item) => item.id === id));
-    const removed = gone.filter((item) => !renewed.includes(item) && !ordered.some(({ id }) => id === item.id));
+    const isGone = ({ id }: CartItem) => gone.some((item) => item.id === id);
+    const renewed = file.flatMap((person) => person.renewed).filter(isGone);
+    const ordered = orderable.filter(isGone);
+    const removed = gone.filter(({ id }) => ![...renewed, ...ordered].some((item) => item.id === id));
     if (renewed.length > 0) showError(t("nowRenewedByItself", { names: renewed.map(nameItem).join(", ") }));
     if (ordered.length > 0) {
       const names = ordered.map((item) => `${nameItem(item)} (#${findOrder(item)})`).join(", ");
@@ -65,7 +60,7 @@ export function useCartCheck() {
     // Another window may have ordered the cart meanwhile, or taken something out.
     const kept = readStoredItems();
     if (!Object.keys(items).every((id) => id in kept)) return;
-    return { isAsShown, openOrders: data.patient_by_pk.editable_active_orders };
+    return { isAsShown, openOrders: patient.editable_active_orders };
   };
 }
 

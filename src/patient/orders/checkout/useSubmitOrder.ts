@@ -5,6 +5,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { nameUuid } from "@/core/utilities/nameUuid";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { useReadNow } from "@/kit/data/useReadNow";
 import {
   config_delivery_type_enum,
   config_order_status_enum,
@@ -41,20 +42,14 @@ export function useSubmitOrder() {
   const [cancel] = useMutation(CancelOrderDocument);
   const { Standard, PickUp } = config_delivery_type_enum;
 
-  const findOrderOfLine = async (id: string) => {
-    const { data } = await client.query({
-      query: FindOrderOfLineDocument,
-      variables: { id },
-      fetchPolicy: "network-only",
-    });
-    const line = data?.order_line_item_by_pk;
-    return line?.deleted_at ? undefined : line?.order;
-  };
+  const findOrderOfLine = useReadNow(FindOrderOfLineDocument, ({ order_line_item_by_pk: line }) =>
+    line?.deleted_at ? undefined : line?.order,
+  );
 
   /** Whoever has changed something since a lost answer wants the new order in place of that one. */
   const withdrawOther = async (id: string) => {
     const line = readUnansweredLine();
-    const order = line && line !== id && (await findOrderOfLine(line));
+    const order = line && line !== id && (await findOrderOfLine({ id: line }));
     if (order && order.status === config_order_status_enum.Pending) {
       await cancel({ variables: { orderId: order.id, patientUid } });
     }
@@ -87,7 +82,7 @@ export function useSubmitOrder() {
       cart.rememberLine(id);
       const placed = await sendOrFind(
         () => insert(id),
-        () => findOrderOfLine(id),
+        () => findOrderOfLine({ id }),
       ).catch(ignoreTakenLine);
       if (placed && !isOrderCancelled(placed)) return placed;
     }

@@ -6,6 +6,7 @@ import { fail } from "@/core/utilities/fail";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { Checkbox } from "@/kit/fields/Checkbox";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { Section } from "@/kit/layout/Section";
@@ -56,6 +57,9 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
   const deleting = useRunningAction();
   const [setDefault] = useMutation(SetDefaultPaymentMethodDocument);
   const [deleteCard] = useMutation(DeletePaymentMethodDocument);
+  const isRemoved = useReadNow(GetPaymentMethodsDocument, (data) =>
+    data.get_paysafe_cards_for_patient.every(({ id }) => id !== card.id),
+  );
 
   const save = () => {
     if (isDefault === card.defaultCardIndicator) return;
@@ -87,10 +91,7 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
             const { data } = await deleteCard({ variables: { paysafe_card_id: card.id } });
             return data?.delete_paysafe_card_by_pk ?? fail("No card was removed");
           },
-          async () => {
-            const { data } = await client.query({ query: GetPaymentMethodsDocument, fetchPolicy: "network-only" });
-            return data?.get_paysafe_cards_for_patient.every(({ id }) => id !== card.id);
-          },
+          () => isRemoved({}),
         );
         client.cache.evict({ id: client.cache.identify(card) });
         client.cache.gc();
