@@ -2,7 +2,7 @@
 type Columns = Record<string, unknown>;
 
 /** What an update finds its row by, beside the key: `where: { id: { _eq: $id }, _and: $unchanged }`. */
-export type Unchanged = { _or: Record<string, never>[] }[];
+type Unchanged = { _or: Record<string, never>[] }[];
 
 export interface RecordEdit<Row extends object, Changes extends object> {
   /** The record as it stood when somebody began to change it. */

@@ -3,7 +3,7 @@ import { sendOrFind } from "../actions/sendOrFind";
 import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue, pick, type RecordChange, type RecordEdit } from "./recordChange";
 
-export interface SaveOptions<Row extends object, Changes extends object> extends RecordEdit<Row, Changes> {
+interface SaveOptions<Row extends object, Changes extends object> extends RecordEdit<Row, Changes> {
   /** Runs the update. Answers the row that it has found. */
   send: (change: RecordChange<Changes>) => Promise<object | null | undefined>;
   /** Asks for the record as it stands now. None when it is gone. */

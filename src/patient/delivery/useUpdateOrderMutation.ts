@@ -10,7 +10,7 @@ type Place = "address_id" | "locker_id" | "delivery_type";
 
 /** An order as its patient has seen it. */
 export type SeenOrder = { id: number } & Pick<OrderNow, Column>;
-export type OrderChanges = Partial<Pick<OrderNow, Column>>;
+type OrderChanges = Partial<Pick<OrderNow, Column>>;
 
 /**
  * Returns the function that changes columns of an order; pages that show it follow. What staff have changed since the patient

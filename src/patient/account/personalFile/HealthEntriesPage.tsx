@@ -22,7 +22,7 @@ import { useSaveInFile } from "./useSaveInFile";
 /** What is on file. */
 export type HealthRecord = HealthAnswer<KnownHealthEntry>;
 
-export interface HealthChange {
+interface HealthChange {
   hasAny: boolean;
   added: HealthEntry[];
   removedIds: number[];

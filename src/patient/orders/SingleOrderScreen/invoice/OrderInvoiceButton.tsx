@@ -33,7 +33,7 @@ export function OrderInvoiceButton({ invoice: { id, type, document_url } }: Orde
       >
         {t(isRunning ? "payment.openingInvoice" : "payment.viewDetailedInvoice")}
       </Button>
-      {isDetailOpen && <DetailedInvoiceModal invoiceId={id} language={"fr"} onClose={() => setIsDetailOpen(false)} />}
+      {isDetailOpen && <DetailedInvoiceModal invoiceId={id} language="fr" onClose={() => setIsDetailOpen(false)} />}
     </Section>
   );
 }
