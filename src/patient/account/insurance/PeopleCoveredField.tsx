@@ -17,10 +17,10 @@ interface PeopleCoveredFieldProps {
 }
 
 /** Whose insurance it is: one person's, or that of several on a private policy. */
-export function PeopleCoveredField({ form, people, isReadOnly, ...options }: PeopleCoveredFieldProps) {
+export function PeopleCoveredField({ form, people, isHidden: hasNoChoice, isReadOnly }: PeopleCoveredFieldProps) {
   const { t } = useTranslation("insurance");
   // The card of somebody who leaves the family meanwhile doesn't become that of the only one who stays.
-  const [isHidden] = useState(options.isHidden);
+  const [isHidden] = useState(hasNoChoice);
   const isPublic = form.watch("insuranceType") === "public";
   const { field, fieldState } = useController({
     control: form.control,
