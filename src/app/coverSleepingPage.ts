@@ -4,7 +4,7 @@ import { openFirebaseAuth, readLastSignOuts } from "@/core/firebase/openFirebase
 import { readStoredSignIn } from "@/core/firebase/storedSignIn";
 import { isOwnerLongGone } from "@/core/session/lastActivity";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { settleForms } from "@/kit/modals/unsavedForms";
+import { settleForms } from "@/kit/navigation/unsavedForms";
 import "./coverSleepingPage.css";
 
 /**

@@ -8,7 +8,7 @@ import { startStatechartInspection } from "@/core/statechartInspection";
 import { initTranslations } from "@/core/translation/i18n";
 import { confirmStart } from "@/core/updates/confirmStart";
 import { ignoreStrayClicks } from "@/kit/modals/ignoreStrayClicks";
-import { hasUnsavedForm } from "@/kit/modals/unsavedForms";
+import { hasUnsavedForm } from "@/kit/navigation/unsavedForms";
 import { allowZoom } from "./allowZoom";
 import { configureScreenFramework } from "./configureScreenFramework";
 import { coverSleepingPage } from "./coverSleepingPage";

@@ -18,8 +18,8 @@ import {
   PrinterIcon,
   TrashIcon,
 } from "@/kit/icons/pictures";
+import { LanguageSwitcher } from "@/kit/language/LanguageSwitcher";
 import { Card, CardSection } from "@/kit/layout/Card";
-import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
 import { Timeline, TimelineItem } from "@/kit/lists/Timeline";
 import { SideMenu, SideMenuGroup, SideMenuLink } from "@/kit/navigation/SideMenu";

@@ -16,13 +16,13 @@ import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { HelpButton } from "@/kit/fields/HelpButton";
 import { InputField } from "@/kit/fields/InputField";
-import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { SelectField } from "@/kit/fields/SelectField";
 import { StatusSelect } from "@/kit/fields/StatusSelect";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { ToggleField } from "@/kit/fields/ToggleField";
 import { SearchIcon } from "@/kit/icons/pictures";
-import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
+import { LanguageSwitcher } from "@/kit/language/LanguageSwitcher";
+import { ProvinceSelect } from "@/kit/places/ProvinceSelect";
 import { Specimen, SpecimenGroup } from "./Specimen";
 
 /** As on a slow line: what is typed meanwhile takes no hit of an older text. */

@@ -15,12 +15,12 @@ import { emailRegex } from "@/kit/fields/emailHelpers";
 import { FileDropField } from "@/kit/fields/FileDropField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
-import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { ToggleField } from "@/kit/fields/ToggleField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import { ImagePair } from "@/kit/media/ImagePair";
+import { ProvinceSelect } from "@/kit/places/ProvinceSelect";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import styles from "./FormSpecimen.module.css";
 

@@ -1,7 +1,7 @@
 import { IonContent, IonPage } from "@ionic/react";
 import { Link } from "react-router-dom";
+import { LanguageSwitcher } from "@/kit/language/LanguageSwitcher";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import { ButtonSpecimens } from "./ButtonSpecimens";
 import { CardSpecimens } from "./CardSpecimens";
 import { FeedbackSpecimens } from "./FeedbackSpecimens";

@@ -4,7 +4,7 @@ import { useLocation } from "react-router-dom";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { MenuIcon } from "@/kit/icons/pictures";
-import { VersionLabel } from "@/kit/links/VersionLabel";
+import { VersionLabel } from "@/kit/layout/VersionLabel";
 import { watchBackSteps } from "@/kit/modals/useBackSteps";
 import { focusPlace } from "@/kit/navigation/focusPlace";
 import styles from "./AdminLayout.module.css";

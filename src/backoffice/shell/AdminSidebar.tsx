@@ -7,7 +7,7 @@ import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ChartIcon, ClipboardIcon, DollarIcon, FaxIcon, FolderIcon, PersonIcon, TableIcon } from "@/kit/icons/pictures";
 import { WordLogo } from "@/kit/illustrations/WordLogo";
-import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
+import { LanguageSwitcher } from "@/kit/language/LanguageSwitcher";
 import { SideMenu, SideMenuGroup, SideMenuLink } from "@/kit/navigation/SideMenu";
 import { useCurrentList } from "./useCurrentList";
 

@@ -14,7 +14,7 @@ import styles from "./AdminTopBar.module.css";
 import { GlobalSearchBox } from "./GlobalSearchBox";
 import { UnprocessedFaxesNotifier } from "./UnprocessedFaxesNotifier";
 
-const TenantSelect = lazyExtra(async () => (await import("@/kit/links/TenantSelect")).TenantSelect);
+const TenantSelect = lazyExtra(async () => (await import("@/kit/layout/TenantSelect")).TenantSelect);
 
 /** Search, received faxes, and who is signed in. Empty for somebody of whom the pharmacy has no staff record. */
 export const AdminTopBar = memo(function AdminTopBar() {

@@ -5,7 +5,7 @@ import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { IconButton } from "@/kit/buttons/IconButton";
 import { InputField } from "@/kit/fields/InputField";
 import { SearchIcon } from "@/kit/icons/pictures";
-import { leavePage } from "@/kit/modals/unsavedForms";
+import { leavePage } from "@/kit/navigation/unsavedForms";
 import styles from "./GlobalSearchBox.module.css";
 
 /** Finds anything by its id, name or number. */

@@ -1,6 +1,6 @@
-import { ResponsiveColumn } from "@/kit/layout/ResponsiveColumn";
 import { RichText } from "@/kit/RichText";
 import { Notice } from "./Notice";
+import { ResponsiveColumn } from "./ResponsiveColumn";
 
 type MessageKind = "error" | "success" | "warning";
 

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
-import { ResponsiveColumn } from "@/kit/layout/ResponsiveColumn";
 import styles from "./FatalErrorNotice.module.css";
 import { Notice } from "./Notice";
+import { ResponsiveColumn } from "./ResponsiveColumn";
 
 export function FatalErrorNotice() {
   const { t } = useTranslation();

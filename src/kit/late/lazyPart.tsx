@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Loader } from "@/kit/feedback/Loader";
-import { hasUnsavedForm, leavePage } from "@/kit/modals/unsavedForms";
+import { hasUnsavedForm, leavePage } from "@/kit/navigation/unsavedForms";
 import { GoneFile } from "./importWithFiles";
 import { LateCode } from "./LateCode";
 import { type LateComponent, startAnewOnce } from "./lazyWithForceRefresh";

@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
+import { LanguageSwitcher } from "@/kit/language/LanguageSwitcher";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { ExternalLink } from "@/kit/links/ExternalLink";
-import { LanguageSwitcher } from "@/kit/links/LanguageSwitcher";
 import styles from "./cardPages.module.css";
 
-const TenantSelect = lazyExtra(async () => (await import("@/kit/links/TenantSelect")).TenantSelect);
+const TenantSelect = lazyExtra(async () => (await import("./TenantSelect")).TenantSelect);
 
 /** Under the card: help at the left, the language at the right. */
 export function AuthSupportRow() {

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from "react";
-import { HoverCard, HoverCardContent } from "@/kit/table/HoverCard";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./Card.module.css";
+import { HoverCard, HoverCardContent } from "./HoverCard";
 
 interface CardHeading {
   title?: ReactNode;

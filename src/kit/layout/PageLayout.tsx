@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from "react";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageActions, usePageContext } from "@/kit/page/PageContext";
 import { PageFrame } from "@/kit/page/PageFrame";
-import { useIsDesktop } from "./breakpoints";
+import { useIsDesktop } from "@/kit/theme/breakpoints";
 import { PageContentColumn } from "./PageContentColumn";
 import contentStyles from "./pageContent.module.css";
 import { TopPageHeader } from "./TopPageHeader";

@@ -1,8 +1,8 @@
 import { IonToolbar } from "@ionic/react";
 import { CompactLogo } from "@/kit/illustrations/CompactLogo";
 import { WordLogo } from "@/kit/illustrations/WordLogo";
+import { useIsDesktop } from "@/kit/theme/breakpoints";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { useIsDesktop } from "./breakpoints";
 import styles from "./pageHeaders.module.css";
 import { ToolbarTitle } from "./ToolbarTitle";
 

@@ -3,7 +3,7 @@ import { useNavigate } from "react-router-dom";
 import { fillPath, type PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
-import { settleForms } from "@/kit/modals/unsavedForms";
+import { settleForms } from "@/kit/navigation/unsavedForms";
 import { isLeavingPage } from "./isLeavingPage";
 import { useIsPageLeft } from "./useIsPageLeft";
 

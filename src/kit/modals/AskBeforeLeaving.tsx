@@ -1,11 +1,11 @@
 import { type ReactNode, use, useLayoutEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
+import { useUnsavedForm } from "@/kit/navigation/useUnsavedForm";
 import styles from "./AskBeforeLeaving.module.css";
 import { Dialog } from "./Dialog";
 import { FrameGuardContext, type Guard } from "./frameGuard";
 import { useTypedFields } from "./useTypedFields";
-import { useUnsavedForm } from "./useUnsavedForm";
 
 interface AskBeforeLeavingProps {
   /** For a form that knows by itself whether something isn't saved; otherwise what was typed tells. */

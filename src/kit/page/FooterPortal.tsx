@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from "react";
 import { createPortal } from "react-dom";
-import { useIsLow } from "@/kit/layout/breakpoints";
+import { useIsLow } from "@/kit/theme/breakpoints";
 
 /** The footer of the page around. Another page of the same kind, hidden behind this one, has a slot of the same id. */
 export const FooterContext = createContext<RefObject<HTMLElement | null> | null>(null);

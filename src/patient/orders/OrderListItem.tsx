@@ -1,7 +1,7 @@
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { useIsMobile } from "@/kit/layout/breakpoints";
 import { ListItem } from "@/kit/lists/ListItem";
+import { useIsMobile } from "@/kit/theme/breakpoints";
 import styles from "./OrderListItem.module.css";
 import type { order_fieldsFragment } from "./Orders.generated";
 import { useOrderStatusLabel } from "./useOrderStatusLabel";

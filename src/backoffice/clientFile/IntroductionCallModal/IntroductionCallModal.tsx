@@ -8,7 +8,7 @@ import { useSaveHotkey } from "@/kit/actions/useSaveHotkey";
 import { Button } from "@/kit/buttons/Button";
 import { Dialog } from "@/kit/modals/Dialog";
 import { Modal } from "@/kit/modals/Modal";
-import { useUnsavedForm } from "@/kit/modals/useUnsavedForm";
+import { useUnsavedForm } from "@/kit/navigation/useUnsavedForm";
 import { type ClientRecord, isBusiness, isDependent } from "../ClientRecord";
 import { findAskedQuestions } from "./askedQuestions";
 import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";

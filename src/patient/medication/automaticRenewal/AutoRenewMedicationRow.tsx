@@ -6,8 +6,8 @@ import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { isCeased } from "@/domain/medication/getRenewability";
 import { IntakeTime } from "@/domain/medication/IntakeTime";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
-import { useIsMobile } from "@/kit/layout/breakpoints";
 import { ListItem } from "@/kit/lists/ListItem";
+import { useIsMobile } from "@/kit/theme/breakpoints";
 import type { MedicationAutoRenewValue } from "./AutoRenewFormValues";
 import type { RenewedMedication } from "./autoRenewMedication";
 

@@ -8,7 +8,7 @@ import { sessionStore } from "@/core/storage/sessionStore";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
-import { settleForms } from "@/kit/modals/unsavedForms";
+import { settleForms } from "@/kit/navigation/unsavedForms";
 import { useSignOutQuestion } from "../../onboarding/useSignOutQuestion";
 
 /** Tells staff that they act inside a patient's account, and leads back to the back office. */

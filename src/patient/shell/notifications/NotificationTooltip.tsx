@@ -6,8 +6,8 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { isRecord, isText, tryCheck } from "@/core/utilities/checks";
 import { CloseButton } from "@/kit/buttons/CloseButton";
 import { TextButton } from "@/kit/buttons/TextButton";
-import { useIsDesktop } from "@/kit/layout/breakpoints";
 import { usePageContext } from "@/kit/page/PageContext";
+import { useIsDesktop } from "@/kit/theme/breakpoints";
 import styles from "./NotificationTooltip.module.css";
 import type { ActiveNotification, ScopeAnchors } from "./useTopNotification";
 

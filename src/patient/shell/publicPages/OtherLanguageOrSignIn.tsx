@@ -7,7 +7,7 @@ import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { useLanguage } from "@/core/translation/useLanguage";
-import { translatePath } from "@/kit/links/translatePath";
+import { translatePath } from "@/kit/language/translatePath";
 
 /**
  * An address that no public page takes. It may be a page's address in the other language: the interface then switches,

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import { useFeatureFlag } from "@/core/featureFlags/useFeatureFlag";
-import { VersionLabel } from "@/kit/links/VersionLabel";
+import { VersionLabel } from "@/kit/layout/VersionLabel";
 import { PatientToasts } from "../PatientToasts";
 import styles from "./PublicAppFrame.module.css";
 

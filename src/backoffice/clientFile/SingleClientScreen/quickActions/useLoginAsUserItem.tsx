@@ -14,7 +14,7 @@ import { formatPatientIdAndName } from "@/domain/displayIds";
 import type { RunAction } from "@/kit/actions/useRunningAction";
 import { KeyIcon } from "@/kit/icons/pictures";
 import type { DropdownMenuItem } from "@/kit/modals/DropdownMenu";
-import { settleForms } from "@/kit/modals/unsavedForms";
+import { settleForms } from "@/kit/navigation/unsavedForms";
 import { type ClientRecord, getGroupOwner, isDependent } from "../../ClientRecord";
 
 /** Leads staff into the client's own pages. A dependent has none: whoever takes care of them does. */

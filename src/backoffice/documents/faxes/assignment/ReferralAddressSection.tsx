@@ -4,9 +4,9 @@ import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldSpan } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
-import { ProvinceSelect } from "@/kit/fields/ProvinceSelect";
 import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
 import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
+import { ProvinceSelect } from "@/kit/places/ProvinceSelect";
 import type { FaxReferralFormValues } from "./FaxReferralFormValues";
 import { useReferralFieldProps } from "./useReferralFieldProps";
 

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { GroupBase } from "react-select";
-import { provinces } from "@/kit/places/provinces";
-import { SelectField, type SelectFieldProps } from "./SelectField";
+import { SelectField, type SelectFieldProps } from "@/kit/fields/SelectField";
+import { provinces } from "./provinces";
 
 interface ProvinceOption {
   value: string;
