@@ -9,27 +9,33 @@ interface CardHolder {
   paysafe_profile_id: string | null;
 }
 
+export type SavedCards = ReturnType<typeof useSavedCards>;
+
 const none: PaysafeCard[] = [];
 
-/** The cards that a patient has saved; no list until it is known, or when it can't be had. */
-export function useSavedCards(patient?: CardHolder) {
+/**
+ * The cards that a patient has saved; no list until it is known, and an empty one when it can't be had. `chosenToken` names the
+ * one that pays an order: the patient may have added it just now.
+ */
+export function useSavedCards(patient?: CardHolder, chosenToken?: string | null) {
   const { getPaysafeCreditCards } = useFunctionsApi();
   const [answer, setAnswer] = useState<{ profile: string; cards?: PaysafeCard[] }>();
   const profile = patient?.paysafe_profile_id;
 
   const load = async () => {
-    if (!profile) return;
-    const cards = await getPaysafeCreditCards(patient.uid).catch(reportError);
-    setAnswer({ profile, cards: cards ?? undefined });
+    if (!profile) return none;
+    const cards = (await getPaysafeCreditCards(patient.uid).catch(reportError)) ?? undefined;
+    setAnswer({ profile, cards });
+    return cards ?? none;
   };
-  const loadFirst = useEffectEvent(load);
+  const loadAnew = useEffectEvent(load);
   useEffect(() => {
-    if (profile) void loadFirst();
-  }, [profile]);
+    if (profile) void loadAnew();
+  }, [profile, chosenToken]);
 
   const isAnswered = answer !== undefined && answer.profile === profile;
   return {
-    cards: patient && !profile ? none : isAnswered ? answer.cards : undefined,
+    cards: isAnswered ? (answer.cards ?? none) : patient && !profile ? none : undefined,
     hasFailed: isAnswered && !answer.cards,
     reload: load,
   };

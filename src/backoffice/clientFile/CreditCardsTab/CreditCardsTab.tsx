@@ -13,7 +13,7 @@ import { Loader } from "@/kit/feedback/Loader";
 import { Tag } from "@/kit/feedback/Tag";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
-import { useSavedCards } from "../../clients/useSavedCards";
+import { type SavedCards, useSavedCards } from "../../clients/useSavedCards";
 import type { ClientTabProps } from "../ClientTabProps";
 import { AddCreditCardForm } from "./AddCreditCardForm";
 
@@ -41,7 +41,7 @@ export function CreditCardsTab({ client }: ClientTabProps) {
   );
 }
 
-function useCardColumns(patientUid: string, reload: () => Promise<void>) {
+function useCardColumns(patientUid: string, reload: SavedCards["reload"]) {
   const { t } = useTranslation("adminCreditCards");
 
   return useMemo((): DataTableColumn<PaysafeCard>[] => {
@@ -76,7 +76,7 @@ function useCardColumns(patientUid: string, reload: () => Promise<void>) {
 interface DeleteCardButtonProps {
   patientUid: string;
   cardId: string;
-  onDeleted: () => Promise<void>;
+  onDeleted: SavedCards["reload"];
 }
 
 function DeleteCardButton({ patientUid, cardId, onDeleted }: DeleteCardButtonProps) {

@@ -1,5 +1,4 @@
 import { useParams } from "react-router-dom";
-import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { fail } from "@/core/utilities/fail";
 import { formatOrderId, parseDisplayId } from "@/domain/displayIds";
 import { useLiveRecord } from "@/kit/data/useLiveRecord";
@@ -10,8 +9,6 @@ import { OrderStateProvider } from "../lifecycle/OrderStateProvider";
 import { OrderDetails } from "./OrderDetails";
 import { SingleOrderDocument } from "./SingleOrder.generated";
 
-const none: PaysafeCard[] = [];
-
 /** One order, from its confirmation to its delivery, as it changes under the hands of all who work on it. */
 export function AdminOrderScreen() {
   const id = parseDisplayId(useParams().id ?? "");
@@ -21,12 +18,12 @@ export function AdminOrderScreen() {
     { id },
     (data) => data.order_by_pk ?? fail("There is no such order"),
   );
-  const { cards, hasFailed } = useSavedCards(order?.patient);
+  const savedCards = useSavedCards(order?.patient, order?.paysafe_card_payment_token);
 
   if (!order) return <Loader />;
   return (
     <OrderStateProvider key={id} order={order}>
-      <OrderDetails order={order} cards={hasFailed ? none : cards} />
+      <OrderDetails order={order} savedCards={savedCards} />
     </OrderStateProvider>
   );
 }

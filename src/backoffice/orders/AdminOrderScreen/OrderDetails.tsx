@@ -1,10 +1,10 @@
-import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatOrderId } from "@/domain/displayIds";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { RecordNumber } from "@/kit/typography/RecordNumber";
+import type { SavedCards } from "../../clients/useSavedCards";
 import type { AdminOrder } from "../AdminOrder";
 import { InvoiceCard } from "../invoices/InvoiceCard";
 import { useOrderState } from "../lifecycle/useOrderState";
@@ -20,11 +20,10 @@ import { OrderSummaryCard } from "./OrderSummaryCard";
 
 interface OrderDetailsProps {
   order: AdminOrder;
-  /** The patient's saved cards, once they are known. */
-  cards?: readonly PaysafeCard[];
+  savedCards: SavedCards;
 }
 
-export function OrderDetails({ order, cards }: OrderDetailsProps) {
+export function OrderDetails({ order, savedCards }: OrderDetailsProps) {
   const language = useLanguage();
   const isDeleted = useOrderState((state) => state.matches("DELETED"));
   const arrival = order.planned_arrival_date && formatDate(order.planned_arrival_date, language, "full");
@@ -38,8 +37,8 @@ export function OrderDetails({ order, cards }: OrderDetailsProps) {
         </span>
       }
       label={<OrderLabels order={order} />}
-      actions={<OrderActions order={order} cards={cards} />}
-      sidebar={<CustomerPanel order={order} cards={cards} />}
+      actions={<OrderActions order={order} savedCards={savedCards} />}
+      sidebar={<CustomerPanel order={order} cards={savedCards.cards} />}
       deleted={isDeleted}
     >
       <OrderProgressBar orderDetails={order.details} />

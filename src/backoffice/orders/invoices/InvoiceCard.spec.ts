@@ -357,26 +357,39 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
 test("staff hold reminders back, then charge the card that they have chosen for the order", async ({
   openAs,
   backEnd,
+  pharmacy,
   page,
 }) => {
   const orders = await backEnd.rows("order", { patient_uid: demoPeople.payingPatient.uid });
   const pending = await backEnd.rows("invoice", { status: "PENDING" });
   const bill = pending.find(({ order_id }) => orders.some(({ id }) => id === order_id))!;
   const readStatus = async () => (await backEnd.row("invoice", Number(bill.id)))?.status;
+  await backEnd.update("order", Number(bill.order_id), { paysafe_card_payment_token: null });
   await openAs("staff", `/admin/orders/O-${bill.order_id}`);
   await page.getByRole("button", { name: "Pause payments alerts" }).click();
   await expect.poll(readStatus).toBe("ON_HOLD");
   await page.getByRole("button", { name: "Resume payments alerts" }).click();
   await expect.poll(readStatus).toBe("PENDING");
 
-  const card = page.getByRole("combobox", { name: "Selected card" });
-  await card.click();
-  await page.getByRole("option", { name: "4444" }).click();
-  await expect(card).toBeEnabled();
+  const pay = async () => {
+    await page.getByRole("button", { name: "Pay invoice" }).click();
+    await page.getByRole("button", { name: "Automatic payment" }).click();
+  };
   page.on("dialog", (dialog) => dialog.accept());
-  await page.getByRole("button", { name: "Pay invoice" }).click();
-  await page.getByRole("button", { name: "Automatic payment" }).click();
+  const card = page.getByRole("combobox", { name: "Selected card" });
+  await expect(page.getByText("*** 1111")).toBeVisible();
+  // The order follows the default card, and the patient has just made another one that.
+  await pharmacy.database.transaction((query) =>
+    query("update payment.card set is_default = not is_default where profile_id = 'demo-paying-profile'"),
+  );
+  await pay();
+  await expect(page.getByText("Nothing was charged")).toBeVisible();
+  await expect(page.getByText("*** 4444")).toBeVisible();
+  await card.click();
+  await page.getByRole("option", { name: "1111" }).click();
+  await expect(card).toBeEnabled();
+  await pay();
   await expect.poll(readStatus).toBe("PAID");
-  const payment = { amount: bill.amount, last_four_digits: "4444", transaction_status: "COMPLETED" };
+  const payment = { amount: bill.amount, last_four_digits: "1111", transaction_status: "COMPLETED" };
   expect(await backEnd.rows("transaction", { invoice_id: bill.id })).toMatchObject([payment]);
 });

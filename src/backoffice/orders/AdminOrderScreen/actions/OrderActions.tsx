@@ -1,4 +1,4 @@
-import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
+import type { SavedCards } from "../../../clients/useSavedCards";
 import { type AdminOrder, getOrderInvoice, getOrderShipment } from "../../AdminOrder";
 import { getNextStep } from "../../getNextStep";
 import { useOrderState } from "../../lifecycle/useOrderState";
@@ -12,12 +12,11 @@ import { RestoreOrderButton } from "./RestoreOrderButton";
 
 interface OrderActionsProps {
   order: AdminOrder;
-  /** The patient's saved cards, once they are known. */
-  cards?: readonly PaysafeCard[];
+  savedCards: SavedCards;
 }
 
 /** What can be done with the order as a whole. Each button runs its own step; the lifecycle only says which are due. */
-export function OrderActions({ order, cards = [] }: OrderActionsProps) {
+export function OrderActions({ order, savedCards }: OrderActionsProps) {
   const invoice = getOrderInvoice(order);
   const shipment = getOrderShipment(order);
   const canMarkAsDelivered = useOrderState((state) => state.can({ type: "MARK_AS_DELIVERED" }));
@@ -29,7 +28,7 @@ export function OrderActions({ order, cards = [] }: OrderActionsProps) {
   return (
     <>
       {invoice && <PaymentAlertsButton invoice={invoice} />}
-      <PayInvoiceButton order={order} cards={cards} />
+      <PayInvoiceButton order={order} savedCards={savedCards} />
       {shipment && canMarkAsDelivered && (
         <MarkAsDeliveredButton shipmentId={shipment.id} isNextStep={getNextStep(order) === "MARK_AS_DELIVERED"} />
       )}

@@ -1,25 +1,23 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { getInvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
 import { useIsPaymentInDoubt } from "@/domain/payment/paymentsInDoubt";
 import { Button } from "@/kit/buttons/Button";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { CardIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
+import type { SavedCards } from "../../../clients/useSavedCards";
 import { type AdminOrder, getOrderInvoice } from "../../AdminOrder";
 import { getNextStep } from "../../getNextStep";
-import { getAutomaticPaymentToken } from "./getAutomaticPaymentToken";
 import { PayInvoiceMenu } from "./PayInvoiceMenu";
 
 interface PayInvoiceButtonProps {
   order: AdminOrder;
-  /** The patient's saved cards. */
-  cards: readonly PaysafeCard[];
+  savedCards: SavedCards;
 }
 
 /** Takes what is still to be paid. */
-export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
+export function PayInvoiceButton({ order, savedCards }: PayInvoiceButtonProps) {
   const { t } = useTranslation("adminOrders");
   const [isPaying, setIsPaying] = useState(false);
   const invoice = getOrderInvoice(order);
@@ -44,7 +42,7 @@ export function PayInvoiceButton({ order, cards }: PayInvoiceButtonProps) {
           <PayInvoiceMenu
             order={order}
             payment={getInvoicePayment(invoice)}
-            automaticPaymentToken={getAutomaticPaymentToken(order, cards)}
+            savedCards={savedCards}
             onStart={() => {
               close();
               setIsPaying(true);

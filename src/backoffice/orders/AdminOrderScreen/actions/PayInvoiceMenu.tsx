@@ -6,30 +6,41 @@ import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
+import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { BoltIcon } from "@/kit/icons/pictures";
+import type { SavedCards } from "../../../clients/useSavedCards";
 import type { AdminOrder } from "../../AdminOrder";
+import { getAutomaticPaymentToken } from "./getAutomaticPaymentToken";
 import styles from "./PayInvoiceMenu.module.css";
 
 interface PayInvoiceMenuProps {
   order: AdminOrder;
   payment: InvoicePayment;
-  /** The saved card that may be charged, if there is one. */
-  automaticPaymentToken?: string;
+  savedCards: SavedCards;
   /** A payment begins, and the menu has done its work. */
   onStart: () => void;
   onEnd: () => void;
 }
 
 /** By the patient's saved card, or by the payment service's own form. */
-export function PayInvoiceMenu({ order, payment, automaticPaymentToken, onStart, onEnd }: PayInvoiceMenuProps) {
+export function PayInvoiceMenu({ order, payment, savedCards, onStart, onEnd }: PayInvoiceMenuProps) {
   const { t } = useTranslation(["adminOrders", "common"]);
   const runAction = useAsyncAction();
   const { loaded, hasFailed, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
 
+  const automaticPaymentToken = getAutomaticPaymentToken(order, savedCards.cards ?? []);
+
   const payAutomatically = (permanentToken: string) => {
     if (!window.confirm(t("adminOrders:payWithPermanentTokenConfirmation"))) return;
     onStart();
-    void runAction(() => processPaymentUsingPermanentToken({ ...payment, permanentToken }), { finally: onEnd });
+    const pay = async () => {
+      // The patient may have chosen another card since the page was opened, which then shows it.
+      if (getAutomaticPaymentToken(order, await savedCards.reload()) !== permanentToken) {
+        throw new ChangedMeanwhile(undefined, undefined, t("adminOrders:paymentNotDue"));
+      }
+      await processPaymentUsingPermanentToken({ ...payment, permanentToken });
+    };
+    void runAction(pay, { finally: onEnd });
   };
 
   const openCheckout = () => {
