@@ -28,12 +28,12 @@ async function check(name, [path, ...args], { failure, isFollowed = false } = {}
 if (await check("documents against the schema", ["scripts/generate.mjs"])) {
   const [, , isPrepared] = await Promise.all([
     check("types", ["node_modules/typescript/bin/tsc"], { failure: /^(\S+\(\d+,\d+\)): error/gm }),
-    check("lint, format and floors", ["node_modules/@biomejs/biome/bin/biome", "check", "--error-on-warnings"], {
+    check("lint and format", ["node_modules/@biomejs/biome/bin/biome", "check", "--error-on-warnings"], {
       failure: /^(\S+\.\w+(?::\d+:\d+)? \S+) .*━━/gm,
     }),
     check("build of the application and its demo pharmacy", ["scripts/prepareTests.mjs"]),
   ]);
-  await check("rules and tables of cases", ["node_modules/vitest/vitest.mjs", "run"], { failure: /^ FAIL {2}(.+)$/gm });
+  await check("rules and floors", ["node_modules/vitest/vitest.mjs", "run"], { failure: /^ FAIL {2}(.+)$/gm });
   if (isPrepared) {
     const name =
       wanted.length > 0 ? `people in a browser, of ${wanted.join(", ")} alone` : "people in a browser, sizes";

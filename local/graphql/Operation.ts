@@ -13,7 +13,7 @@ import {
 import { buildGraphqlSchema } from "@/schema/buildGraphqlSchema";
 import { dictionary } from "@/schema/dictionary/dictionary";
 import type { BackEnd } from "../backEnd";
-import { callCards } from "./callCards";
+import { callCards, isCardQuery } from "./callCards";
 import { countByList } from "./countByList";
 import type { Caller } from "./identifyCaller";
 import { OperationRefusal } from "./OperationRefusal";
@@ -85,7 +85,7 @@ export class Operation {
     const readField = async (key: string, field: SelectedField) => {
       if (field.name === "__typename") return `"${this.kind}_root"`;
       if (field.name.startsWith("__")) return this.describeSchema(key, field);
-      if (isAboutCards(field)) return callCards(caller, database.query, field);
+      if (isCardQuery(field)) return callCards(caller, database.query, field);
       const statement = new Statement(caller);
       const sql = readQuery(statement, field, countByList(field, answers));
       // How a list is found best depends on what is looked for; a record is always found by its key.
@@ -114,7 +114,7 @@ export class Operation {
 
   /** What a query asks the database. */
   listStatements(caller: Caller) {
-    const fields = this.fields.filter(([, field]) => !field.name.startsWith("__") && !isAboutCards(field));
+    const fields = this.fields.filter(([, field]) => !field.name.startsWith("__") && !isCardQuery(field));
     return fields.map(([, field]) => {
       const statement = new Statement(caller);
       return statement.complete(readQuery(statement, field));
@@ -138,10 +138,6 @@ export class Operation {
       return toObject(answers);
     }, caller.uid);
   }
-}
-
-function isAboutCards(field: SelectedField) {
-  return field.name === "get_paysafe_cards_for_patient" || field.name === "paysafe_card";
 }
 
 function readDocument(text: string): DocumentNode {

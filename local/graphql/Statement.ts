@@ -119,6 +119,10 @@ export function getTable(name: string) {
   return dictionary.tables.get(name)!;
 }
 
+export function findField(table: Table, name: string): Column | ComputedField | undefined {
+  return [...table.columns, ...table.computedFields].find((field) => field.name === name);
+}
+
 /** The columns that tell rows apart. Two tables have no key of their own, and get a hidden one. */
 export function getKey(table: Table): { name: string; type: string }[] {
   const primary = table.constraints.find((constraint) => constraint.kind === "primary");

@@ -13,12 +13,16 @@ import type { SelectedField, Selection } from "./Selection";
 
 type Query = Database["query"];
 
+export function isCardQuery({ name }: SelectedField) {
+  return name === "get_paysafe_cards_for_patient" || name === "paysafe_card";
+}
+
 /** Root fields about the caller's saved cards, which the payment company keeps. The answer is JSON text. */
 export async function callCards(caller: Caller, query: Query, field: SelectedField): Promise<string> {
   const selection = field.select("paysafe_card");
   const profileId = caller.role === "patient" ? await readProfile(query, caller) : undefined;
-  const isMutation = !["get_paysafe_cards_for_patient", "paysafe_card"].includes(field.name);
-  if (!isMutation) return JSON.stringify((await listCards(query, profileId)).map((card) => pick(selection, card)));
+  if (isCardQuery(field))
+    return JSON.stringify((await listCards(query, profileId)).map((card) => pick(selection, card)));
 
   if (caller.role !== "patient") throw new OperationRefusal("access-denied", `${field.name} is not open to you`);
   const card = await changeCards(caller, query, field, profileId);

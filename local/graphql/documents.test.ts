@@ -47,7 +47,8 @@ test.each(applicationOperations)("$path asks for nothing that its reader may not
       if (!isOpen) refusals.push(`${person}: ${trial.refusal}`);
     });
   }
-  expect(refusals.length, refusals.join("\n")).toBeLessThan(people[face].length);
+  const advice = "Who may read and write what stands in local/graphql/rights/";
+  expect(refusals.length, [...refusals, advice].join("\n")).toBeLessThan(people[face].length);
 });
 
 /** Updates that may find their row whatever others have done to it meanwhile, by the reason. */

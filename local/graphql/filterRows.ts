@@ -1,6 +1,6 @@
 import type { Relationship, Table } from "@/schema/dictionary/model";
 import { OperationRefusal } from "./OperationRefusal";
-import { getTable, quote, type Statement } from "./Statement";
+import { findField, getTable, quote, type Statement } from "./Statement";
 
 export type Filter = Record<string, unknown>;
 
@@ -55,7 +55,7 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
     const condition = filterRows(statement, getTable(relationship.target), other, filter);
     return `exists (select from ${joinRelated(statement, table, relationship, alias, other, condition)})`;
   }
-  const field = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name)!;
+  const field = findField(table, name)!;
   const sql = statement.field(table, field, alias);
   const comparisons = Object.entries(filter).map(([operator, value]) => {
     if (value === null)

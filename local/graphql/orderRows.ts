@@ -1,6 +1,6 @@
 import type { Table } from "@/schema/dictionary/model";
 import { joinRelated } from "./filterRows";
-import { getKey, getTable, quote, type Statement } from "./Statement";
+import { findField, getKey, getTable, quote, type Statement } from "./Statement";
 
 export type Order = Record<string, unknown>;
 
@@ -21,8 +21,7 @@ function readOrder(statement: Statement, table: Table, alias: string, order: Ord
   return Object.entries(order).flatMap(([name, value]) => {
     if (value === null || value === undefined) return [];
     if (typeof value === "string") {
-      const field = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name)!;
-      return [`${statement.field(table, field, alias)} ${value.replace("_nulls_", " nulls ")}`];
+      return [`${statement.field(table, findField(table, name)!, alias)} ${value.replace("_nulls_", " nulls ")}`];
     }
 
     const other = statement.nextAlias();

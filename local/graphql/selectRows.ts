@@ -2,7 +2,7 @@ import type { Table } from "@/schema/dictionary/model";
 import { type Filter, filterRows, joinRelated } from "./filterRows";
 import { type Order, orderRows } from "./orderRows";
 import type { SelectedField, Selection } from "./Selection";
-import { getKey, getTable, quote, type Statement } from "./Statement";
+import { findField, getKey, getTable, quote, type Statement } from "./Statement";
 
 interface ListArguments {
   where?: Filter | null;
@@ -102,7 +102,7 @@ function selectField(statement: Statement, table: Table, field: SelectedField, a
   const { name } = field;
   if (name === "__typename") return `'${table.name}'::text`;
 
-  const column = [...table.columns, ...table.computedFields].find((candidate) => candidate.name === name);
+  const column = findField(table, name);
   if (column) {
     const sql = statement.field(table, column, alias);
     const { path } = field.arguments;

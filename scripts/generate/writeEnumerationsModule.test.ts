@@ -7,6 +7,7 @@ import { getMemberKey } from "./getMemberKey";
 test("every enumeration of the schema is there, of each kind as many as the engine has", () => {
   const names = Object.keys(enumerations.allEnumerations);
   const count = (pattern: RegExp) => names.filter((name) => pattern.test(name)).length;
+  // With another table they grow.
   expect({
     all: names.length,
     exposed: Object.keys(enumerations).length - 1,

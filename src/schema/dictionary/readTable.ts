@@ -16,7 +16,10 @@ type PlainType =
   | "uuid"
   | `config_${string}_enum`;
 
-/** `int`, `int?` for one that may be null, `text of config_order_status_enum` for one with these values alone, `int = 0` for one with a default in SQL, `int = sequence` for a running number. */
+/**
+ * `int`, `int?` for one that may be null, `text of config_order_status_enum` for one with these values alone, `int = 0` for
+ * one with a default in SQL, `int = sequence` for a running number.
+ */
 type ColumnText = `${PlainType}${"" | "?"}` | `text of ${string}` | `${PlainType}${"" | "?"} = ${string}`;
 
 /** Who writes the column in place of the client. "back end": a trigger or a service fills it. */
