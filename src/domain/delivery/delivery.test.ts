@@ -87,6 +87,6 @@ describe("pick-up and arrival", () => {
     const order = { planned_arrival_date: "2026-04-08", shipments: [], shipment_rate_v3: business(1) };
     expect(write(getPickupAndArrival(order).pickup)).toBe("2026-04-03");
     const withoutRate = { ...order, shipment_rate_v3: null, patient: { default_address: {} } };
-    expect(() => getPickupAndArrival(withoutRate)).toThrow("");
+    expect(() => getPickupAndArrival(withoutRate)).toThrow();
   });
 });

@@ -40,6 +40,7 @@ test("the menu stands and leads on while the patient's record is on its way", as
 test("the menus stand beside the page from 993 pixels on", async ({ openAs, page }) => {
   await page.setViewportSize({ width: 992, height: 800 });
   await openAs("patient", "/orders/4008");
+  await page.getByRole("heading", { name: "Your order" }).waitFor();
   await expect(page.getByRole("heading", { name: "Need help?" })).toBeHidden();
   await page.setViewportSize({ width: 993, height: 800 });
   await expect(page.getByRole("heading", { name: "Need help?" })).toBeVisible();
@@ -123,9 +124,9 @@ test("notices point at their sections one after the other, and do not come back 
   const notice = page.getByRole("status");
   for (const _ of ["first", "second"]) await notice.getByRole("button", { name: "Close" }).click();
   await expect.poll(() => backEnd.rows("patient_notification", { patient_uid: "demo-patient" })).toHaveLength(3);
+  await backEnd.insert("notification", { notification_scope: "HOME", text: { en: "Open on Monday", fr: "Lundi" } });
   await page.reload();
-  await expect(page.getByText("Hi Camille")).toBeVisible();
-  await expect(notice).toBeHidden();
+  await expect(notice).toContainText("Open on Monday");
 });
 
 test("the campaign that brought a patient here reaches their record once", async ({ openAs, backEnd, page }) => {
@@ -169,7 +170,8 @@ test("staff acting as a patient leave no trace and return to where they came fro
   await backEnd.insert("notification", { notification_scope: "HOME", text: { en: "Notice", fr: "Avis" } });
   await openForStaff(backEnd, "patient");
   await openAs("patient", "/home?utm_source=campaign");
-  await expect(page.getByText("Hi Camille")).toBeVisible();
+  // Notices are asked for together with what marks the menu.
+  await page.getByRole("link", { name: "Consultations" }).locator("[data-notification-dot]").waitFor();
   await expect(page.getByRole("button", { name: "Stop showing" })).toBeHidden();
   await page.evaluate(() => sessionStorage.setItem("parentSessionPathname", '"/admin/orders"'));
   await page.getByRole("button", { name: "← Go Back" }).click();

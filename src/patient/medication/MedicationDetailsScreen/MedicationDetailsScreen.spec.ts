@@ -26,8 +26,10 @@ test("a renewal lasts as long as the patient chose, once that is saved", async (
 
 test("a change of what comes by itself is asked of the pharmacy", async ({ openAs, backEnd, page }) => {
   await openAs("patient", `/medication/${lipanor}`);
+  const request = page.getByRole("button", { name: "Request modification" });
+  await request.waitFor();
   await expect(page.getByRole("button", { name: "Add to cart" })).toBeHidden();
-  await page.getByRole("button", { name: "Request modification" }).click();
+  await request.click();
   await page.getByLabel("Details").fill("Twice a day");
   const send = page.getByRole("button", { name: "Send request" });
   await send.click();

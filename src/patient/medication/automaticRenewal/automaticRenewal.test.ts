@@ -123,8 +123,8 @@ test("what the doctor has stopped is offered only to be taken off renewal", () =
 const rate = (carrier: "CANADA_POST" | "UPS", delay = 1) => ({ carrier, delay, delay_type: "BUSINESS_DAYS" as const });
 
 test.each([
-  // Nothing arrives on the Friday before Easter, nor what is needed every few weeks on a Sunday.
-  ["2026-03-27", rate("CANADA_POST"), "2026-04-03", ["2026-04-02", "2026-04-05", "2026-04-11"]],
+  // What is needed on Wednesday the 8th would have to arrive on Easter Monday.
+  ["2026-03-27", rate("CANADA_POST"), "2026-04-03", ["2026-04-02", "2026-04-08", "2026-04-11"]],
   ["2026-05-06", undefined, "2026-05-14", ["2026-05-16", "2026-05-17", "2026-05-18"]],
   ["2026-05-06", rate("UPS"), "2026-05-14", ["2026-05-17", "2026-05-18", "2026-05-19", "2026-05-20"]],
   ["2026-05-06", rate("CANADA_POST", 9), "2026-05-22", ["2026-05-21", "2026-05-23", "2026-05-24"]],

@@ -100,8 +100,10 @@ test("a saved card pays without the script of the checkout, also after an automa
   await expect(row).toContainText("Payment required");
   await row.click();
   await page.getByRole("button", { name: "Pay now" }).click();
+  const visa = page.getByRole("button", { name: /Visa/ });
+  await visa.waitFor();
   await expect(page.getByRole("button", { name: "PayPal" })).toHaveCount(0);
-  await page.getByRole("button", { name: /Visa/ }).click();
+  await visa.click();
   await page.getByRole("button", { name: "Pay", exact: true }).click();
   await expect(page.getByText("Total paid")).toBeVisible();
   expect(await backEnd.row("invoice", Number(id))).toMatchObject({ status: "PAID" });
