@@ -45,21 +45,46 @@ function isAllowed(from: string, to: string) {
   });
 }
 
-test("an import only goes down the floors", () => {
+/** What a file imports, by the names that it writes. */
+function* listImports() {
   const source = import.meta.dirname;
-  const faults: string[] = [];
   for (const name of readdirSync(source, { recursive: true, encoding: "utf8" })) {
     const path = name.replaceAll("\\", "/");
     if (!/\.tsx?$/.test(path) || path === "floors.test.ts") continue;
     for (const [, address = ""] of readFileSync(join(source, name), "utf8").matchAll(
       /(?:from |import\(|import )["'](.+?)["']/g,
     )) {
-      // Tests may look at the stand-ins; the application doesn't know them.
-      const isOutside = address.startsWith("~/local/") && !/\.(test|spec)\.tsx?$/.test(path);
       const target = address.startsWith("@/") ? address.slice(2) : posix.join(posix.dirname(path), address);
       const isInside = address.startsWith("@/") || (address.startsWith(".") && !target.startsWith(".."));
-      if (isOutside || (isInside && !isAllowed(path, `${target}.`))) faults.push(`${path} imports ${address}`);
+      yield { path, address, target: isInside ? target : undefined, isTest: /\.(test|spec)\.tsx?$/.test(path) };
     }
   }
+}
+
+test("an import only goes down the floors", () => {
+  const faults: string[] = [];
+  for (const { path, address, target, isTest } of listImports()) {
+    // Tests may look at the stand-ins; the application doesn't know them.
+    const isOutside = address.startsWith("~/local/") && !isTest;
+    if (isOutside || (target && !isAllowed(path, `${target}.`))) faults.push(`${path} imports ${address}`);
+  }
   expect(faults).toEqual([]);
+});
+
+test("folders that lie side by side don't import in a circle", () => {
+  const neighbours = new Map<string, Set<string>>();
+  for (const { path, target, isTest } of listImports()) {
+    if (!target || isTest) continue;
+    const [from, to] = [posix.dirname(path).split("/"), posix.dirname(target).split("/")];
+    const fork = from.findIndex((folder, level) => folder !== to[level]);
+    // A folder and what lies in it are one.
+    if (fork < 0 || fork >= to.length) continue;
+    const [start, end] = [from, to].map((folders) => folders.slice(0, fork + 1).join("/")) as [string, string];
+    neighbours.set(start, (neighbours.get(start) ?? new Set()).add(end));
+  }
+  const reach = (start: string, seen = new Set<string>()) => {
+    for (const next of neighbours.get(start) ?? []) if (!seen.has(next)) reach(next, seen.add(next));
+    return seen;
+  };
+  expect([...neighbours.keys()].filter((folder) => reach(folder).has(folder))).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import type { SingleOrderQuery } from "./AdminOrderScreen/SingleOrder.generated";
+import type { SingleOrderQuery } from "./SingleOrder.generated";
 
 /** An order with all that its page shows. */
 export type AdminOrder = NonNullable<SingleOrderQuery["order_by_pk"]>;

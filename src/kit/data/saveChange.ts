@@ -1,6 +1,6 @@
 import { fail } from "@/core/utilities/fail";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "../actions/sendOrFind";
-import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue, pick, type RecordChange, type RecordEdit } from "./recordChange";
 
 interface SaveOptions<Row extends object, Changes extends object> extends RecordEdit<Row, Changes> {

@@ -1,6 +1,6 @@
 import type { ApolloCache, OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
-import { ChangedMeanwhile } from "./ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { applyChange } from "./findListChange";
 import { pick, type RecordChange } from "./recordChange";
 import { findAskedRecord, findUpdatedRecord, findUpdatedTable, takeKey } from "./recordDocuments";

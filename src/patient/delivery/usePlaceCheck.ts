@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { formatAddress } from "@/kit/places/formatAddress";
 import { GetAddressesDocument } from "../account/addresses/GetAddresses.generated";

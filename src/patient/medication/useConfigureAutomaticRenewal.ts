@@ -1,4 +1,4 @@
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 
 const AutoRenewActivationWizard = lazyModal(

@@ -6,8 +6,8 @@ import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { useSavedCards } from "../../clients/useSavedCards";
 import { OrderStateProvider } from "../lifecycle/OrderStateProvider";
+import { SingleOrderDocument } from "../SingleOrder.generated";
 import { OrderDetails } from "./OrderDetails";
-import { SingleOrderDocument } from "./SingleOrder.generated";
 
 /** One order, from its confirmation to its delivery, as it changes under the hands of all who work on it. */
 export function AdminOrderScreen() {

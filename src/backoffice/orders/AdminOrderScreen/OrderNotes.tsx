@@ -4,9 +4,9 @@ import { fail } from "@/core/utilities/fail";
 import type { note_insert_input } from "@/schema/generated/inputTypes";
 import { NotesPanel } from "../../notes/NotesPanel";
 import type { AdminOrder } from "../AdminOrder";
-import { getOrderNotes } from "./getOrderNotes";
+import { getOrderNotes } from "../getOrderNotes";
+import { AddOrderNoteDocument, SingleOrderDocument } from "../SingleOrder.generated";
 import styles from "./OrderNotes.module.css";
-import { AddOrderNoteDocument, SingleOrderDocument } from "./SingleOrder.generated";
 
 /** What staff tell each other about the order. */
 export function OrderNotes({ order }: { order: AdminOrder }) {

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { isSameValue } from "@/kit/data/recordChange";
 import { saveChange } from "@/kit/data/saveChange";
 import { DialogButton } from "@/kit/modals/DialogButton";

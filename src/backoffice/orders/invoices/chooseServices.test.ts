@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { openFamilies } from "~/local/graphql/openFamilies";
 import type { TestEngine } from "~/local/graphql/TestEngine";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
-import { SingleOrderDocument, type SingleOrderQuery } from "../AdminOrderScreen/SingleOrder.generated";
+import { SingleOrderDocument, type SingleOrderQuery } from "../SingleOrder.generated";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { findBillable, isPrivate, preselectServices } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";

@@ -1,12 +1,12 @@
 import type { ApolloCache } from "@apollo/client";
 import { useMutation } from "@apollo/client/react";
 import { fail } from "@/core/utilities/fail";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import type { invoice_insert_input } from "@/schema/generated/inputTypes";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
-import { SingleOrderDocument } from "../AdminOrderScreen/SingleOrder.generated";
 import { isOrderClosed } from "../lifecycle/orderPredicates";
+import { SingleOrderDocument } from "../SingleOrder.generated";
 import { isPublished, isSameInvoice } from "./isSameInvoice";
 import { matchAdjustment } from "./matchAdjustment";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";

@@ -13,7 +13,7 @@ import { FormModal } from "@/kit/layout/FormModal";
 import { isTaggedNote } from "../../notes/isTaggedNote";
 import { OrderNoteItem } from "../../notes/OrderNoteItem";
 import type { AdminOrder } from "../AdminOrder";
-import { getOrderNotes } from "../AdminOrderScreen/getOrderNotes";
+import { getOrderNotes } from "../getOrderNotes";
 import { useCloseWithOrder } from "../lifecycle/useCloseWithOrder";
 import type { RateWithDetails } from "../useShopRates";
 import { CarrierFields } from "./CarrierFields";

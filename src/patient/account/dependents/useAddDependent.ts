@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { useProgramEnrollments } from "../../profile/ProgramEnrollmentsProvider";
 import type { DependentWizardProps } from "./DependentWizardProps";

@@ -11,8 +11,8 @@ import {
   type KnownHealthEntry,
   nameHealthEntry,
 } from "@/domain/clients/healthEntries";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { type YesNo, YesNoField } from "../YesNoField";

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { Banner } from "@/kit/buttons/Banner";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { useMissingInformation } from "./useMissingInformation";
 

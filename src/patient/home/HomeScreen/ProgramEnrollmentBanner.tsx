@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { Banner } from "@/kit/buttons/Banner";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import type { ConsultationProgram, HomeProgramEnrollment } from "./findOpenProgram";
 import {

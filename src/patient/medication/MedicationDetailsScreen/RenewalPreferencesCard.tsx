@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { TextButton } from "@/kit/buttons/TextButton";
 import { Notice } from "@/kit/feedback/Notice";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { Section } from "@/kit/layout/Section";
-import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 
 const ModificationRequestModal = lazyModal(

@@ -4,7 +4,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { getFamily } from "@/domain/clients/getFamily";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { isSameValue, pick } from "@/kit/data/recordChange";
 import { useReadNow } from "@/kit/data/useReadNow";
 import type { medication_updates } from "@/schema/generated/inputTypes";

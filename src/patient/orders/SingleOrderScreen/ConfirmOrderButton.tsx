@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { ContinueWithoutInsuranceDialog } from "../ContinueWithoutInsuranceDialog";
 import { useOrderContext } from "./OrderContext";

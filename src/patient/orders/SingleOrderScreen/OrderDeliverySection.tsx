@@ -1,6 +1,6 @@
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getOrderAddress, getOrderRate } from "@/domain/delivery/orderPlace";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { OrderDeliveryCard } from "../OrderDeliveryCard";
 import { getOrderDestination } from "./getMissingInformation";

@@ -1,8 +1,8 @@
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { getDependentPatients } from "@/domain/clients/getDependentPatients";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { PageHeader } from "@/kit/layout/PageHeader";
-import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { RecordNumber } from "@/kit/typography/RecordNumber";

@@ -1,9 +1,9 @@
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";

@@ -1,10 +1,10 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { MailIcon } from "@/kit/icons/pictures";
 import { findSendObstacle } from "./findSendObstacle";

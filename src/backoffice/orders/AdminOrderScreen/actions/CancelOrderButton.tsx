@@ -1,9 +1,9 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { CloseCircleIcon } from "@/kit/icons/pictures";
 import type { AdminOrder } from "../../AdminOrder";
 import { AdminCancelOrderDocument } from "./OrderActions.generated";

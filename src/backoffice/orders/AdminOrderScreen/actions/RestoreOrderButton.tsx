@@ -1,8 +1,8 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
 import { RefreshIcon } from "@/kit/icons/pictures";
 import type { admin_order_detailsFragment } from "../../lifecycle/AdminOrderDetails.generated";
 import { isOrderConfirmed } from "../../lifecycle/orderPredicates";

@@ -1,5 +1,5 @@
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { InvoiceNowDocument } from "../ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment, admin_transaction_fieldsFragment } from "../OrderInvoice.generated";

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { lazyModal } from "@/kit/modals/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { AddressList } from "../AddressList";
 import { putDefaultFirst } from "../putDefaultFirst";

@@ -4,7 +4,7 @@ import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
-import { ChangedMeanwhile } from "@/kit/data/ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useReadNow } from "@/kit/data/useReadNow";

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { lazyModal } from "@/kit/modals/lazyModal";
+import { lazyModal } from "@/kit/layout/lazyModal";
 import { useModal } from "@/kit/modals/useModal";
 import { AutoRenewDeliverySummary } from "../AutoRenewDeliverySummary";
 import type { AutoRenewExtraData, AutoRenewFormValues } from "../AutoRenewFormValues";

@@ -1,6 +1,6 @@
-import type { BackOfficeNote } from "../../notes/BackOfficeNote";
-import { isTaggedNote } from "../../notes/isTaggedNote";
-import type { AdminOrder } from "../AdminOrder";
+import type { BackOfficeNote } from "../notes/BackOfficeNote";
+import { isTaggedNote } from "../notes/isTaggedNote";
+import type { AdminOrder } from "./AdminOrder";
 
 type WrittenNote = Extract<BackOfficeNote, { note: { created_at: string } }>;
 

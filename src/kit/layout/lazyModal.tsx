@@ -1,12 +1,12 @@
 import { IonContent } from "@ionic/react";
 import type { ComponentType, ReactNode } from "react";
 import { lazyPart } from "@/kit/late/lazyPart";
-import { PageContentColumn } from "@/kit/layout/PageContentColumn";
-import { ProcessModalHeader } from "@/kit/layout/ProcessModalHeader";
-import contentStyles from "@/kit/layout/pageContent.module.css";
+import { useBackSteps } from "@/kit/modals/useBackSteps";
+import { useLayerKeys } from "@/kit/modals/useLayerKeys";
 import { PageFrame } from "@/kit/page/PageFrame";
-import { useBackSteps } from "./useBackSteps";
-import { useLayerKeys } from "./useLayerKeys";
+import { PageContentColumn } from "./PageContentColumn";
+import { ProcessModalHeader } from "./ProcessModalHeader";
+import contentStyles from "./pageContent.module.css";
 
 /**
  * A modal for `useModal` whose code comes later than the page that opens it: ahead of the first press. It can be closed
