@@ -94,18 +94,27 @@ test("a note reaches the pharmacy before the order is confirmed, however slow th
   expect(await backEnd.row("order", 4008)).toMatchObject({ status: "CLIENT_CANCELLED" });
 });
 
-test("an order for a locker needs no address, and each person can say that they have no insurance", async ({
+test("an order goes to another locker without any address, and each person can say that they have no insurance", async ({
   openAs,
   backEnd,
   page,
 }) => {
   const [medication] = await backEnd.rows("medication", { patient_uid: "demo-parent" });
-  const [locker] = await backEnd.rows("locker");
+  const [locker] = await backEnd.rows("locker", { name: "Casier Papineau" });
+  const [nextLocker] = await backEnd.rows("locker", { name: "Casier Jean-Talon" });
   await backEnd.insert("order_line_item", { order_id: 4008, medication_id: medication!.id });
   await backEnd.update("order", 4008, { delivery_type: "PICK_UP", locker_id: locker!.id, address_id: null });
   await backEnd.update("patient", "demo-patient", { default_address_id: null });
   await openAs("patient", "/orders/4008");
   await expect(page.getByText("Add your insurance information, then confirm your order.")).toBeVisible();
+
+  const destination = page.locator("#choose-pick-up-or-delivery");
+  await page.getByRole("button", { name: "Edit" }).first().click();
+  await destination.getByRole("button", { name: "Edit" }).click();
+  await page.getByRole("button", { name: "Casier Jean-Talon" }).click();
+  await page.getByRole("button", { name: "Select" }).click();
+  await destination.getByRole("button", { name: "Save" }).click();
+  await expect(destination).toHaveCount(0);
 
   await page.getByRole("button", { name: "Add", exact: true }).click();
   await page.getByRole("button", { name: "I don’t have insurance" }).click();
@@ -116,7 +125,11 @@ test("an order for a locker needs no address, and each person can say that they 
   await confirmButton(page).click();
   await page.getByRole("button", { name: "Continue" }).click();
   await expect(page.getByText("In validation")).toBeVisible();
-  expect(await backEnd.row("order", 4008)).toMatchObject({ status: "CONFIRMED", address_id: null });
+  expect(await backEnd.row("order", 4008)).toMatchObject({
+    status: "CONFIRMED",
+    address_id: null,
+    locker_id: nextLocker!.id,
+  });
 });
 
 test("after a refused card another one pays, and a payment whose answer got lost is not made twice", async ({

@@ -14,6 +14,9 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   const heading = page.getByRole("heading", { name: `R-${request.seq_id}` });
 
   await page.getByRole("button", { name: "Send document" }).click();
+  await expect(page.getByRole("dialog")).toContainText("Camille Bouchard");
+  await page.getByRole("dialog").getByRole("combobox").fill("Louise");
+  await page.getByRole("option", { name: "Louise" }).click();
   await page.getByLabel("Fax number").fill("+1 514 555-0161");
   await page.locator("input[type=file]").setInputFiles("local/seed/files/demo-fax.pdf");
   await page.getByTitle("clear").waitFor();
@@ -23,7 +26,7 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   expect(fax).toMatchObject({
     type: "PRESCRIPTION_RENEWAL_REQUEST",
     status: "ASSIGNED",
-    account_uid: "demo-patient",
+    account_uid: "demo-parent",
     outbound_to_number: "+15145550161",
   });
 

@@ -60,7 +60,7 @@ test("the card that an order lacks goes to the person without one, and puts away
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
 
-test("a private policy is added for a child, changed, replaced and removed; a health card is replaced and removed", async ({
+test("a private policy is added for two, changed, replaced and removed; a health card is replaced and removed", async ({
   openAs,
   backEnd,
   page,
@@ -87,23 +87,23 @@ test("a private policy is added for a child, changed, replaced and removed; a he
   await page.getByRole("button", { name: "Add an insurance" }).click();
   await page.getByRole("button", { name: "Private" }).click();
   await page.getByLabel("Policy name").fill("Sun");
-  await page.getByRole("checkbox", { name: /Zoé/ }).press("Space");
+  for (const name of [/Zoé/, /Louise/]) await page.getByRole("checkbox", { name }).press("Space");
   await photos.first().setInputFiles("public/orpix.png");
   await photos.last().setInputFiles("local/seed/files/demo-policy-back.jpg");
   await save();
-  await expect(policy).toHaveCount(1);
-  expect((await readPolicies())[0]).toMatchObject({ policy_name: "Sun", covers: ["demo-child"] });
+  await expect(policy).toHaveCount(2);
+  expect((await readPolicies())[0]).toMatchObject({ policy_name: "Sun", covers: ["demo-child", "demo-parent"] });
   const [added] = await backEnd.rows("private_insurance", { policy_name: "Sun" });
   expect(await backEnd.row("upload", Number(added?.upload_id))).toMatchObject({
     front_image_url: expect.stringMatching(/\.png$/),
     back_image_url: expect.stringMatching(/\.jpg$/),
   });
 
-  await policy.click();
+  await policy.first().click();
   await page.getByLabel("Policy name").fill("Sun Life");
-  await page.getByRole("checkbox", { name: /Camille/ }).press("Space");
+  for (const name of [/Camille/, /Louise/]) await page.getByRole("checkbox", { name }).press("Space");
   await save();
-  await expect(policy).toHaveCount(2);
+  await expect(page.getByRole("link", { name: /Sun Life/ })).toHaveCount(2);
   const [changed] = await readPolicies();
   expect(changed).toMatchObject({ policy_name: "Sun Life", covers: ["demo-child", "demo-patient"], deleted_at: null });
 
