@@ -1,4 +1,4 @@
-import { type ReactNode, use, useDeferredValue, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigationType } from "react-router-dom";
 import { useLatest } from "@/core/utilities/useLatest";
@@ -71,7 +71,12 @@ function Table<Row extends object>({
   return (
     <div className={styles.container}>
       {title && <h2 className={styles.title}>{title}</h2>}
-      <div ref={scroller} className={joinClasses(styles.scroller, isTooWide && styles.tooWide)}>
+      <div
+        ref={scroller}
+        className={joinClasses(styles.scroller, isTooWide && styles.tooWide)}
+        // Rows still to come keep their room: the page is as long as it will be.
+        style={{ paddingBottom: (calm.rows.length - rows.length) * rowHeight }}
+      >
         <table className={styles.table} aria-busy={loading}>
           <DataTableHead columns={columns} filters={filters} onFilterChanged={handleFilterChange} />
           <tbody {...calm.workEvents}>
@@ -102,14 +107,34 @@ function Table<Row extends object>({
 
 const noFilters: ColumnFilter[] = [];
 
-/** Into an empty table the rows come in two steps: the first at once, then those further down. */
-function useFirstRowsFirst<Row>(data: readonly Row[]) {
+/** The first rows are painted before the others: hundreds take longer to draw than a press may wait for its answer. */
+function useFirstRowsFirst<Row>(all: readonly Row[]) {
   const isInDialog = use(FrameGuardContext) !== undefined;
   // Whoever goes back finds the list at the row that they came from.
   const isWayBack = useNavigationType() === "POP" && !isInDialog;
-  const drawn = useDeferredValue(data, isWayBack ? data : []);
-  return drawn.length === 0 ? data.slice(0, 12) : data;
+  const hasRows = all.length > 0;
+  const [isWhole, setIsWhole] = useState(isWayBack && hasRows);
+
+  useEffect(() => {
+    if (!hasRows) return setIsWhole(false);
+    // React would defer the others by itself, but begin anew with each answer that arrives meanwhile.
+    let timer: ReturnType<typeof setTimeout>;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setIsWhole(true));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [hasRows]);
+
+  if (isWhole) return all;
+  // In a dialog the table stands below what is seen first.
+  return all.slice(0, isInDialog ? 0 : 12);
 }
+
+/** At least so many pixels. */
+const rowHeight = 31;
 
 /** A row keeps its cells when others come or go above it. */
 function getRowKey(row: object) {

@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { NavLink, useLocation, useNavigationType } from "react-router-dom";
 import { fillPath } from "@/core/routes/pathPattern";
@@ -24,12 +24,10 @@ export function ClientTabMenu({ uid, tabs }: ClientTabMenuProps) {
     if (navigationType !== "POP" || !isShown.current) menu.current?.scrollIntoView();
   });
 
-  // Once more when a long table has all its rows: with the first of them the page may be too short.
-  const drawn = useDeferredValue(pathname, "");
   useEffect(() => {
     if (hash === "#menu") scrollToMenu();
     isShown.current = true;
-  }, [hash, pathname, drawn]);
+  }, [hash, pathname]);
 
   return (
     <div ref={menu} id="menu" className={styles.menu}>
