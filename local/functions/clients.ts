@@ -3,7 +3,7 @@ import { z } from "zod";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { publicAddress } from "../ports";
-import { badInput, type Endpoint, readBody, unknown } from "./endpoint";
+import { badInput, type Endpoint, readBody, readEmail, unknown } from "./endpoint";
 import { joinFamily } from "./joinFamily";
 import { sendEmail } from "./sendEmail";
 
@@ -32,10 +32,8 @@ export const makeDependent: Endpoint = async ({ backEnd, caller, call }) => {
 
 /** A dependent leaves the family account with a sign-in of their own. */
 export const makeAutonomous: Endpoint = async ({ backEnd, caller, call }) => {
-  const body = readBody(call, z.object({ email: z.string(), dependentUid: z.string() }));
-  const { dependentUid } = body;
-  const email = body.email.trim().toLowerCase();
-  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) throw badInput("This is no e-mail address");
+  const { dependentUid, email: typed } = readBody(call, z.object({ email: z.string(), dependentUid: z.string() }));
+  const email = readEmail(typed);
   const { signIn, database } = backEnd;
   const holder = await signIn.getUserByEmail(email);
   const patients = await database.query("select 1 from patient where lower(email) = $1 and uid <> $2", [

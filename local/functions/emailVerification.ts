@@ -3,7 +3,7 @@ import { z } from "zod";
 import { AttemptLimit } from "../AttemptLimit";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
-import { badInput, type Endpoint, type EndpointRequest, optionalText, readBody } from "./endpoint";
+import { badInput, type Endpoint, type EndpointRequest, optionalText, readBody, readEmail } from "./endpoint";
 import { sendEmail } from "./sendEmail";
 
 /** Codes live for minutes, so their key may end with this process. */
@@ -108,8 +108,7 @@ export const sendVerificationLink: Endpoint = async ({ backEnd, caller, language
 };
 
 export const changeEmail: Endpoint = async ({ backEnd, caller, parts: [address = ""] }) => {
-  const email = address.trim().toLowerCase();
-  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) throw badInput("This is no e-mail address");
+  const email = readEmail(address);
   const owner = await backEnd.signIn.getUserByEmail(email);
   if (owner?.uid === caller.uid) return;
   if (owner) throw new Refusal(409, "email-taken", "Another account has this e-mail address");

@@ -49,6 +49,13 @@ export function readBody<Shape extends z.ZodType>({ json }: Call, shape: Shape):
 /** Some text that may be missing. */
 export const optionalText = z.string().nullish();
 
+/** An address as accounts keep it. */
+export function readEmail(typed: string) {
+  const email = typed.trim().toLowerCase();
+  if (!/^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)) throw badInput("This is no e-mail address");
+  return email;
+}
+
 export function badInput(message: string): Refusal {
   return new Refusal(400, "bad-input", message);
 }

@@ -6,7 +6,7 @@ interface Text {
   text: string;
 }
 
-/** The e-mails that cloud functions send, each with one code or link. */
+/** The pharmacy's e-mails, each with one code or link. */
 const emails = {
   code: {
     en: { subject: "Your sign-up code", text: "Enter this code to confirm your e-mail address:" },
@@ -33,6 +33,10 @@ const emails = {
   signUp: {
     en: { subject: "Your pharmacy is waiting for you", text: "Follow this link to create your account:" },
     fr: { subject: "Votre pharmacie vous attend", text: "Suivez ce lien pour créer votre compte :" },
+  },
+  priceQuote: {
+    en: { subject: "Your price request", text: "The price of your medication is ready:" },
+    fr: { subject: "Votre demande de prix", text: "Le prix de vos médicaments est prêt :" },
   },
 } satisfies Record<string, Record<"en" | "fr", Text>>;
 

@@ -1,18 +1,5 @@
-import { publicAddress } from "../ports";
+import { sendEmail } from "../functions/sendEmail";
 import type { Worker } from "./worker";
-
-const texts = {
-  en: {
-    path: "/price-request",
-    subject: "Your price request",
-    text: "Hello,\n\nThe price of your medication is ready:",
-  },
-  fr: {
-    path: "/fr/demande-de-prix",
-    subject: "Votre demande de prix",
-    text: "Bonjour,\n\nLe prix de vos médicaments est prêt :",
-  },
-};
 
 /** Tells who asked for a price that it is there. */
 export const priceQuoteMail: Worker = {
@@ -25,9 +12,8 @@ export const priceQuoteMail: Worker = {
     for (const { email, language, path } of quotes) {
       // A quote that changes after it was sent is not announced again.
       if (outbox.messages.some((message) => message.text.includes(path))) continue;
-      const { path: page, subject, text } = texts[language === "en" ? "en" : "fr"];
-      const link = `${publicAddress("app")}${page}${path}`;
-      outbox.send({ channel: "email", to: email, subject, text: `${text}\n${link}`, links: [link] });
+      if (language === "en") sendEmail({ outbox }, "priceQuote", "en", email, `/price-request${path}`);
+      else sendEmail({ outbox }, "priceQuote", "fr", email, `/fr/demande-de-prix${path}`);
     }
   },
 };
