@@ -17,7 +17,12 @@ test("a card that is added for one order is chosen for it, also when the answer 
   await expect(page.getByRole("link", { name: /Mastercard \*0004/ })).toBeVisible();
 });
 
-test("a confirmed order whose card is no longer saved asks for another one", async ({ openAs, backEnd, page }) => {
+test("a confirmed order whose card is no longer saved asks for another one", async ({
+  openAs,
+  backEnd,
+  pharmacy,
+  page,
+}) => {
   const { id } = await backEnd.insert("order", {
     patient_uid: "demo-paying-patient",
     status: "CONFIRMED",
@@ -29,6 +34,10 @@ test("a confirmed order whose card is no longer saved asks for another one", asy
   const save = page.getByRole("button", { name: "Save" });
   await expect(save).toBeDisabled();
   await page.getByRole("button", { name: /Mastercard/ }).click();
+  await pharmacy.database.transaction((query) => query("delete from payment.card where not is_default"));
   await save.click();
-  await expect(page.getByRole("link", { name: /Mastercard/ })).toBeVisible();
+  await expect(page.getByText("This card was removed meanwhile.")).toBeVisible();
+  await page.getByRole("button", { name: /Visa/ }).click();
+  await save.click();
+  await expect(page.getByRole("link", { name: /Visa/ })).toBeVisible();
 });

@@ -1,9 +1,11 @@
-import { useQuery } from "@apollo/client/react";
+import { useApolloClient, useQuery } from "@apollo/client/react";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
 import { putDefaultCardFirst } from "@/domain/payment/putDefaultCardFirst";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Tag } from "@/kit/feedback/Tag";
@@ -20,6 +22,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { leaveAfterModals } from "@/kit/modals/useBackSteps";
 import { useModal } from "@/kit/modals/useModal";
 import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
+import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
 import { usePaymentInformation } from "../../account/payment/usePaymentInformation";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
@@ -48,6 +51,8 @@ export function OrderPaymentMethodScreen() {
   const [chosenToken, setChosenToken] = useState<string>();
   const selectedToken = chosenToken ?? order?.paysafe_card_payment_token;
   const selectedCard = cards?.find(({ paymentToken }) => paymentToken === selectedToken);
+  const client = useApolloClient();
+  const ownUid = useOwnUid();
   const { runAction, isRunning } = useRunningAction();
   const updateOrder = useUpdateOrderMutation();
   const goBack = useGoBack("orders");
@@ -55,6 +60,10 @@ export function OrderPaymentMethodScreen() {
 
   const payWith = (paysafe_card_payment_token: string) =>
     runAction(async () => {
+      const saved = await loadPaymentCards(client, ownUid);
+      if (!saved.some(({ paymentToken }) => paymentToken === paysafe_card_payment_token)) {
+        throw new ChangedMeanwhile(undefined, undefined, t("cardRemoved"));
+      }
       if (order) await updateOrder(order, { paysafe_card_payment_token });
       leaveAfterModals(goBack);
     });

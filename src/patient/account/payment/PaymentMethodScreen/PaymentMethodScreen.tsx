@@ -5,6 +5,7 @@ import { useParams } from "react-router-dom";
 import { fail } from "@/core/utilities/fail";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { Checkbox } from "@/kit/fields/Checkbox";
@@ -53,6 +54,7 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
   const [isDefault, setIsDefault] = useState(card.defaultCardIndicator);
   const [isAsked, setIsAsked] = useState(false);
   const client = useApolloClient();
+  const { showError } = useToast();
   const saving = useRunningAction();
   const deleting = useRunningAction();
   const [setDefault] = useMutation(SetDefaultPaymentMethodDocument);
@@ -67,7 +69,8 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
       async () => {
         const { data } = await setDefault({
           variables: { paysafe_card_id: card.id },
-          update: (cache) => {
+          update: (cache, { data }) => {
+            if (!data?.update_paysafe_card_by_pk) return;
             for (const one of cards) {
               cache.modify({
                 id: cache.identify(one),
@@ -76,7 +79,10 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
             }
           },
         });
-        if (!data?.update_paysafe_card_by_pk) fail("No card has changed");
+        if (!data?.update_paysafe_card_by_pk) {
+          if (!(await isRemoved({}))) fail("No card has changed");
+          showError(t("cardRemoved"));
+        }
         goBack();
       },
       { messages: { error: t("changeError") } },

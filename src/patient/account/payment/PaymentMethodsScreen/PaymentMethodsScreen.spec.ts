@@ -44,6 +44,17 @@ test("a patient saves cards, chooses the default one, removes another and agrees
   await expect(automaticPayments).toContainText("Enabled");
 });
 
+test("a card that is removed on another device doesn't become the default one", async ({ openAs, pharmacy, page }) => {
+  await openAs("payingPatient", "/account/payment-methods");
+  await page.getByRole("link", { name: /Mastercard/ }).click();
+  await page.getByRole("checkbox").check();
+  await pharmacy.database.transaction((query) => query("delete from payment.card where not is_default"));
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("This card was removed meanwhile.")).toBeVisible();
+  await expect(page.getByRole("link", { name: /Visa/ })).toContainText("Default");
+  await expect(page.getByRole("link", { name: /Mastercard/ })).toHaveCount(0);
+});
+
 test("a press counts while the browser still leaves a closed modal's entry in the history", async ({
   openAs,
   page,
