@@ -1,11 +1,18 @@
 import type { Page } from "@playwright/test";
 import { localFirebase } from "@/core/config/localFirebase";
+import { sleep } from "@/core/utilities/sleep";
 import { type DemoPerson, demoPassword, demoPeople } from "~/local/seed/demoPeople";
 import type { RunningBackEnd } from "~/local/startBackEnd";
 
+/** The second in which each person was last signed in. The application knows a sign-in by it. */
+const lastSignIns = new Map<DemoPerson, number>();
+const readSecond = () => Math.floor(Date.now() / 1000);
+
 /** Signs a demo person in before the application starts, as if the browser remembered them. */
 export async function rememberUser(page: Page, pharmacy: RunningBackEnd, person: DemoPerson) {
+  while (lastSignIns.get(person) === readSecond()) await sleep(50);
   const [key, user] = await signInOutside(pharmacy, person);
+  lastSignIns.set(person, readSecond());
   // Any small file of the same origin serves to reach the browser's storage.
   await page.goto("/robots.txt");
   await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, user] as const);

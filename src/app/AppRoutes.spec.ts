@@ -63,8 +63,8 @@ test("signing out in one tab ends the other, whose live data stops", async ({ op
 
   const other = await context.newPage();
   await other.goto("/logout");
-  await expect(other).toHaveURL("/login");
-  await expect(page).toHaveURL("/login");
+  await expect(other.getByLabel("Password")).toBeVisible();
+  await expect(page.getByLabel("Password")).toBeVisible();
   received.length = 0;
   await backEnd.update("patient", "demo-patient", { last_name: "Changed" });
   await expect(other.getByRole("button").first()).toBeVisible();
@@ -96,9 +96,9 @@ test("signing out also ends a tab that is just starting", async ({ openAs, conte
   await question;
 
   await page.goto("/logout");
-  await expect(page).toHaveURL("/login");
+  await expect(page.getByLabel("Password")).toBeVisible();
   answer();
-  await expect(other).toHaveURL("/login");
+  await expect(other.getByLabel("Password")).toBeVisible();
 });
 
 test("a bundle that no longer loads reloads the page once, then says so", async ({ page }) => {

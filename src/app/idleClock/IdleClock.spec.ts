@@ -9,6 +9,9 @@ const uid = "demo-empty-patient";
 const hasClock = (page: Page) =>
   expect.poll(() => page.evaluate(() => localStorage.getItem("last-activity"))).not.toBeNull();
 
+/** Not by its address: the page is loaded anew just as that changes, and Chromium may crash if it is examined then. */
+const isSignedOut = (page: Page) => expect(page.getByLabel("Password")).toBeVisible();
+
 async function goAway(page: Page) {
   // However long a busy machine took for what came before.
   await page.keyboard.press("Shift");
@@ -60,7 +63,7 @@ test("a call half filled is saved while nobody is there, and whoever comes back 
   await page.keyboard.press("Escape");
   await expect(page.locator("dialog")).toBeVisible();
   letGo();
-  await expect(page).toHaveURL("/login");
+  await isSignedOut(page);
   expect(await readNote()).toBe("Deux chats");
   expect(await readNotes()).not.toContain("Called");
 });
@@ -76,7 +79,7 @@ test("staff who act as a client are signed out like at their own pages", async (
   await expect(page.getByText("You have been inactive for 15 minutes.")).toBeVisible();
   await page.clock.fastForward(5_000);
   await page.clock.fastForward(5_000);
-  await expect(page).toHaveURL("/login");
+  await isSignedOut(page);
 });
 
 test("a page that is opened the next morning shows nothing, and first lets the others save", async ({
@@ -95,8 +98,8 @@ test("a page that is opened the next morning shows nothing, and first lets the o
   });
   const other = await context.newPage();
   await other.goto("/admin/clients");
-  await expect(other).toHaveURL("/login");
-  await expect(page).toHaveURL("/login");
+  await isSignedOut(other);
+  await isSignedOut(page);
   expect((await backEnd.row("patient", uid))?.intro_call_note).toBe("Deux");
   expect(backEnd.requests().filter(({ body }) => body.includes("query Clients("))).toEqual([]);
 });
