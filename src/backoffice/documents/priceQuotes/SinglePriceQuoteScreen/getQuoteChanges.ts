@@ -12,7 +12,10 @@ export function getQuoteChanges(
   return {
     lineUpdates: lines.flatMap((line) => findLineUpdate(before.lines, line) ?? []),
     newLines: lines.filter(({ id }) => !id).map(({ key, ...line }) => ({ ...line, price_quote_id: quoteId })),
-    drugPrices: getDrugPrices(lines.filter(({ deleted_at }) => !deleted_at)),
+    drugPrices: getDrugPrices(
+      before.lines,
+      lines.filter(({ deleted_at }) => !deleted_at),
+    ),
   };
 }
 
@@ -29,12 +32,23 @@ function findLineUpdate(begunLines: QuoteLine[], line: QuoteLine): price_quote_l
   return change && { where: { id: { _eq: id }, _and: change.unchanged }, _set: change.set };
 }
 
-/** One price for each drug and quantity: the first that stands in the quote. */
-function getDrugPrices(lines: QuoteLine[]): UpdatePriceQuoteLinesMutationVariables["drugPrices"] {
+/**
+ * One price for each drug and quantity: the first that stands in the quote, if it was entered now. Another quote may have a
+ * newer one than those that nobody touched.
+ */
+function getDrugPrices(
+  begunLines: QuoteLine[],
+  lines: QuoteLine[],
+): UpdatePriceQuoteLinesMutationVariables["drugPrices"] {
   const getProduct = ({ din, quantity }: QuoteLine) => `${din}.${quantity}`;
+  const isEntered = (line: QuoteLine) =>
+    !begunLines.some(
+      (begun) =>
+        begun.id === line.id && getProduct(begun) === getProduct(line) && begun.total_amount === line.total_amount,
+    );
   return lines
     .filter((line, index) => lines.findIndex((other) => getProduct(other) === getProduct(line)) === index)
-    .filter(({ din, quantity, total_amount }) => din && quantity && total_amount)
+    .filter((line) => line.din && line.quantity && line.total_amount && isEntered(line))
     .map(({ din, quantity, total_amount }) => ({
       din,
       quantity,

@@ -42,15 +42,18 @@ test("generics stand below their brand, and for themselves once it is removed", 
   const before = readDraft(quote);
   expect(before.lines.map(({ id }) => id)).toEqual([1, 3, 2]);
 
-  const lines = removeLine(before.lines, before.lines[0]!);
+  const [brand, generic, other] = before.lines;
+  const lines = removeLine([brand!, generic!, { ...other!, total_amount: 2100 }], brand!);
   const { lineUpdates, drugPrices } = getQuoteChanges(7, before, { note: null, lines });
   expect(lineUpdates).toMatchObject([
     { where: { id: { _eq: 1 } }, _set: { deleted_at: "now()" } },
     { where: { id: { _eq: 3 } }, _set: { is_generic_of_id: null } },
+    { where: { id: { _eq: 2 } }, _set: { total_amount: 2100 } },
   ]);
   for (const own of ["key", "__typename"]) expect(lineUpdates[0]?._set).not.toHaveProperty(own);
-  expect(drugPrices).toEqual([expect.objectContaining({ din: "03" }), expect.objectContaining({ din: "02" })]);
-  expect(removeLine([{ key: "new" }], before.lines[0]!)).toHaveLength(1);
+  // Another quote may have a newer price than the one that nobody has touched.
+  expect(drugPrices).toEqual([expect.objectContaining({ din: "02", private_insurer_total_cost: 2100 })]);
+  expect(removeLine([{ key: "new" }], brand!)).toHaveLength(1);
 });
 
 const seen = { status: "PENDING" as const, updated_at: "2027-01-02T03:00:00" };
