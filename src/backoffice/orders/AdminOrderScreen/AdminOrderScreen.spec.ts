@@ -97,7 +97,7 @@ test("a confirmation that fails says so, and the next one is taken", async ({ op
   expect(await backEnd.row("order", 4009)).toMatchObject({ status: "CONFIRMED", address_id: 2 });
 });
 
-test("staff change what an order holds, and how", async ({ openAs, backEnd, page }) => {
+test("staff change what an order holds, and how, and print its number", async ({ openAs, backEnd, page }) => {
   const wish = { requested_quantity: "84_DAYS", packaging: "DOSE", schedule: ["LUNCH"] };
   await backEnd.update("medication", 18, { ...wish, schedule: JSON.stringify(wish.schedule) });
   const [ordered] = await backEnd.rows("order_line_item", { order_id: 4008 });
@@ -147,6 +147,11 @@ test("staff change what an order holds, and how", async ({ openAs, backEnd, page
   await expect.poll(async () => (await findLine())?.deleted_at).toBeTruthy();
   await added.getByRole("checkbox").check();
   await expect(quantity).toHaveValue("30");
+
+  // The sheet stands there until it is printed.
+  await page.evaluate(() => Object.assign(window, { print: () => {} }));
+  await page.getByRole("button", { name: "Print the barcode" }).click();
+  await expect(page.locator("svg text", { hasText: "O-4008" })).toBeAttached();
 });
 
 test("the last choice counts in the file and in the order, however slow the line is", async ({

@@ -125,7 +125,9 @@ test("a locker's door is taken for the parcel, and free again when there is none
   await form.getByRole("button", { name: "Create shipment" }).click();
   await expect(form).toBeHidden();
   expect(await countDoors()).toBe(before + 1);
-  await expect(page.getByText("Pick-up code")).toBeVisible();
+  const [shipment] = await backEnd.rows("shipment", { order_id: order.id });
+  const door = await backEnd.row("locker_reservation", String(shipment?.locker_reservation_id));
+  await expect(page.getByRole("row", { name: `Pick-up code ${door?.pickup_code}` })).toBeVisible();
 
   page.on("dialog", (dialog) => dialog.accept());
   backEnd.disturb({ match: "mutation DeleteShipment", loseAnswer: true });
