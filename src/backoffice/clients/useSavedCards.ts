@@ -26,7 +26,7 @@ export function useSavedCards(patient?: CardHolder, chosenToken?: string | null)
     if (!profile) return none;
     const cards = (await getPaysafeCreditCards(patient.uid).catch(reportError)) ?? undefined;
     setAnswer({ profile, cards });
-    return cards ?? none;
+    return cards;
   };
   const loadAnew = useEffectEvent(load);
   useEffect(() => {

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import type { InvoicePayment } from "@/domain/payment/getInvoicePayment";
 import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
@@ -35,7 +36,8 @@ export function PayInvoiceMenu({ order, payment, savedCards, onStart, onEnd }: P
     onStart();
     const pay = async () => {
       // The patient may have chosen another card since the page was opened, which then shows it.
-      if (getAutomaticPaymentToken(order, await savedCards.reload()) !== permanentToken) {
+      const cards = (await savedCards.reload()) ?? fail("The patient's cards can't be had");
+      if (getAutomaticPaymentToken(order, cards) !== permanentToken) {
         throw new ChangedMeanwhile(undefined, undefined, t("adminOrders:paymentNotDue"));
       }
       await processPaymentUsingPermanentToken({ ...payment, permanentToken });
