@@ -5,7 +5,7 @@ import { createClaims } from "./tenantClaims";
 
 export interface RenewedSession {
   uid: string;
-  /** When it was last renewed, in milliseconds. */
+  /** When somebody signed in, in milliseconds. */
   madeAt: number;
   /** Who of the staff acts as this person. */
   parentUid?: string;
@@ -21,6 +21,8 @@ export class SignInUsers extends AgentProjectState {
   onSessionsEnd: (uid: string) => void = () => {};
   /** By address. Whoever gets in, or has a new password, may err as often again. */
   readonly passwordAttempts = new AttemptLimit();
+  /** When the sessions that renew themselves were made, by the claims that they hand on. */
+  private renewed = new WeakMap<object, number>();
 
   constructor() {
     super(projectId);
@@ -37,10 +39,17 @@ export class SignInUsers extends AgentProjectState {
     return created;
   }
 
-  /** The emulator's tokens for renewing a session don't say when they were made. */
+  /** The emulator's tokens for renewing a session don't say since when it lasts. */
   override createRefreshTokenFor(...parameters: Parameters<AgentProjectState["createRefreshTokenFor"]>) {
     const content = readBase64(super.createRefreshTokenFor(...parameters));
-    return Buffer.from(JSON.stringify({ ...content, madeAt: Date.now() })).toString("base64");
+    const madeAt = this.renewed.get(parameters[2]?.extraClaims ?? {}) ?? Date.now();
+    return Buffer.from(JSON.stringify({ ...content, madeAt })).toString("base64");
+  }
+
+  override validateRefreshToken(token: string) {
+    const session = super.validateRefreshToken(token);
+    this.renewed.set(session.extraClaims, this.readRefreshToken(token).madeAt);
+    return session;
   }
 
   readRefreshToken(token: string): RenewedSession {

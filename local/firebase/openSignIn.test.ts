@@ -120,6 +120,8 @@ test.each<[string, (user: auth.User) => Promise<void>]>([
   const [own, theirs] = [await enter(client), await enter(other)];
   const [token, former] = [await theirs.getIdToken(), await own.getIdToken()];
   vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 10_000 });
+  // In the last moment.
+  await theirs.getIdToken(true);
   await change(own);
   await expect(theirs.getIdToken(true)).rejects.toMatchObject({ code: "auth/user-token-expired" });
   vi.setSystemTime(Date.now() + 10_000);

@@ -49,6 +49,7 @@ export async function refuseSignIn(
   if (oobCode && (codeExpiry.get(oobCode) ?? Number.POSITIVE_INFINITY) <= Date.now()) refuse("EXPIRED_OOB_CODE");
 
   const renewed = refreshToken && users.readRefreshToken(refreshToken);
+  if (renewed && !users.getUserByLocalId(renewed.uid)) refuse("USER_NOT_FOUND");
   if (renewed && (users.isFromBefore(renewed) || (await isSessionOver(renewed)))) refuse("TOKEN_EXPIRED");
   if (!idToken || action === "lookup") return;
   const session = readToken<Session>(idToken);

@@ -44,7 +44,8 @@ declare module "firebase-tools/lib/emulator/auth/state.js" {
     createUserWithLocalId(localId: string, user: Partial<StoredUser>): StoredUser | undefined;
     overwriteUserWithLocalId(localId: string, user: Partial<StoredUser>): StoredUser;
     updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object): StoredUser;
-    createRefreshTokenFor(user: StoredUser, provider: string, options?: object): string;
+    createRefreshTokenFor(user: StoredUser, provider: string, options?: { extraClaims?: object }): string;
+    validateRefreshToken(token: string): { extraClaims: object };
     deleteUser(user: StoredUser): void;
     deleteAllAccounts(): void;
     getUserByLocalId(localId: string): StoredUser | undefined;

@@ -49,7 +49,12 @@ export const deleteAccount: Endpoint = async ({ backEnd: { database, signIn, fil
     ]);
     return emptiedPhotos;
   }, caller.uid);
-  for (const uid of closing) if (await signIn.getUser(uid)) await signIn.deleteUser(uid);
+  for (const uid of closing) {
+    if (!(await signIn.getUser(uid))) continue;
+    await signIn.deleteUser(uid);
+    // Their other devices hear of it.
+    signIn.pushClaimsSignal(uid);
+  }
   // With what was sent and never came on record. A photo may be of somebody else, too.
   for (const path of [...photos, ...closing.flatMap((uid) => files.listFolder(uid))]) {
     const [kept] = await database.query("select where is_on_record($1)", [path]);

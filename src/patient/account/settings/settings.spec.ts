@@ -1,4 +1,5 @@
 import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
+import { rememberUser } from "~/tests/rememberUser";
 
 test("a patient changes the password, how to be reached, and the language", async ({ openAs, backEnd, page }) => {
   await openAs("patient", "/account");
@@ -30,7 +31,10 @@ test("a patient changes the password, how to be reached, and the language", asyn
   });
 });
 
-test("a patient leaves for good, and reads that it worked", async ({ openAs, backEnd, page }) => {
+test("a patient leaves for good, and reads that it worked", async ({ openAs, backEnd, browser, pharmacy, page }) => {
+  const otherDevice = await browser.newPage();
+  await rememberUser(otherDevice, pharmacy, "payingPatient");
+  await otherDevice.goto("/orders");
   await openAs("payingPatient", "/account/delete-account");
   await page.getByRole("button", { name: "Delete my account" }).click();
   await expect(page.getByText("These orders are confirmed and still under way")).toBeVisible();
@@ -39,6 +43,7 @@ test("a patient leaves for good, and reads that it worked", async ({ openAs, bac
   await expect(page.getByText("Your account and your personal data were deleted.")).toBeVisible();
   await expect(page.getByRole("button", { name: "Log in" })).toBeVisible();
   expect(await backEnd.row("patient", demoPeople.payingPatient.uid)).toMatchObject({ deleted_at: expect.any(Date) });
+  await expect(otherDevice).toHaveURL(/\/login/);
 });
 
 test("a year's receipts add up, and come in one file", async ({ openAs, backEnd, page }) => {
