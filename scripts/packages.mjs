@@ -1,6 +1,6 @@
-import { execFileSync } from "node:child_process";
 import { existsSync, readFileSync } from "node:fs";
 import { join } from "node:path";
+import { runNpm } from "./runScript.mjs";
 
 const root = join(import.meta.dirname, "..");
 
@@ -8,8 +8,7 @@ const root = join(import.meta.dirname, "..");
 export function ensurePackages() {
   if (packagesAreCurrent()) return;
   console.log("Fetching packages (once, about a minute) ...");
-  // On Windows npm is a script that only a shell can start.
-  execFileSync("npm", ["ci"], { cwd: root, stdio: "inherit", shell: process.platform === "win32" });
+  runNpm("npm", ["ci"]);
 }
 
 function packagesAreCurrent() {

@@ -1,9 +1,8 @@
-import { execFileSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { buildApplication, checkSettings } from "./build.mjs";
 import { ensurePackages } from "./packages.mjs";
-import { runScript } from "./runScript.mjs";
+import { runNpm, runScript } from "./runScript.mjs";
 
 const root = join(import.meta.dirname, "..");
 const [action, platform] = process.argv.slice(2);
@@ -21,22 +20,13 @@ if (major < 22) {
 
 ensurePackages();
 await checkSettings();
-const phone = (...args) =>
-  execFileSync("npx", ["--yes", "@capacitor/cli@8", ...args], {
-    cwd: root,
-    stdio: "inherit",
-    shell: process.platform === "win32",
-  });
+const phone = (...args) => runNpm("npx", ["--yes", "@capacitor/cli@8", ...args]);
 
-if (action === "add") {
-  // The native projects take their library from a package that only phone builds need.
-  execFileSync("npm", ["install", "--no-save", `@capacitor/${platform}@8`], {
-    cwd: root,
-    stdio: "inherit",
-    shell: process.platform === "win32",
-  });
-  if (!existsSync(join(root, platform))) phone("add", platform);
+// The native projects take their library from a package that only phone builds need, and that goes when others are fetched.
+if (!existsSync(join(root, "node_modules/@capacitor", platform))) {
+  runNpm("npm", ["install", "--no-save", `@capacitor/${platform}@8`]);
 }
+if (action === "add" && !existsSync(join(root, platform))) phone("add", platform);
 await runScript("scripts/generate.mjs");
 await buildApplication();
 phone("sync", platform);

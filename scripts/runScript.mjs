@@ -1,4 +1,4 @@
-import { spawn } from "node:child_process";
+import { execFileSync, spawn } from "node:child_process";
 import { join } from "node:path";
 
 const root = join(import.meta.dirname, "..");
@@ -27,4 +27,10 @@ export function runScript(path, args = [], { isShown = true, isKept = false } = 
       else reject(Object.assign(new Error(`${path} ended with ${code}`), { output: text }));
     });
   });
+}
+
+/** Runs npm or npx, and fails with it. */
+export function runNpm(command, args) {
+  // On Windows both are scripts that only a shell can start.
+  execFileSync(command, args, { cwd: root, stdio: "inherit", shell: process.platform === "win32" });
 }
