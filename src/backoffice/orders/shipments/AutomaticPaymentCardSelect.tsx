@@ -27,7 +27,8 @@ export function AutomaticPaymentCardSelect({ order, cards }: AutomaticPaymentCar
   const isMissing = cards !== undefined && !chosen;
 
   const choose = (card: PaysafeCard | null) =>
-    runAction(() => saveOrder(seen, { paysafe_card_payment_token: card?.paymentToken ?? null }));
+    // Clearing opens no list.
+    runAction(() => saveOrder(card ? seen : order, { paysafe_card_payment_token: card?.paymentToken ?? null }));
 
   return (
     <SelectField
