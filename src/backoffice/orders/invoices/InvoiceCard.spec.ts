@@ -34,7 +34,7 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
 
   const first = (await backEnd.rows("invoice", { order_id: order })).find(({ deleted_at }) => deleted_at === null)!;
   const payment = { invoice_id: first.id, amount: 3555, payment_method: "PayPal", transaction_id: "PP-1" };
-  await backEnd.insert("transaction", { ...payment, transaction_status: "COMPLETED" });
+  const { id: transaction_id } = await backEnd.insert("transaction", { ...payment, transaction_status: "COMPLETED" });
   await showsSum(page, "Total paid", "$35.55");
 
   await page.getByRole("button", { name: "Amend invoice" }).click();
@@ -47,7 +47,11 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await showsSum(page, "Total refundable", "$12.60");
   await page.getByRole("button", { name: "View or refund transactions" }).click();
   await page.getByRole("row", { name: "PP-1" }).getByRole("button").click();
-  await expect(page.getByLabel("Amount to refund")).toHaveValue("$12.6");
+  const refund = page.getByLabel("Amount to refund");
+  await expect(refund).toHaveValue("$12.6");
+  // A colleague has just given it back.
+  await backEnd.insert("refund", { transaction_id, amount: 1260, status: "COMPLETED", external_id: "4KT9" });
+  await expect(refund).toHaveCount(0);
   expect(await backEnd.rows("invoice", { order_id: order })).toHaveLength(3);
 });
 

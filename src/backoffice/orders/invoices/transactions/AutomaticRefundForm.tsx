@@ -13,6 +13,7 @@ export interface TransactionRefundProps {
   /** Cents. */
   amountAvailableForRefund: number;
   proposedAmount: number;
+  isOutdated: boolean;
   onClose: () => void;
 }
 

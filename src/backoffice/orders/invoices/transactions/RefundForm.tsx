@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { useEffect, useEffectEvent, useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
@@ -20,6 +20,8 @@ interface RefundFormProps {
   amountAvailableForRefund: number;
   /** What the box begins with. */
   proposedAmount: number;
+  /** Something else is to be given back than when the form opened. */
+  isOutdated?: boolean;
   /** Asks for PayPal's code, too. */
   isByHand?: boolean;
   /** The form stays open when it rejects. */
@@ -28,12 +30,27 @@ interface RefundFormProps {
 }
 
 /** How much of a payment is given back. */
-export function RefundForm({ amountAvailableForRefund, proposedAmount, isByHand, onRefund, onClose }: RefundFormProps) {
+export function RefundForm({
+  amountAvailableForRefund,
+  proposedAmount,
+  isOutdated,
+  isByHand,
+  onRefund,
+  onClose,
+}: RefundFormProps) {
   const { t } = useTranslation(["adminOrders", "common"]);
   const { runAction, isRunning } = useRunningAction();
   const id = useId();
   const form = useForm<RefundValues>({ defaultValues: { amount: proposedAmount, external_id: "" } });
   const fieldProps = useFieldProps(form, "adminOrders:invoice.transactions.refund.form.fields");
+
+  const { isDirty } = form.formState;
+  // Whoever has typed a code has given the money back already.
+  const isOver = isOutdated && !isDirty;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isOver) close();
+  }, [isOver]);
 
   const refund = (values: RefundValues) =>
     runAction(async () => {

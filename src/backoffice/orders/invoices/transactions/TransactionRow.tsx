@@ -32,7 +32,8 @@ export function TransactionRow({ invoice, transaction }: TransactionRowProps) {
    * then, also when only the answer got lost. What was given back elsewhere is still to be noted.
    */
   const [begun, setBegun] = useState<string>();
-  const isRefunding = isByHand ? begun !== undefined : begun === describeRefunds(invoice);
+  const isOutdated = begun !== describeRefunds(invoice);
+  const isRefunding = isByHand ? begun !== undefined : !isOutdated;
   const available = availability?.availableToRefund ?? 0;
   const owed = -(invoice.balance ?? 0);
   const Form = isByHand ? ManualRefundForm : AutomaticRefundForm;
@@ -70,6 +71,7 @@ export function TransactionRow({ invoice, transaction }: TransactionRowProps) {
           transaction={transaction}
           amountAvailableForRefund={available}
           proposedAmount={owed > 0 ? Math.min(owed, available) : available}
+          isOutdated={isOutdated}
           onClose={() => setBegun(undefined)}
         />
       )}
