@@ -179,23 +179,20 @@ async function askDoctors(query: Database["query"], lineIds: string[]) {
        update order_line_item set awaited_item_id = (open_renewal_item(medication_id)).id
        where id = any ($1) and awaited_item_id is distinct from (open_renewal_item(medication_id)).id
        returning order_id, medication_id, awaited_item_id
-     ), told as (
-       select
-         gen_random_uuid() as note_id, order_id,
-         format(
-           'Prescription used up or expired, see renewal request R-%s: %s.',
-           r.seq_id, string_agg(format('%s (%s)', medication_name(m.id), full_name(p)), ', ' order by full_name(p), m.id)
-         ) as content
-       from waiting
-       join prescription_renewal_request_item i on i.id = awaited_item_id
-       join prescription_renewal_request r on r.id = prescription_renewal_request_id
-       join medication m on m.id = waiting.medication_id
-       join patient p on p.uid = m.patient_uid
-       group by order_id, r.seq_id
-     ), noted as (
-       insert into note (id, note) select note_id, left(content, 10000) from told
      )
-     insert into order_note (order_id, note_id) select order_id, note_id from told`,
+     select add_order_note(
+       order_id,
+       format(
+         'Prescription used up or expired, see renewal request R-%s: %s.',
+         r.seq_id, string_agg(format('%s (%s)', medication_name(m.id), full_name(p)), ', ' order by full_name(p), m.id)
+       )
+     )
+     from waiting
+     join prescription_renewal_request_item i on i.id = awaited_item_id
+     join prescription_renewal_request r on r.id = prescription_renewal_request_id
+     join medication m on m.id = waiting.medication_id
+     join patient p on p.uid = m.patient_uid
+     group by order_id, r.seq_id`,
     [lineIds],
   );
 }

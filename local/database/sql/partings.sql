@@ -15,6 +15,11 @@ create function medication_name(of_medication int) returns text stable language 
   where m.id = of_medication
 $$;
 
+-- Null for none.
+create function medication_names(ids int[]) returns text stable language sql as $$
+  select string_agg(medication_name(id), ', ') from unnest(ids) id
+$$;
+
 create function full_name(p patient) returns text immutable language sql as $$
   select concat_ws(' ', p.first_name, p.last_name)
 $$;
@@ -23,36 +28,27 @@ $$;
 create function tell_staff_of_parting(p patient, owner patient) returns void language plpgsql as $$
 declare
   due date := patient_next_renewal_date(owner);
-  renewed int[] := array(
+  arrival date := (
+    select planned_arrival_date from "order"
+    where patient_uid = owner.uid and renewal_of = due and deleted_at is null and not is_cancelled(status)
+    limit 1
+  );
+  renewed_ids int[] := array(
     select id from medication where patient_uid = p.uid and auto_renew and deleted_at is null and due is not null and not is_ceased(id)
   );
-  words text;
-begin
-  select concat_ws(
-    E'\n',
-    'Came by automatic renewal until now: ' || string_agg(medication_name(id), ', ') filter (where id = any (renewed))
-      || '. Planned for ' || to_char(
-        coalesce(
-          (
-            select planned_arrival_date from "order"
-            where patient_uid = owner.uid and renewal_of = due and deleted_at is null and not is_cancelled(status)
-            limit 1
-          ),
-          due
-        ),
-        'FMMonth FMDD, YYYY'
-      ) || '.',
-    'Also taken out of orders that nobody has confirmed: '
-      || string_agg(medication_name(id), ', ') filter (where id <> all (renewed)) || '.'
-  )
-  into words
-  from (
-    select unnest(renewed) as id
-    union
-    select m.id
+  other_ids int[] := array(
+    select distinct m.id
     from "order" o join order_line_item l on l.order_id = o.id join medication m on m.id = l.medication_id
     where o.patient_uid = owner.uid and is_unconfirmed(o) and l.deleted_at is null and m.patient_uid = p.uid
-  ) ended;
+      and m.id <> all (renewed_ids)
+  );
+  words text := concat_ws(
+    E'\n',
+    'Came by automatic renewal until now: ' || medication_names(renewed_ids)
+      || '. Planned for ' || to_char(coalesce(arrival, due), 'FMMonth FMDD, YYYY') || '.',
+    'Also taken out of orders that nobody has confirmed: ' || medication_names(other_ids) || '.'
+  );
+begin
   if words <> '' then
     with made as (insert into note (note, pinned_at) values (words, now()) returning id)
     insert into patient_note (account_uid, note_id, type) select p.uid, id, 'NOTE' from made;
@@ -62,6 +58,11 @@ $$;
 
 -- Whether staff were told that the person who takes it has left.
 alter table order_line_item add column is_parting_told boolean not null default false;
+
+create function add_order_note(of_order int, words text) returns void language sql as $$
+  with made as (insert into note (note) values (left(words, 10000)) returning id)
+  insert into order_note (order_id, note_id) select of_order, id from made
+$$;
 
 -- What is confirmed stays until somebody takes it out.
 create function tell_staff_of_held_lines(owner patient) returns void language sql as $$
@@ -76,20 +77,17 @@ create function tell_staff_of_held_lines(owner patient) returns void language sq
         where s.order_id = o.id and s.deleted_at is null and not s.lost
           and s.status in ('SHIPPED', 'OUT_FOR_DELIVERY', 'DELIVERED')
       )
-    returning o.id as order_id, m.id as medication_id, p
-  ), told as (
-    select
-      gen_random_uuid() as note_id, order_id,
-      format(
-        '%s %s. Still in this order: %s.',
-        full_name(p), case when is_gone(p) then 'is no longer a client' else 'has left the family of ' || full_name(owner) end,
-        string_agg(medication_name(medication_id), ', ')
-      ) as content
-    from held group by order_id, p
-  ), noted as (
-    insert into note (id, note) select note_id, content from told
+    returning o.id as order_id, m.id as medication_id, p as taker
   )
-  insert into order_note (order_id, note_id) select order_id, note_id from told
+  select add_order_note(
+    order_id,
+    format(
+      '%s %s. Still in this order: %s.',
+      full_name(taker), case when is_gone(taker) then 'is no longer a client' else 'has left the family of ' || full_name(owner) end,
+      medication_names(array_agg(medication_id))
+    )
+  )
+  from held group by order_id, taker
 $$;
 
 -- Each side can name and end its policies without the other from now on.
@@ -127,6 +125,7 @@ declare
   p patient := find_patient(person);
   owner patient := find_patient(former);
 begin
+  -- Still there by another row, or deleted together.
   if owner_of(person) is not distinct from former or p.deleted_at = owner.deleted_at then
     return;
   end if;

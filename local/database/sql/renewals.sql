@@ -35,7 +35,8 @@ $$;
 
 -- Whose medication may be in somebody's orders. Who is deleted together with the owner's account stays in them.
 create function counts_for(taker patient, owner text) returns boolean stable language sql as $$
-  select taker.uid = owner or taker.uid = any (family(owner)) and not is_gone(taker)
+  select taker.uid = owner
+    or (taker.uid = any (family(owner)) and not is_gone(taker))
     or coalesce(taker.deleted_at = (select deleted_at from patient where uid = owner), false)
 $$;
 
@@ -78,23 +79,26 @@ stable language sql as $$
   from coalesce(p.default_delivery_type, 'STANDARD') kind
 $$;
 
+create function carrier_to(to_address int, to_locker uuid) returns text stable language sql as $$
+  select carrier from config_shipment_rate where code = coalesce(
+    (select default_shipment_rate_code from address where id = to_address),
+    (select default_shipment_rate_code from locker where id = to_locker)
+  )
+$$;
+
 -- Two days before the first renewal, else on its day. On a day without delivery it comes earlier, or as soon as it can.
-create function renewal_arrival(p patient, due date, to_address int, to_locker uuid) returns date stable language sql as $$
-  select coalesce(
+create function renewal_arrival(p patient, due date, to_address int, to_locker uuid) returns date
+stable language plpgsql as $$
+declare
+  today date := pharmacy_day();
+  wanted date := due - case when due = p.first_renewal_date then 2 else 0 end;
+  carrier text := carrier_to(to_address, to_locker);
+begin
+  return coalesce(
     (select max(day) from generate_series(today, wanted, interval '1 day') day where is_delivery_day(carrier, day::date)),
     (select min(day) from generate_series(today, today + 14, interval '1 day') day where is_delivery_day(carrier, day::date))
-  )::date
-  from
-    pharmacy_day() today,
-    lateral (select due - case when due = p.first_renewal_date then 2 else 0 end as wanted) chosen,
-    lateral (
-      select (
-        select carrier from config_shipment_rate where code = coalesce(
-          (select default_shipment_rate_code from address where id = to_address),
-          (select default_shipment_rate_code from locker where id = to_locker)
-        )
-      )
-    ) destination (carrier)
+  );
+end
 $$;
 
 create function renewal_arrival(p patient, due date) returns date stable language sql as $$
@@ -151,24 +155,10 @@ declare
   has_lost boolean;
 begin
   for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) loop
-    update order_line_item l set (deleted_at, is_renewed) = (coalesce(l.deleted_at, now()), false)
-    from medication m join patient taker on taker.uid = m.patient_uid
-    where l.order_id = planned.id and m.id = l.medication_id and (l.deleted_at is null or l.is_renewed)
-      and (
-        not counts_for(taker, owner)
-        or planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or l.is_renewed)
-      );
-    has_lost := found;
-
+    has_lost := take_out_unwanted(planned, wanted);
     if has_plan and planned.renewal_of >= pharmacy_day() then
-      insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity, is_renewed)
-      select planned.id, id, drug_id, packaging, schedule, requested_quantity, true
-      from medication
-      where id = any (wanted) and not arrives_anyway(id, planned.planned_arrival_date, planned.id)
-      on conflict (order_id, medication_id) do update set (deleted_at, is_renewed) = (null, true)
-      where not order_line_item.is_renewed;
+      perform put_in_wanted(planned, wanted);
     end if;
-
     if has_lost and planned.renewal_schedule is not null and is_blank(planned) then
       update "order" set deleted_at = now(), renewal_of = null where id = planned.id;
     end if;
@@ -179,6 +169,30 @@ begin
     perform forget_renewals(owner);
   end if;
 end
+$$;
+
+-- The medication of people who no longer count for it, and from a renewal what is renewed no longer. What the patient had taken
+-- out by hand is forgotten with it: put on renewal anew, it comes again.
+create function take_out_unwanted(planned "order", wanted int[]) returns boolean language plpgsql as $$
+begin
+  update order_line_item l set deleted_at = coalesce(l.deleted_at, now()), is_renewed = false
+  from medication m join patient taker on taker.uid = m.patient_uid
+  where l.order_id = planned.id and m.id = l.medication_id and (l.deleted_at is null or l.is_renewed)
+    and (
+      not counts_for(taker, planned.patient_uid)
+      or (planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or l.is_renewed))
+    );
+  return found;
+end
+$$;
+
+create function put_in_wanted(planned "order", wanted int[]) returns void language sql as $$
+  insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity, is_renewed)
+  select planned.id, id, drug_id, packaging, schedule, requested_quantity, true
+  from medication
+  where id = any (wanted) and not arrives_anyway(id, planned.planned_arrival_date, planned.id)
+  on conflict (order_id, medication_id) do update set deleted_at = null, is_renewed = true
+  where not order_line_item.is_renewed
 $$;
 
 -- The orders stay as they are. Who switches renewal on again begins anew, also where an order was cancelled.
@@ -272,23 +286,27 @@ create trigger pack_lines after update of packaging, schedule on medication for 
   when ((old.packaging, old.schedule::text) is distinct from (new.packaging, new.schedule::text))
   execute function after_packaging_change();
 
+create function goes_to_default(o "order", p patient) returns boolean immutable language sql as $$
+  select o.delivery_type = coalesce(p.default_delivery_type, 'STANDARD') and case
+    when o.delivery_type = 'PICK_UP' then o.locker_id is null or o.locker_id = p.default_locker_id
+    else o.address_id is null or o.address_id = p.default_address_id
+  end
+$$;
+
 create function after_default_place_change() returns trigger language plpgsql as $$
 declare
-  moved_ids int[];
+  planned "order";
 begin
-  with moved as (
-    update "order" o set (delivery_type, address_id, locker_id) = (select * from default_place(new))
-    where patient_uid = new.uid and renewal_schedule is not null and is_unconfirmed(o)
-      and delivery_type = coalesce(old.default_delivery_type, 'STANDARD')
-      and case
-        when delivery_type = 'PICK_UP' then locker_id is null or locker_id = old.default_locker_id
-        else address_id is null or address_id = old.default_address_id
-      end
-    returning id, renewal_of
-  )
-  select array_agg(id) into moved_ids from moved where renewal_of >= pharmacy_day();
-  -- Another carrier may bring nothing on the day that was planned.
-  perform move_planned_order(id, new, renewal_of) from "order" where id = any (moved_ids);
+  for planned in
+    select * from "order" o
+    where patient_uid = new.uid and renewal_schedule is not null and is_unconfirmed(o) and goes_to_default(o, old)
+  loop
+    update "order" set (delivery_type, address_id, locker_id) = (select * from default_place(new)) where id = planned.id;
+    -- Another carrier may bring nothing on the day that was planned.
+    if planned.renewal_of >= pharmacy_day() then
+      perform move_planned_order(planned.id, new, planned.renewal_of);
+    end if;
+  end loop;
   return null;
 end
 $$;
