@@ -50,7 +50,7 @@ test("a changed address takes the old one's place, but not in orders that were c
   await page.getByRole("button", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await expect(page.getByRole("link", { name: /12B/ })).toHaveCount(0);
-  await expect(page.getByText("Default")).toHaveCount(1);
+  await expect(page.getByRole("link", { name: /Default/ })).toBeVisible();
 });
 
 test("what staff correct on an address while its patient changes it goes into the new one", async ({
