@@ -2,6 +2,7 @@ import { join } from "node:path";
 import { type CDPSession, chromium } from "@playwright/test";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import { buildBarePages } from "./barePages/buildBarePages";
+import { getMiddle } from "./benchTimes";
 import { type FirstVisit, firstVisits } from "./firstVisits";
 import { measureVisit, type Visit } from "./measureVisit";
 import { testBuild } from "./places";
@@ -44,21 +45,18 @@ export async function bench() {
   }
 
   console.log(`\nProcessor slowed 4 times, 9 Mbit/s, 60 ms; the middle of ${runs} runs\n`);
-  const librariesTime = getMiddle(pages.find(({ page }) => page === libraries)!.first).milliseconds;
+  const getTime = (visits: Visit[]) => getMiddle(visits.map(({ milliseconds }) => milliseconds));
+  const librariesTime = getTime(pages.find(({ page }) => page === libraries)!.first);
   for (const { page, first, second } of pages) {
-    const { kilobytes, milliseconds } = getMiddle(first);
+    const kilobytes = getMiddle(first.map((visit) => visit.kilobytes));
+    const milliseconds = getTime(first);
     const weight = `${String(kilobytes).padStart(4)} kB${page.limit ? ` of ${page.limit}` : ""}`;
     const ratio = (milliseconds / librariesTime).toFixed(2);
-    const again = getMiddle(second).milliseconds;
     console.log(
-      `${page.name.padEnd(22)} ${weight.padEnd(16)} usable after ${milliseconds} ms (${ratio}), again ${again} ms`,
+      `${page.name.padEnd(22)} ${weight.padEnd(16)} usable after ${milliseconds} ms (${ratio}), again ${getTime(second)} ms`,
     );
   }
   await Promise.all([browser.close(), pharmacy.close()]);
-}
-
-function getMiddle(visits: Visit[]) {
-  return visits.toSorted((one, other) => one.milliseconds - other.milliseconds)[Math.floor(visits.length / 2)]!;
 }
 
 async function slowDown(session: CDPSession) {

@@ -7,6 +7,7 @@ import { createClaims } from "~/local/firebase/tenantClaims";
 import { applicationOperations, complete } from "~/local/graphql/applicationDocuments";
 import type { OperationRequest } from "~/local/graphql/Operation";
 import type { RunningBackEnd } from "~/local/startBackEnd";
+import { getMiddle, printTime } from "./benchTimes";
 import type { Crowd, CrowdTimes, Person } from "./crowd";
 
 const duration = 20;
@@ -28,13 +29,8 @@ export async function benchCrowd(pharmacy: RunningBackEnd) {
 }
 
 function print(name: string, times: number[], limit: number) {
-  const sorted = times.toSorted((one, other) => one - other);
-  const [middle, slow] = [0.5, 0.9].map((part) => Math.round(sorted[Math.floor(times.length * part)]!));
-  const longest = Math.round(sorted.at(-1)!);
-  const verdict = middle! > limit ? "  too long" : "";
-  console.log(
-    `${name.padEnd(22)} ${String(middle).padStart(4)} ms of ${limit}, one in ten over ${slow}, the longest ${longest}${verdict}`,
-  );
+  const longest = Math.round(Math.max(...times));
+  printTime(name, getMiddle(times), limit, `, one in ten over ${getMiddle(times, 0.9)}, the longest ${longest}`);
 }
 
 async function gatherCrowd({ database, signIn, ports }: RunningBackEnd): Promise<Crowd> {

@@ -3,6 +3,7 @@ import type { BackEnd } from "~/local/backEnd";
 import { applicationOperations, complete } from "~/local/graphql/applicationDocuments";
 import type { Caller } from "~/local/graphql/identifyCaller";
 import { Operation } from "~/local/graphql/Operation";
+import { getMiddle, printTime } from "./benchTimes";
 
 const runs = 5;
 /** Milliseconds in which the back end answers a list. */
@@ -86,7 +87,6 @@ export async function benchLists(backEnd: BackEnd) {
       await new Operation({ query: complete(operation, face), variables }).run(backEnd, caller);
       times.push(performance.now() - begin);
     }
-    const middle = Math.round(times.toSorted((one, other) => one - other)[Math.floor(runs / 2)]!);
-    console.log(`${name.padEnd(22)} ${String(middle).padStart(4)} ms of ${limit}${middle > limit ? "  too long" : ""}`);
+    printTime(name, getMiddle(times), limit);
   }
 }

@@ -1,6 +1,7 @@
 import { type BrowserContext, chromium, type Locator, type Page } from "@playwright/test";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import type { RunningBackEnd } from "~/local/startBackEnd";
+import { getMiddle, printTime } from "./benchTimes";
 import { rememberUser } from "./rememberUser";
 import { browserFor } from "./startTestPharmacy";
 
@@ -75,9 +76,8 @@ export async function benchPresses(pharmacy: RunningBackEnd) {
       answers.push(await measure(await openPage(context, pharmacy)));
       await context.close();
     }
-    const [sign, whole] = (["sign", "whole"] as const).map((part) => getMiddle(answers.map((answer) => answer[part])));
-    const verdict = sign! > limit ? "  too long" : "";
-    console.log(`${name.padEnd(22)} ${String(sign).padStart(4)} ms of ${limit}, whole after ${whole}${verdict}`);
+    const whole = getMiddle(answers.map((answer) => answer.whole));
+    printTime(name, getMiddle(answers.map(({ sign }) => sign)), limit, `, whole after ${whole}`);
   }
   await browser.close();
 }
@@ -121,8 +121,4 @@ function watchPress({ selector, count }: { selector: string; count: number }) {
       window.addEventListener("click", start, { capture: true, once: true });
     }),
   };
-}
-
-function getMiddle(times: number[]) {
-  return times.toSorted((one, other) => one - other)[Math.floor(times.length / 2)]!;
 }
