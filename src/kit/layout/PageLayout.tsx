@@ -27,7 +27,7 @@ export function PageLayout({ id, title, loading, footer, showBottomShadow, child
   const isActive = usePageLifecycle(false);
   const isDesktop = useIsDesktop();
   const scroll = useScrollShadows(isActive, openedModalsCount);
-  const isTabBarShadowed = scroll.showBottomShadow && !footer;
+  const isTabBarShadowed = !isDesktop && scroll.showBottomShadow && !footer;
 
   useEffect(() => {
     if (isActive) setDisplayToolbarShadow(isTabBarShadowed);
