@@ -52,7 +52,7 @@ const presses: [name: string, limit: number, measure: Measure][] = [
       await button.click();
       await page.getByRole("dialog").getByRole("row").nth(63).waitFor();
       await page.keyboard.press("Escape");
-      return time(page, button, "dialog tbody tr, [role=dialog] tbody tr", 63);
+      return time(page, button, "[role=dialog] tbody tr", 63, "[role=dialog]");
     },
   ],
 ];
@@ -91,32 +91,33 @@ async function openPage(context: BrowserContext, pharmacy: RunningBackEnd) {
 }
 
 /** Presses, and takes the time inside the page until the first and the last of the elements are painted. */
-async function time(page: Page, target: Locator, selector: string, count: number) {
+async function time(page: Page, target: Locator, selector: string, count: number, first = selector) {
   await target.waitFor();
   await page.waitForTimeout(1000);
   const session = await page.context().newCDPSession(page);
   await session.send("Emulation.setCPUThrottlingRate", { rate: 4 });
-  const answer = await page.evaluateHandle(watchPress, { selector, count });
+  const answer = await page.evaluateHandle(watchPress, { selector, count, first });
   await target.click();
   const { sign, whole } = await answer.evaluate(({ done }) => done);
   return { sign: Math.round(sign), whole: Math.round(whole) };
 }
 
-function watchPress({ selector, count }: { selector: string; count: number }) {
-  const untilPainted = () =>
+function watchPress({ selector, count, first }: { selector: string; count: number; first: string }) {
+  const untilShown = (elements: string, wanted: number) =>
     new Promise<number>((resolve) => {
-      requestAnimationFrame(() => setTimeout(() => resolve(performance.now())));
+      const look = () => {
+        if (document.querySelectorAll(elements).length < wanted) requestAnimationFrame(look);
+        // What stands before a frame is painted by the next task.
+        else scheduler.postTask(() => resolve(performance.now()), { priority: "user-blocking" });
+      };
+      requestAnimationFrame(look);
     });
-  const untilShown = async (wanted: number) => {
-    while (document.querySelectorAll(selector).length < wanted) await untilPainted();
-    return untilPainted();
-  };
   // In an object: a handle to a promise waits for it.
   return {
     done: new Promise<Answer>((resolve) => {
       const start = async ({ timeStamp }: Event) => {
-        const sign = (await untilShown(1)) - timeStamp;
-        resolve({ sign, whole: (await untilShown(count)) - timeStamp });
+        const sign = (await untilShown(first, 1)) - timeStamp;
+        resolve({ sign, whole: (await untilShown(selector, count)) - timeStamp });
       };
       window.addEventListener("click", start, { capture: true, once: true });
     }),
