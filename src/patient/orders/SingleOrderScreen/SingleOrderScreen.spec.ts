@@ -46,16 +46,26 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
   expect(await backEnd.rows("identity_verification", { patient_uid })).toMatchObject([{ method: "PASSPORT" }]);
 });
 
-test("an order is confirmed to the address that its page shows, and to no other", async ({ openAs, backEnd, page }) => {
+test("an order is confirmed as its page shows it: to that address, and with that content", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await backEnd.update("order", 4009, { planned_arrival_date: findDeliveryDay(), address_id: 1 });
   await openAs("patient", "/orders/4009");
-  let release = () => {};
-  backEnd.disturb({ match: "query SingleOrder", wait: new Promise<void>((resolve) => (release = resolve)) });
-  await confirmButton(page).click();
-  await expect(confirmButton(page)).toBeDisabled();
-  const address_id = await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
-  release();
+  const confirmDuring = async <Change>(change: () => Promise<Change>) => {
+    let release = () => {};
+    backEnd.disturb({ match: "query SingleOrder", wait: new Promise<void>((resolve) => (release = resolve)) });
+    await confirmButton(page).click();
+    await expect(confirmButton(page)).toBeDisabled();
+    const changed = await change();
+    release();
+    return changed;
+  };
+  const address_id = await confirmDuring(() => replaceAddress(backEnd, 1, "85 Rue Saint-Paul"));
   await expect(page.getByText("It is now 85 Rue Saint-Paul")).toBeVisible();
+  await confirmDuring(() => backEnd.insert("order_line_item", { order_id: 4009, medication_id: 6 }));
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   expect(await backEnd.row("order", 4009)).toMatchObject({ status: "PENDING" });
   await confirmButton(page).click();
   await expect(page.getByText("In validation")).toBeVisible();

@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { config_delivery_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
@@ -33,6 +34,7 @@ export function useConfirmOrder() {
     if (order.patient.status === config_patient_status_enum.Drop) return;
     const shown = getOrderDestination(drawnOrder);
     if (shown) await checkPlace(shown, async () => getOrderDestination(order));
+    if (describeContent(order) !== describeContent(drawnOrder)) throw new ChangedMeanwhile();
     // Waits for the cards, should they still be on their way.
     const card = isOnAutomaticPayments(order) ? findOrderCard(order, await loadPaymentCards(client, uid)) : undefined;
     const missing = getMissingInformation(order, isOnAutomaticPayments(order) ? (card ?? "missing") : undefined);
@@ -55,6 +57,12 @@ export function useConfirmOrder() {
   };
 
   return () => runOrderAction(confirm, t("confirmation.error"));
+}
+
+/** What arrives, and when. */
+function describeContent({ planned_arrival_date, line_items }: SingleOrder) {
+  const lines = line_items.map((line) => [line.id, line.packaging, line.schedule, line.requested_quantity]);
+  return JSON.stringify([planned_arrival_date, lines]);
 }
 
 /** For an order that is brought and has none of its own, which somebody may be changing elsewhere. */
