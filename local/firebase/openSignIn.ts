@@ -232,6 +232,7 @@ function describe(user: StoredUser): SignInUser {
     isAnonymous: providers.length === 0 && !user.customAuth && !user.email,
     displayName: user.displayName,
     providers,
+    passwordSetAt: user.passwordUpdatedAt ? new Date(user.passwordUpdatedAt) : undefined,
     claims: JSON.parse(user.customAttributes || "{}"),
   };
 }

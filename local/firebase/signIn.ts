@@ -54,6 +54,7 @@ export interface SignInUser {
   displayName?: string;
   /** Provider ids such as "password" or "google.com". */
   providers: string[];
+  passwordSetAt?: Date;
   claims: Record<string, unknown>;
 }
 

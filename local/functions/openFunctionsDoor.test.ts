@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { endedSignUps } from "../services/endedSignUps";
 import { type Audience, routes } from "./openFunctionsDoor";
 import { openTestFunctions } from "./openTestFunctions";
 
@@ -257,6 +258,27 @@ test("a lead's link ends with the address that it was sent to", async () => {
   const last = await sendLink();
   await query("update patient set deleted_at = now() where uid = 'lead'");
   expect((await open(last)).status).toBe(401);
+});
+
+test("so does a password that was chosen there, unless its own address was confirmed", async () => {
+  const { query, transaction } = backEnd.database;
+  const account = { email: "stranger@example.com", password: "password" };
+  await askSignIn("signUp", { idToken: await enter("lead"), ...account });
+  const getsIn = async () => {
+    await transaction((write) => endedSignUps.work(write, backEnd));
+    return Boolean((await askSignIn("signInWithPassword", account)).idToken);
+  };
+  await query("insert into patient (uid, email) values ('lead', 'lea@example.com')");
+  await query("update acquired_patient set has_credentials = true");
+  expect(await getsIn()).toBe(true);
+  await query("update patient set email = 'lea.roy@example.com' where uid = 'lead'");
+  expect(await getsIn()).toBe(false);
+  expect((await ask("POST /auth/jwt/email", await enter("staff"), { uid: "lead" })).status).toBe(204);
+  expect(await query("select has_credentials from acquired_patient")).toEqual([{ has_credentials: false }]);
+
+  await backEnd.signIn.createUser({ uid: "lead", ...account });
+  await query("update patient set signed_up = true, auth_tokens_invalidated_at = now() where uid = 'lead'");
+  expect(await getsIn()).toBe(true);
 });
 
 test("a lead who keeps the partner's e-mail address needs no code", async () => {

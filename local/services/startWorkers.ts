@@ -3,6 +3,7 @@ import { NoRoom } from "../diskRoom";
 import { pharmacyDay } from "../pharmacyDay";
 import { automaticRenewals } from "./automaticRenewals";
 import { carriers } from "./carriers";
+import { endedSignUps } from "./endedSignUps";
 import { faxProvider } from "./faxProvider";
 import { insuranceNumbers } from "./insuranceNumbers";
 import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
@@ -21,6 +22,7 @@ const workers: Worker[] = [
   faxProvider,
   questionnairePlatform,
   referrals,
+  endedSignUps,
   priceQuoteMail,
 ];
 
