@@ -31,6 +31,10 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Adjustment - Accounting", "-$5.25");
   await showsSum(page, "Total to pay", "$35.55");
+  await page.getByRole("button", { name: "View invoice" }).click();
+  await page.getByRole("tab", { name: "Camille Bouchard" }).click();
+  await expect(page.getByRole("dialog")).toContainText("-$5.25");
+  await page.keyboard.press("Escape");
 
   const first = (await backEnd.rows("invoice", { order_id: order })).find(({ deleted_at }) => deleted_at === null)!;
   const payment = { invoice_id: first.id, amount: 3555, payment_method: "PayPal", transaction_id: "PP-1" };

@@ -59,7 +59,14 @@ test("the record holds each person of the family with all their fills, in an ord
   const { details } = bill(["3"]);
   expect(details.language).toBe("fr");
   expect(details.patients).toMatchObject([
-    { first_name: "Zoé", last_name: "Roy", phone_number: "+15145550100", total: 0, line_items: [{ service_id: "1" }] },
+    {
+      first_name: "Zoé",
+      last_name: "Roy",
+      phone_number: "+15145550100",
+      health_insurance_number: "ROYZ19010101",
+      total: 0,
+      line_items: [{ service_id: "1" }],
+    },
     {
       first_name: "Résidence Soleil",
       last_name: "",
