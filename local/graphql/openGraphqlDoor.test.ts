@@ -98,7 +98,12 @@ test.each([
     "admin staff",
     `{ drug(where: {_or: [${repeat(150, () => "{service_requests: {drug: {}}}")}]}) { id } }`,
   ],
-  ["300 parts", "admin staff", `{ drug(where: {_or: [${repeat(300, () => '{name: {_ilike: "%a%"}}')}]}) { id } }`],
+  [
+    "300 objects",
+    "patient mia",
+    `{ order(where: {_or: [${repeat(30, () => '{patient_note: {_ilike: "%a%"}}')}]}) { id } }`,
+  ],
+  ["300 parts", "admin staff", `{ drug(where: {_or: [${repeat(300, () => '{name: {_eq: "a"}}')}]}) { id } }`],
   ["can insert order at most 1 times", "patient mia", "mutation { insert_order(objects: [{}, {}]) { affected_rows } }"],
   ["answer is too long", "patient ivy", "{ patient { orders { patient { orders { id } } } } }"],
   [

@@ -73,6 +73,8 @@ export function refuseExcess(
     if (!isInputObjectType(type) || !value) return;
     const isCondition = leading.test(type.name);
     for (const [name, part] of [value].flat().flatMap((item) => Object.entries(item as object))) {
+      // It reads each text to its end, and an account can have a thousand long ones.
+      if (name === "_ilike") count(10);
       const next: GraphQLNamedType = getNamedType(type.getFields()[name]!.type);
       const leadsOn = next !== type && leading.test(next.name);
       // Many records can be changed at once, each under a condition of its own.
