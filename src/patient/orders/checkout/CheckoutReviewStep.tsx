@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
@@ -55,6 +56,8 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
 
   const openOrder = findExtendableOrder(patient?.editable_active_orders.filter(({ id }) => id === orderId) ?? []);
   const isOrderClosed = !isNewOrder && !openOrder;
+  // Another window may choose a day for a new order in the same cart.
+  const deliveryDate = openOrder ? parseServerDate(openOrder.planned_arrival_date ?? "") : content.deliveryDate;
   const [seenOrder = openOrder] = useState(openOrder);
   const form = useForm<CheckoutNoteValues>({
     defaultValues: { note: (openOrder ? getOrderNote(openOrder, content) : content.note) ?? "" },
@@ -63,7 +66,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
   const send = async () => {
     setIsAskedAboutInsurance(false);
     const note = form.getValues("note").trim() || null;
-    await placeOrder({ ...delivery, items, deliveryDate: content.deliveryDate!, note }, seenOrder);
+    await placeOrder({ ...delivery, items, deliveryDate: deliveryDate!, note }, seenOrder);
   };
   const confirmCheckout = form.handleSubmit(async () => {
     if (!isDatePossible) return showError(t("orderDetails.detailsAlert.deliveryNotPossible"));
@@ -83,7 +86,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
         {isOrderClosed && <OrderClosedNotice />}
         <CheckoutDeliverySection
           delivery={delivery}
-          deliveryDate={content.deliveryDate}
+          deliveryDate={deliveryDate}
           isReadOnly={!isNewOrder}
           isDatePossible={isDatePossible}
         />

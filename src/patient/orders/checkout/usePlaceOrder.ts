@@ -1,6 +1,8 @@
+import { format } from "date-fns";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
@@ -12,6 +14,7 @@ import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusiness
 import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
+import type { editable_ordersFragment } from "../../medication/cart/EditableOrders.generated";
 import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { useCartCheck } from "../../medication/cart/useCartCheck";
 import { isOrderConfirmed } from "../isOrderConfirmed";
@@ -90,8 +93,10 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
         if (!file) return;
         if (!file.isAsShown) throw new ChangedMeanwhile();
         if (openOrder) {
-          const isOpen = findExtendableOrder(file.openOrders.filter(({ id }) => id === openOrder.id));
-          return isOpen ? extendOrder(openOrder, order) : showError(t("shoppingCart:orderClosed"));
+          const openNow = findExtendableOrder(file.openOrders.filter(({ id }) => id === openOrder.id));
+          if (!openNow) return showError(t("shoppingCart:orderClosed"));
+          if (!arrivesAsShown(openNow, order)) throw new ChangedMeanwhile();
+          return extendOrder(openOrder, order);
         }
         await checkPlace(order.destination!);
         if (validateArrivalDate(order.deliveryDate, order.rate, CHECKOUT_WAIT_BUSINESS_DAYS) !== true) {
@@ -103,4 +108,11 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
     );
 
   return { placeOrder, isPlacing: isRunning, placedContent };
+}
+
+/** An open order may be sent elsewhere, or on another day, from its own page. */
+function arrivesAsShown(open: editable_ordersFragment["editable_active_orders"][number], shown: NewOrder) {
+  const place = getOrderLocker(open) ?? getOrderAddress(open);
+  const isSamePlace = !place || place.id === shown.destination?.id;
+  return isSamePlace && open.planned_arrival_date === format(shown.deliveryDate, "yyyy-MM-dd");
 }
