@@ -1,20 +1,27 @@
 import { expect, test } from "~/tests/fixtures";
 import { typeCard } from "~/tests/typeCard";
 
-test("a card that is added for one order is chosen for it, also when the answer got lost, and leads back", async ({
+test("a card that is added for one order is chosen for it, whatever answer got lost, and leads back", async ({
   openAs,
   backEnd,
   page,
 }) => {
   const [order] = await backEnd.rows("order", { patient_uid: "demo-paying-patient", status: "PENDING" });
   await openAs("payingPatient", `/orders/${order!.id}`);
-  await page.getByRole("link", { name: /Expires/ }).click();
-  await page.getByRole("button", { name: "Add a credit card" }).click();
-  await typeCard(page, "5500 0000 0000 0004");
+  const addCard = async (number: string) => {
+    await page.getByRole("link", { name: /Expires/ }).click();
+    await page.getByRole("button", { name: "Add a credit card" }).click();
+    await typeCard(page, number);
+    await page.locator("#new-payment-method").getByRole("button", { name: "Save" }).click();
+    await expect(page).toHaveURL(`/orders/${order!.id}`);
+  };
   backEnd.disturb({ match: "mutation CreatePaymentMethod", loseAnswer: true });
-  await page.locator("#new-payment-method").getByRole("button", { name: "Save" }).click();
-  await expect(page).toHaveURL(`/orders/${order!.id}`);
+  await addCard("5500 0000 0000 0004");
   await expect(page.getByRole("link", { name: /Mastercard \*0004/ })).toBeVisible();
+  const { paysafe_card_payment_token: token } = (await backEnd.row("order", Number(order!.id)))!;
+  backEnd.disturb({ match: "query GetPaymentMethods", fail: 500, times: 2 });
+  await addCard("4242 4242 4242 4242");
+  expect((await backEnd.row("order", Number(order!.id)))?.paysafe_card_payment_token).not.toBe(token);
 });
 
 test("a confirmed order whose card is no longer saved asks for another one", async ({

@@ -58,10 +58,13 @@ export function OrderPaymentMethodScreen() {
   const goBack = useGoBack("orders");
   usePageTitle(t("titles.modifyPaymentMethod"));
 
+  const isSaved = async (token: string) =>
+    (await loadPaymentCards(client, ownUid)).some(({ paymentToken }) => paymentToken === token);
+
   const payWith = (paysafe_card_payment_token: string) =>
     runAction(async () => {
-      const saved = await loadPaymentCards(client, ownUid);
-      if (!saved.some(({ paymentToken }) => paymentToken === paysafe_card_payment_token)) {
+      // A new card is none of the chosen ones, and may still be missing from the list.
+      if (paysafe_card_payment_token === selectedCard?.paymentToken && !(await isSaved(paysafe_card_payment_token))) {
         throw new ChangedMeanwhile(undefined, undefined, t("cardRemoved"));
       }
       if (order) await updateOrder(order, { paysafe_card_payment_token });
