@@ -21,7 +21,7 @@ create function medication_names(ids int[]) returns text stable language sql as 
 $$;
 
 create function full_name(p patient) returns text immutable language sql as $$
-  select concat_ws(' ', p.first_name, p.last_name)
+  select trim(concat_ws(' ', p.first_name, p.last_name))
 $$;
 
 -- In the person's file: what came by itself until now, and what else nobody sends any more.
