@@ -192,7 +192,16 @@ test("an order whose day is past gets another one first, then its parcel", async
   const change = page.getByRole("dialog");
   await change.getByRole("textbox").fill(format(addBusinessDays(startOfToday(), 8), "yyyy-MM-dd"));
   await change.getByRole("button", { name: "Save" }).click();
-  await expect(page.getByRole("button", { name: "Add Shipment" })).toBeEnabled();
+
+  const patient = await backEnd.row("patient", order.patient_uid as string);
+  const addressId = (order.address_id ?? patient?.default_address_id) as number;
+  await backEnd.update("address", addressId, { preferred_carrier: "CANADA_POST" });
+  await expect(page.getByText("Explicit override")).toBeVisible();
+  await page.getByRole("button", { name: "Add Shipment" }).click();
+  // It leaves as early as that carrier needs, whether or not somebody chooses what is chosen already.
+  const day = await page.getByLabel("Shipping date (pick-up)").inputValue();
+  await page.getByRole("button", { name: "Canada Post, 2 days", pressed: true }).click();
+  await expect(page.getByLabel("Shipping date (pick-up)")).toHaveValue(day);
 });
 
 test("no label is printed before a pharmacist has verified the order", async ({ openAs, backEnd, page }) => {

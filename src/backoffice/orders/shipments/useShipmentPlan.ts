@@ -49,11 +49,9 @@ export function useShipmentPlan(order: AdminOrder, rates: readonly RateWithDetai
   });
   const rateCode = form.watch("rate");
   // A choice for another destination counts no more when that rate isn't offered here.
-  const ownChoice = rates.find(({ code }) => code === rateCode);
-  const chosenRate = ownChoice ?? firstRate;
+  const chosenRate = rates.find(({ code }) => code === rateCode) ?? firstRate;
 
-  // The first dates are those of the suggested rate, until somebody chooses one.
-  const datingRate = ownChoice ?? suggestedRate;
+  const datingRate = chosenRate ?? suggestedRate;
   const delay = datingRate && shipmentRateDelay(datingRate);
   const pickUp =
     delay && order.planned_arrival_date ? subtractDelay(parseServerDate(order.planned_arrival_date), delay) : undefined;
