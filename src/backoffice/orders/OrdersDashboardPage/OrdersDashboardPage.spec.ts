@@ -4,6 +4,13 @@ test("staff make a round of the orders, and find back to it from an order", asyn
   await openAs("staff", "/admin/ops-manager/orders?lang=en");
   const rows = page.getByRole("row");
   await expect(rows).toHaveCount(101);
+  const farDown = rows.nth(90).getByRole("link").first();
+  const farName = (await farDown.textContent())!;
+  await farDown.click();
+  await expect(page.getByRole("heading", { name: farName })).toBeVisible();
+  await page.goBack();
+  await expect(farDown).toHaveText(farName);
+  await expect(farDown).toBeInViewport();
 
   const round = page.getByRole("button", { name: "To contact for confirmation" });
   await round.click();
