@@ -72,6 +72,24 @@ test("an order is confirmed as its page shows it: to that address, and with that
   expect(await backEnd.row("order", 4009)).toMatchObject({ status: "CONFIRMED", address_id });
 });
 
+test("an order is confirmed with the card that its page shows", async ({ openAs, backEnd, pharmacy, page }) => {
+  const patient_uid = "demo-paying-patient";
+  await backEnd.insert("public_insurance", { patient_uid });
+  const [order] = await backEnd.rows("order", { patient_uid, status: "PENDING" });
+  await openAs("payingPatient", `/orders/${order!.id}`);
+  await expect(page.getByRole("link", { name: /Visa/ })).toBeVisible();
+  await pharmacy.database.transaction(async (query) => {
+    await query("delete from payment.card where is_default");
+    await query("update payment.card set is_default = true");
+  });
+  await confirmButton(page).click();
+  await expect(page.getByText("On file now: *4444")).toBeVisible();
+  expect(await backEnd.row("order", Number(order!.id))).toMatchObject({ status: "PENDING" });
+  await confirmButton(page).click();
+  await expect(page.getByText("In validation")).toBeVisible();
+  await expect(page.getByRole("link", { name: /Mastercard/ })).toBeVisible();
+});
+
 test("a note reaches the pharmacy before the order is confirmed, however slow the line", async ({
   openAs,
   backEnd,

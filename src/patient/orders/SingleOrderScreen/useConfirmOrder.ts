@@ -24,7 +24,7 @@ export function useConfirmOrder() {
   const client = useApolloClient();
   const uid = useOwnUid();
   const checkPlace = usePlaceCheck();
-  const { order: drawnOrder, note, runOrderAction } = useOrderContext();
+  const { order: drawnOrder, orderCard: drawnCard, note, runOrderAction } = useOrderContext();
 
   const confirm = async () => {
     // The pharmacy begins with what it reads there. Why it wasn't stored, the patient has read.
@@ -37,6 +37,10 @@ export function useConfirmOrder() {
     if (describeContent(order) !== describeContent(drawnOrder)) throw new ChangedMeanwhile();
     // Waits for the cards, should they still be on their way.
     const card = isOnAutomaticPayments(order) ? findOrderCard(order, await loadPaymentCards(client, uid)) : undefined;
+    // Another one may pay since cards were changed elsewhere; the page then shows it.
+    if (typeof drawnCard === "object" && card?.paymentToken !== drawnCard.paymentToken) {
+      throw new ChangedMeanwhile(undefined, card && `*${card.lastDigits}`);
+    }
     const missing = getMissingInformation(order, isOnAutomaticPayments(order) ? (card ?? "missing") : undefined);
     // Somebody else may have confirmed or cancelled it meanwhile; the page shows that.
     if (!getOrderPermissions(order, missing).canConfirmOrder) return;
