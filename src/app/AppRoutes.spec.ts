@@ -76,7 +76,7 @@ test("whoever is signed out everywhere by the pharmacy has to sign in again", as
   await openAs("patient", "/home");
   await expect(page.locator("#home h1")).toBeVisible();
   await backEnd.update("patient", "demo-patient", { auth_tokens_invalidated_at: new Date() });
-  await expect(page).toHaveURL("/login");
+  await expect(page.getByLabel("Password")).toBeVisible();
 });
 
 test("signing out also ends a tab that is just starting", async ({ openAs, context, page }) => {
@@ -186,7 +186,7 @@ test("whoever signs in next sees nothing that the page still knew of the person 
 
   const other = await context.newPage();
   await other.goto("/logout");
-  await expect(page).toHaveURL("/login");
+  await expect(page.getByLabel("Password")).toBeVisible();
   expect(await page.evaluate((name) => localStorage.getItem(name), keptToken)).toBeNull();
   // What the page knew is all that it would have to show.
   backEnd.disturb({ match: "GetConsultationOrFollowUp", fail: 500, times: 20 });

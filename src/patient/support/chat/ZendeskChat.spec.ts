@@ -50,7 +50,7 @@ test("a chat ends with its person's session, in whichever tab they sign out, and
 
   const other = await context.newPage();
   await other.goto("/logout");
-  await expect(page).toHaveURL("/login");
+  await expect(page.getByLabel("Password")).toBeVisible();
   await expect(page.locator("#webWidget")).toBeHidden();
   expect(await state()).toMatchObject({ visitor: null, token: undefined });
 
