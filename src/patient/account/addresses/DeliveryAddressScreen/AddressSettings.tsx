@@ -36,6 +36,8 @@ export function AddressSettings({ address, isDefault }: AddressSettingsProps) {
     // What was typed since the first try made another address.
     const outdated = replacement.current;
     replacement.current = nextAddressId;
+    // On a slow line another device may have changed it since the press.
+    await followEdited();
     for (const id of [outdated, edited.address?.id]) {
       if (id && id !== nextAddressId) await putAddressAway({ id, nextAddressId });
     }

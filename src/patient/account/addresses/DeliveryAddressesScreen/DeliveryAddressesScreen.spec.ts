@@ -82,11 +82,19 @@ test("a form that stood open changes what has taken its address's place, and bri
     (await backEnd.rows("address", { patient_uid: "demo-patient" })).filter(({ deleted_at }) => !deleted_at);
   await openAs("patient", "/account/delivery-addresses/1");
   await page.getByLabel("Unit (optional)").fill("12B");
-  await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
+  const next = await replaceAddress(backEnd, 1, "85 Rue Saint-Paul");
   await save.click();
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  const creation = "mutation CreateAddress";
+  const changeMeanwhile = async () => {
+    await expect.poll(() => backEnd.requests().some(({ body }) => body.includes(creation))).toBe(true);
+    await replaceAddress(backEnd, next, "87 Rue Saint-Paul");
+  };
+  backEnd.disturb({ match: creation, wait: changeMeanwhile() });
   await save.click();
-  await expect(page.getByRole("link", { name: /85 Rue Saint-Paul.*12B.*Default/ })).toBeVisible();
+  await expect(page.getByText("87 Rue Saint-Paul")).toBeVisible();
+  await save.click();
+  await expect(page.getByRole("link", { name: /87 Rue Saint-Paul.*12B.*Default/ })).toBeVisible();
   expect(await findLive()).toHaveLength(2);
 
   await page.getByRole("link", { name: /800 Boulevard/ }).click();
