@@ -365,7 +365,11 @@ test("an open order takes back what was once taken out of it, until it is closed
   ]);
 });
 
-test("a note for an open order stays with that order, and can be emptied", async ({ openAs, backEnd, page }) => {
+test("a note for an open order stays with that order, and can be emptied; nothing joins one that goes elsewhere unsaid", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await openAs("patient", "/medication");
   await fillCart(page);
   await page.getByRole("button", { name: "Continue" }).click();
@@ -393,6 +397,9 @@ test("a note for an open order stays with that order, and can be emptied", async
   await page.goto(order);
   await checkOut.click();
   await expect(note).toHaveValue("The bell is broken");
+  await confirmDuring(page, backEnd, () => backEnd.update("order", id, { address_id: 2 }));
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await expect(wizard(page).getByText("800 Boulevard")).toBeVisible();
   await note.fill("");
   await backEnd.update("order", id, { patient_note: "No penicillin" });
   await confirm(page).click();
