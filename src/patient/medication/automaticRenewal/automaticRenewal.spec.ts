@@ -164,6 +164,11 @@ test("automatic renewal begins with all of its medication or not at all", async 
   await expect(row("Lipanor 10 mg").getByRole("button", { name: "Dinner", pressed: true })).toBeVisible();
   await expect(row("Amlodipine 10 mg").getByRole("button", { name: "Evening", pressed: true })).toBeVisible();
   await goOn();
+  const [member] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-parent" });
+  await backEnd.update("patient_group_dependent", Number(member!.id), { dependent_uid: "patient-1" });
+  await expect(wizard.getByText("Louise Lavallée").last()).toBeVisible();
+  await goOn("Confirm");
+  await expect(wizard.getByText("Louise Lavallée")).toHaveCount(0);
   await goOn("Confirm");
   await expect(wizard).toBeHidden();
   expect(await backEnd.row("patient", uid)).toMatchObject({ renewal_schedule: expect.stringMatching(/^F84_S/) });

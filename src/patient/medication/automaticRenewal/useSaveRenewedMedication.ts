@@ -34,7 +34,9 @@ export function useSaveRenewedMedication() {
       const now = await readFamily({ uid });
       const file = listMedication(getFamily(now));
       const overtaken = updates.filter((update) => !isUnchanged(update, begun, file));
-      if (now && overtaken.length > 0) {
+      // Also with somebody who has left the family.
+      const isGone = begun.some(({ id }) => !file.some((medication) => medication.id === id));
+      if (now && (isGone || overtaken.length > 0)) {
         follow(followFile(choices, now));
         const changed = file.filter(({ id }) => overtaken.some(({ where }) => where.id?._eq === id));
         throw new ChangedMeanwhile(now, changed.map(describe).join("; "));
@@ -42,8 +44,8 @@ export function useSaveRenewedMedication() {
       return now;
     };
 
-    // No condition compares the times of intake.
-    if (updates.some(({ _set }) => _set && "packaging" in _set)) await refuseOvertaken();
+    // No condition compares the times of intake, nor what the patient leaves as it is.
+    await refuseOvertaken();
     if (!(await send(updates))) throw new ChangedMeanwhile(await refuseOvertaken());
   };
 }
