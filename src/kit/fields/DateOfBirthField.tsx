@@ -30,7 +30,7 @@ export function DateOfBirthField({ id, label, value, onChange, touched, error, r
   const { t } = useTranslation("common");
   const labelId = useId();
   const selectDefaults = useSelectDefaults();
-  const typedMark = useTypedMark<MonthOption, false, GroupBase<MonthOption>>();
+  const typedMark = useTypedMark<MonthOption, false, GroupBase<MonthOption>>(undefined, true);
   const months = getMonthOptions(useLanguage());
   const isErrorShown = Boolean(touched && error);
 

@@ -3,10 +3,12 @@ import type { GroupBase, InputActionMeta, SelectInstance } from "react-select";
 
 /**
  * For a select with a list of its own. The mark goes to the first option that fits what is typed, and the Tab key takes it
- * along, from whoever has typed for it or moved to it: the list opens with an option marked.
+ * along, from whoever has typed for it or moved to it: the list opens with an option marked. With `isTakenOnLeave` so does
+ * any other way out of the field, and a text that fits nothing leaves no earlier choice behind.
  */
 export function useTypedMark<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
   ref?: RefCallback<SelectInstance<Option, IsMulti, Group>>,
+  isTakenOnLeave = false,
 ) {
   const select = useRef<SelectInstance<Option, IsMulti, Group>>(null);
   const [typed, setTyped] = useState("");
@@ -17,6 +19,19 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
     if (typed) select.current?.focusOption("first");
   }, [typed]);
 
+  const takeMarked = () => {
+    const widget = select.current!;
+    const { focusedOption, selectValue } = widget.state;
+    if (!isMeant.current || !widget.props.menuIsOpen || !focusedOption) return;
+    // With `tabSelectsValue` the focus would stay, and what is typed next be lost. A chosen one among several would go.
+    if (!widget.isOptionSelected(focusedOption, selectValue)) widget.selectOption(focusedOption);
+  };
+
+  const leave = () => {
+    if (typed && !select.current!.state.focusedOption) select.current!.clearValue();
+    else takeMarked();
+  };
+
   return {
     ref: (instance: SelectInstance<Option, IsMulti, Group> | null) => {
       select.current = instance;
@@ -25,19 +40,16 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
     filterOption: beginsWord,
     onInputChange: (text: string, { action }: InputActionMeta) => {
       setTyped(text);
+      // Phones don't name the keys.
+      if (action === "input-change") isMeant.current = true;
       // Among several the list stays open, with a mark that nobody has moved.
       if (action === "set-value") isMeant.current = false;
     },
     onKeyDown: ({ key, shiftKey }: KeyboardEvent) => {
-      const widget = select.current!;
-      const { focusedOption, selectValue } = widget.state;
-      const { menuIsOpen: isOpen, isSearchable } = widget.props;
-      // Without a search a letter moves nothing.
-      if ((isSearchable && /^\S$/.test(key)) || (isOpen && /^(Arrow|Page)/.test(key))) isMeant.current = true;
-      if (key !== "Tab" || shiftKey || !isMeant.current || !isOpen || !focusedOption) return;
-      // With `tabSelectsValue` the focus would stay, and what is typed next be lost. A chosen one among several would go.
-      if (!widget.isOptionSelected(focusedOption, selectValue)) widget.selectOption(focusedOption);
+      if (select.current!.props.menuIsOpen && /^(Arrow|Page)/.test(key)) isMeant.current = true;
+      if (key === "Tab" && !shiftKey) takeMarked();
     },
+    onBlur: isTakenOnLeave ? leave : undefined,
     onMenuClose: () => {
       isMeant.current = false;
     },

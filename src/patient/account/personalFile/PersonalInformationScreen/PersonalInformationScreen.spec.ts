@@ -37,7 +37,11 @@ test("a patient and a pharmacist write in one file, and each keeps what the othe
   expect(await read()).toMatchObject({ phone_number: "+15145550199", last_name: "Roy" });
 });
 
-test("a date of birth typed by keyboard alone is the day that is stored", async ({ openAs, backEnd, page }) => {
+test("a typed date of birth is the day that is stored, by keyboard alone or with the mouse", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   await openAs("patient", "/account/profile/demo-patient/personal-information");
   await page.getByPlaceholder("Day").focus();
   await page.keyboard.press("ControlOrMeta+a");
@@ -50,4 +54,15 @@ test("a date of birth typed by keyboard alone is the day that is stored", async 
   await page.getByPlaceholder("Day").fill("7");
   await page.getByRole("button", { name: "Save" }).press("Enter");
   await expect.poll(() => backEnd.row("patient", "demo-patient")).toMatchObject({ birthday: "2001-04-07" });
+
+  // Whoever goes on by the mouse has typed a month as well.
+  await page.getByRole("link", { name: /Date of birth/ }).click();
+  const month = page.getByRole("combobox", { name: "Month" });
+  await month.fill("13");
+  await page.getByPlaceholder("Year").click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByRole("alert")).toBeVisible();
+  await month.fill("3");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect.poll(() => backEnd.row("patient", "demo-patient")).toMatchObject({ birthday: "2001-03-07" });
 });
