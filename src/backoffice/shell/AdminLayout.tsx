@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
@@ -7,6 +7,7 @@ import { MenuIcon } from "@/kit/icons/pictures";
 import { VersionLabel } from "@/kit/layout/VersionLabel";
 import { watchBackSteps } from "@/kit/modals/useBackSteps";
 import { focusPlace } from "@/kit/navigation/focusPlace";
+import { isWindowInFront } from "@/kit/navigation/isWindowInFront";
 import styles from "./AdminLayout.module.css";
 import { AdminSidebar } from "./AdminSidebar";
 import { AdminTopBar } from "./AdminTopBar";
@@ -54,10 +55,11 @@ function usePageFocus(pathname: string) {
   const page = useRef<HTMLElement>(null);
   const shown = useRef(pathname);
 
-  useLayoutEffect(() => {
+  // After a window that closes has given the focus back.
+  useEffect(() => {
     if (shown.current === pathname) return;
     shown.current = pathname;
-    if (!page.current!.contains(document.activeElement)) focusPlace(page.current!);
+    if (!page.current!.contains(document.activeElement) && !isWindowInFront()) focusPlace(page.current!);
   }, [pathname]);
 
   return page;

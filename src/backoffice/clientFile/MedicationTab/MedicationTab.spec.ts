@@ -119,6 +119,7 @@ test("staff add a generic drug for a client's child, read its details and take i
   await backEnd.insert("shipment", { order_id, provider: "CANADA_POST" });
   await backEnd.insert("order_line_item", { order_id: 4008, medication_id });
 
+  await page.getByRole("link", { name: "Medication", exact: true }).click();
   await rows.first().scrollIntoViewIfNeeded();
   const top = await page.evaluate(() => window.scrollY);
   await rows.first().click();
@@ -128,7 +129,14 @@ test("staff add a generic drug for a client's child, read its details and take i
   // A double press beside the panel closes it, and leads no further back.
   await page.mouse.dblclick(20, 400);
   await expect(details).toBeHidden();
-  await rows.first().click();
+  // By keyboard they get into the panel, and back to their row.
+  const link = rows.first().getByRole("link");
+  await link.press("Enter");
+  await expect(details).toBeFocused();
+  expect(await page.evaluate(() => window.scrollY)).toBe(top);
+  await page.keyboard.press("Escape");
+  await expect(link).toBeFocused();
+  await link.press("Enter");
   await details.getByRole("combobox", { name: "Packaging" }).press("ArrowDown");
   await page.getByRole("option", { name: "Packs" }).click();
   await details.getByRole("button", { name: "Breakfast" }).click();

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
-import { NavLink, useLocation, useNavigationType } from "react-router-dom";
+import { NavLink, useLocation } from "react-router-dom";
 import { fillPath } from "@/core/routes/pathPattern";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { TabLinkMenu } from "@/kit/navigation/TabMenu";
@@ -17,16 +17,12 @@ export function ClientTabMenu({ uid, tabs }: ClientTabMenuProps) {
   const { getRouteByName } = useLocalizedRoutes();
   const menu = useRef<HTMLDivElement>(null);
   const { hash, pathname } = useLocation();
-  const navigationType = useNavigationType();
-  const isShown = useRef(false);
-  const scrollToMenu = useEffectEvent(() => {
-    // Whoever goes back finds the page where they left it.
-    if (navigationType !== "POP" || !isShown.current) menu.current?.scrollIntoView();
-  });
 
   useEffect(() => {
-    if (hash === "#menu") scrollToMenu();
-    isShown.current = true;
+    if (hash !== "#menu") return;
+    menu.current?.scrollIntoView();
+    // On the way back a browser would lead there again, and not to the row from which somebody left.
+    window.history.replaceState(window.history.state, "", pathname + window.location.search);
   }, [hash, pathname]);
 
   return (

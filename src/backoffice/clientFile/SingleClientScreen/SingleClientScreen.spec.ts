@@ -33,7 +33,7 @@ test("the file shows the tabs that its client has, as they are now, and leads th
   await expect(note).toHaveValue("");
   await expect(tabs).toHaveCount(7);
   await tabs.getByText("Orders").click();
-  await expect(page).toHaveURL(/\/demo-patient\/orders#menu$/);
+  await expect(page).toHaveURL(/\/demo-patient\/orders$/);
   await expect(tabs.and(page.locator("[aria-current]"))).toHaveText("Orders");
 });
 
