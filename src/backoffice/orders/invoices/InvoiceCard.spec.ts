@@ -257,7 +257,8 @@ test("staff give back a part of a card payment, and note what they gave back on 
   const faster = asked.then(() => backEnd.insert("refund", { ...colleagues, amount: 80, external_id: "FASTER" }));
   backEnd.disturb({ match: "query InvoiceNow", wait: faster });
   await refund.click();
-  await expect(page.getByText("$30.00 left to refund")).toBeVisible();
+  // What could still be given back of this payment is not what the invoice owes.
+  await expect(page.getByText("Somebody else has changed this meanwhile", { exact: true })).toBeVisible();
   await page.getByRole("row", { name: "Cards" }).getByRole("button").click();
   await page.getByLabel("Amount to refund").fill("10.05");
   backEnd.disturb({ match: "POST /paysafe/refund", loseAnswer: true });

@@ -33,8 +33,8 @@ function findLineUpdate(begunLines: QuoteLine[], line: QuoteLine): price_quote_l
 }
 
 /**
- * One price for each drug and quantity: the first that stands in the quote, if it was entered now. Another quote may have a
- * newer one than those that nobody touched.
+ * One price for each drug and quantity: the first that was entered now. Another quote may have a newer one than those that
+ * nobody touched.
  */
 function getDrugPrices(
   begunLines: QuoteLine[],
@@ -47,8 +47,8 @@ function getDrugPrices(
         begun.id === line.id && getProduct(begun) === getProduct(line) && begun.total_amount === line.total_amount,
     );
   return lines
-    .filter((line, index) => lines.findIndex((other) => getProduct(other) === getProduct(line)) === index)
     .filter((line) => line.din && line.quantity && line.total_amount && isEntered(line))
+    .filter((line, index, entered) => entered.findIndex((other) => getProduct(other) === getProduct(line)) === index)
     .map(({ din, quantity, total_amount }) => ({
       din,
       quantity,

@@ -43,7 +43,8 @@ test("generics stand below their brand, and for themselves once it is removed", 
   expect(before.lines.map(({ id }) => id)).toEqual([1, 3, 2]);
 
   const [brand, generic, other] = before.lines;
-  const lines = removeLine([brand!, generic!, { ...other!, total_amount: 2100 }], brand!);
+  const again = createLine({ din: "03", quantity: 90, total_amount: 2900 });
+  const lines = removeLine([brand!, generic!, { ...other!, total_amount: 2100 }, again], brand!);
   const { lineUpdates, drugPrices } = getQuoteChanges(7, before, { note: null, lines });
   expect(lineUpdates).toMatchObject([
     { where: { id: { _eq: 1 } }, _set: { deleted_at: "now()" } },
@@ -52,7 +53,10 @@ test("generics stand below their brand, and for themselves once it is removed", 
   ]);
   for (const own of ["key", "__typename"]) expect(lineUpdates[0]?._set).not.toHaveProperty(own);
   // Another quote may have a newer price than the one that nobody has touched.
-  expect(drugPrices).toEqual([expect.objectContaining({ din: "02", private_insurer_total_cost: 2100 })]);
+  expect(drugPrices).toMatchObject([
+    { din: "02", private_insurer_total_cost: 2100 },
+    { din: "03", private_insurer_total_cost: 2900 },
+  ]);
   expect(removeLine([{ key: "new" }], brand!)).toHaveLength(1);
 });
 

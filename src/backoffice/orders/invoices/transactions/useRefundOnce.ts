@@ -27,10 +27,7 @@ export function useRefundOnce({ id: transactionId, refunds }: admin_transaction_
         return found?.refund[0];
       });
     } catch (error) {
-      const isRefused =
-        error instanceof HttpError
-          ? error.status < 500
-          : CombinedGraphQLErrors.is(error) || error instanceof ChangedMeanwhile;
+      const isRefused = error instanceof HttpError ? error.status < 500 : CombinedGraphQLErrors.is(error);
       if (!now || !isRefused) throw error;
       // A colleague was faster.
       const left = formatMoney(now.amount - (now.refunded_amount ?? 0));
