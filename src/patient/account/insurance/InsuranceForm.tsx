@@ -60,7 +60,8 @@ export function InsuranceForm({
   const [type, front, covered] = form.watch(["insuranceType", "front", "peopleCovered"]);
 
   if (people.length === 0) return <Loader />;
-  const isAlone = people.length === 1;
+  // Whoever the form was opened for may have left the family since: their card isn't that of the one who stays.
+  const isAlone = people.length === 1 && covered.every((uid) => uid === people[0]!.uid);
   const replacesCardOf =
     !isEditing && type === "public"
       ? people.find((person) => (isAlone || covered.includes(person.uid)) && person.public_insurances.some(isInForce))

@@ -60,6 +60,33 @@ test("the card that an order lacks goes to the person without one, and puts away
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
 
+test("the card of somebody who leaves while its form opens isn't taken for that of whoever stays", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [medication] = await backEnd.rows("medication", { patient_uid: "demo-parent" });
+  await backEnd.insert("order_line_item", { order_id: 4008, medication_id: medication!.id });
+  const [accepted] = await backEnd.rows("public_insurance", { patient_uid: "demo-patient" });
+  await openAs("patient", "/orders/4008");
+  await page.getByRole("button", { name: "Add", exact: true }).click();
+  let letGo = () => {};
+  backEnd.disturb({ match: "query Dependents", wait: new Promise<void>((resolve) => (letGo = resolve)) });
+  await page.getByRole("button", { name: "Add an insurance policy" }).click();
+  for (const { id } of await backEnd.rows("patient_group", { owner_uid: "demo-patient" })) {
+    await backEnd.update("patient_group", Number(id), { deleted_at: new Date() });
+  }
+  letGo();
+  await page.locator("input[type=file]").setInputFiles("public/orpix.png");
+  await page.getByTitle("clear").waitFor();
+  const complete = page.getByRole("button", { name: "Complete", exact: true });
+  await complete.click();
+  await expect(page.getByText("This person is no longer in your account.")).toBeVisible();
+  await complete.click();
+  await expect(page.getByText("At least one person has to be selected")).toBeVisible();
+  expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
+});
+
 test("a private policy is added for two, changed, replaced and removed; a health card is replaced and removed", async ({
   openAs,
   backEnd,
