@@ -4,10 +4,12 @@ test("a renewal goes from the request over a fax to the doctor to renewed", asyn
   const request = await backEnd.insert("prescription_renewal_request", { patient_uid: "demo-patient" });
   const own = (await backEnd.rows("medication", { patient_uid: "demo-patient" })).slice(0, 2);
   const child = (await backEnd.rows("medication", { patient_uid: "demo-child" })).slice(0, 1);
-  for (const { id } of [...own, ...child]) {
+  for (const [second, { id }] of [...own, ...child].entries()) {
     await backEnd.insert("prescription_renewal_request_item", {
       prescription_renewal_request_id: request.id,
       medication_id: id,
+      // Their order on the page.
+      created_at: new Date(Date.UTC(2027, 0, 1, 0, 0, second)),
     });
   }
   await openAs("staff", `/admin/prescription-renewals/${request.id}?lang=en`);
