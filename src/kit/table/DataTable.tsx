@@ -113,7 +113,8 @@ function useFirstRowsFirst<Row>(all: readonly Row[]) {
   // Whoever goes back finds the list at the row that they came from.
   const isWayBack = useNavigationType() === "POP" && !isInDialog;
   const hasRows = all.length > 0;
-  const [isWhole, setIsWhole] = useState(isWayBack && hasRows);
+  // A panel that opens for the printer has no second step.
+  const [isWhole, setIsWhole] = useState(() => hasRows && (isWayBack || window.event?.type === "beforeprint"));
 
   useEffect(() => {
     if (!hasRows) return setIsWhole(false);
