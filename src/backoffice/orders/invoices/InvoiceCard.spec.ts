@@ -241,6 +241,7 @@ test("staff give back a part of a card payment, and note what they gave back on 
     payment_method: "PayPal",
     transaction_id: "PP-1",
   });
+  await backEnd.update("invoice", invoice, { amount: 4000 });
   await openAs("staff", `/admin/orders/O-${order}`);
   await page.getByRole("button", { name: "View or refund transactions" }).click();
   const form = page.getByRole("row", { name: "Amount to refund" });
@@ -252,10 +253,10 @@ test("staff give back a part of a card payment, and note what they gave back on 
   await expect(page.getByText("Refund amount must be less than or equal to what was previously paid")).toBeVisible();
   await page.getByLabel("Amount to refund").fill("10.05");
   // Each of two colleagues could give back what the invoice owes, from another payment.
-  const asked = page.waitForRequest((request) => !!request.postData()?.includes("query InvoiceNow"));
+  const asked = page.waitForRequest((request) => !!request.postData()?.includes("mutation UpdateInvoice"));
   const colleagues = { transaction_id: byPaypal.id, status: "COMPLETED", transaction_time: "2026-01-02" };
   const faster = asked.then(() => backEnd.insert("refund", { ...colleagues, amount: 80, external_id: "FASTER" }));
-  backEnd.disturb({ match: "query InvoiceNow", wait: faster });
+  backEnd.disturb({ match: "mutation UpdateInvoice", wait: faster });
   await refund.click();
   // What could still be given back of this payment is not what the invoice owes.
   await expect(page.getByText("Somebody else has changed this meanwhile", { exact: true })).toBeVisible();

@@ -1,9 +1,9 @@
+import { useRef } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { useReadNow } from "@/kit/data/useReadNow";
-import { InvoiceNowDocument } from "../ManualInvoiceForm.generated";
+import { useRecordSave } from "@/kit/data/useRecordSave";
+import { InvoiceNowDocument, UpdateInvoiceDocument } from "../ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment, admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
-import { describeRefunds } from "./describeRefunds";
 import { RefundForm, type RefundValues } from "./RefundForm";
 import { useRefundOnce } from "./useRefundOnce";
 
@@ -21,12 +21,25 @@ export interface TransactionRefundProps {
 export function AutomaticRefundForm({ invoice, transaction, ...form }: TransactionRefundProps) {
   const { functionsApiClient } = useFunctionsApi();
   const refundOnce = useRefundOnce(transaction);
-  const readInvoice = useReadNow(InvoiceNowDocument, (data) => data.invoice[0]);
+  const saveInvoice = useRecordSave({
+    update: UpdateInvoiceDocument,
+    now: InvoiceNowDocument,
+    read: (answer) => answer.invoice[0],
+  });
+  const seen = useRef(invoice);
+  /** Two colleagues could give the same money back from two payments: only the first finds the invoice as they have seen it. */
+  const holdInvoice = async () => {
+    try {
+      seen.current = await saveInvoice(seen.current, { updated_at: new Date().toISOString() });
+    } catch (error) {
+      // Now seen: the next try is one against this.
+      if (error instanceof ChangedMeanwhile && error.now) seen.current = error.now as typeof invoice;
+      throw error;
+    }
+  };
   const refund = ({ amount }: RefundValues) =>
     refundOnce(amount, async () => {
-      // A colleague may have given the same money back from another payment, or billed more.
-      const now = await readInvoice({ id: invoice.id });
-      if (!now || describeRefunds(now) !== describeRefunds(invoice)) throw new ChangedMeanwhile();
+      await holdInvoice();
       await functionsApiClient.post("/paysafe/refund", { transactionId: transaction.id, amountInCents: amount });
     });
 
