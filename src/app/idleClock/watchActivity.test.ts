@@ -103,6 +103,15 @@ test.each([
   expect([one.states, frozen.states]).toEqual([[], []]);
 });
 
+test("whoever works on after the device's clock was set back isn't warned", () => {
+  const tab = openTab();
+  vi.setSystemTime(Date.now() - 60 * minute);
+  vi.advanceTimersByTime(10 * minute);
+  tab.use();
+  vi.advanceTimersByTime(10 * minute);
+  expect(tab.states).toEqual([]);
+});
+
 test("a page that is opened the next morning knows when somebody was last here, unless they have just signed in", () => {
   const authTime = Date.now();
   const evening = openTab("ada", authTime);

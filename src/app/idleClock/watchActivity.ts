@@ -84,7 +84,7 @@ export function watchActivity({ staff, delay, onChange, onGone }: WatchActivityO
       event.stopImmediatePropagation();
     }
     if (isLate() && !catchUp()) return leave();
-    if (Date.now() - latest < pauseBetweenLooks && presence === "here") return;
+    if (Math.abs(Date.now() - latest) < pauseBetweenLooks && presence === "here") return;
     tabs.tell(presence === "warned" ? "active" : "action");
     noteActivity(staff);
     restart();
