@@ -388,6 +388,13 @@ test("staff hold reminders back, then charge the card that they have chosen for 
   page.on("dialog", (dialog) => dialog.accept());
   const card = page.getByRole("combobox", { name: "Selected card" });
   await expect(page.getByText("*** 1111")).toBeVisible();
+  // The order follows the default card, and the patient has just made another one that.
+  await pharmacy.database.transaction((query) =>
+    query("update payment.card set is_default = not is_default where profile_id = 'demo-paying-profile'"),
+  );
+  await pay();
+  await expect(page.getByText("Nothing was charged")).toBeVisible();
+  await expect(page.getByText("*** 4444")).toBeVisible();
   // Its patient chooses a card for this order meanwhile, and staff take it off again.
   const { paysafe_card_payment_token } = orders.find(({ id }) => id === bill.order_id)!;
   await backEnd.update("order", Number(bill.order_id), { paysafe_card_payment_token });
@@ -396,13 +403,6 @@ test("staff hold reminders back, then charge the card that they have chosen for 
     const order = await backEnd.row("order", Number(bill.order_id));
     expect(order?.paysafe_card_payment_token).toBeNull();
   }).toPass();
-  // The order follows the default card, and the patient has just made another one that.
-  await pharmacy.database.transaction((query) =>
-    query("update payment.card set is_default = not is_default where profile_id = 'demo-paying-profile'"),
-  );
-  await pay();
-  await expect(page.getByText("Nothing was charged")).toBeVisible();
-  await expect(page.getByText("*** 4444")).toBeVisible();
   await card.click();
   await page.getByRole("option", { name: "1111" }).click();
   await expect(card).toBeEnabled();
