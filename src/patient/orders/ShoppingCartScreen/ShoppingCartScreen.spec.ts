@@ -352,6 +352,8 @@ test("an open order takes back what was once taken out of it, until it is closed
   await page.getByRole("button", { name: "Proceed to checkout" }).click();
   await expect(page.getByLabel("Note for the pharmacy team")).toHaveValue("Ring twice");
   await expect(wizard(page).getByText("7150 Rue Berri")).toBeVisible();
+  // The order's own page asks for another place.
+  await backEnd.update("locker", String(locker!.id), { deleted_at: new Date() });
   await backEnd.update("order", id, { patient_note: "No penicillin" });
   backEnd.disturb({ match: "mutation UpdateOrder", fail: 500 });
   await confirm(page).click();

@@ -106,7 +106,11 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
             onClick: confirmCheckout,
             loading: isPlacing,
             disabled:
-              isPlacing || Boolean(placedContent) || isOrderClosed || !delivery.destination || items.length === 0,
+              isPlacing ||
+              Boolean(placedContent) ||
+              isOrderClosed ||
+              (isNewOrder && !delivery.destination) ||
+              items.length === 0,
             children: t("confirmation.confirmMyOrder"),
           }}
           cancel={{ onClick: flowActions?.onPrevious, disabled: isPlacing, children: t("common:back") }}

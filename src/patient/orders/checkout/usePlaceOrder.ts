@@ -112,7 +112,8 @@ export function usePlaceOrder({ hasAnsweredConsent, flowActions, wizard }: Place
 
 /** An open order may be sent elsewhere, or on another day, from its own page. */
 function arrivesAsShown(open: editable_ordersFragment["editable_active_orders"][number], shown: NewOrder) {
-  const place = getOrderLocker(open) ?? getOrderAddress(open);
+  // Who picks it up may have had it sent home before.
+  const place = open.delivery_type === "PICK_UP" ? getOrderLocker(open) : getOrderAddress(open);
   const isSamePlace = !place || place.id === shown.destination?.id;
   return isSamePlace && open.planned_arrival_date === format(shown.deliveryDate, "yyyy-MM-dd");
 }
