@@ -63,6 +63,9 @@ test("a typed date of birth is the day that is stored, by keyboard alone or with
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("alert")).toBeVisible();
   await month.fill("3");
+  await page.getByPlaceholder("Year").click();
+  await month.fill("1");
+  await month.clear();
   await page.getByRole("button", { name: "Save" }).click();
   await expect.poll(() => backEnd.row("patient", "demo-patient")).toMatchObject({ birthday: "2001-03-07" });
 });
