@@ -395,6 +395,11 @@ test("staff hold reminders back, then charge the card that they have chosen for 
   await pay();
   await expect(page.getByText("Nothing was charged")).toBeVisible();
   await expect(page.getByText("*** 4444")).toBeVisible();
+  // They can't be asked for in this moment, and are there all the same.
+  backEnd.disturb({ match: "GET /paysafe/cards", fail: 500 });
+  await pay();
+  await expect(page.getByText("The patient's cards can't be had")).toBeVisible();
+  await expect(page.getByText("*** 4444")).toBeVisible();
   // Its patient chooses a card for this order meanwhile, and staff take it off again.
   const { paysafe_card_payment_token } = orders.find(({ id }) => id === bill.order_id)!;
   await backEnd.update("order", Number(bill.order_id), { paysafe_card_payment_token });
