@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { lazyModal } from "@/kit/layout/lazyModal";
@@ -18,12 +18,18 @@ export function ConfirmOrderButton() {
   const { order, missingInformation, actionPermissions, isProcessing } = useOrderContext();
   const [isAskedAboutInsurance, setIsAskedAboutInsurance] = useState(false);
   const confirm = useConfirmOrder();
-  const [verifyIdentity] = useModal(IdentityVerificationModal, { orderId: order.id, onComplete: confirm });
+  // The page goes on behind the modal, where nobody sees what changes.
+  const confirmSeen = useRef(confirm);
+  const [verifyIdentity] = useModal(IdentityVerificationModal, {
+    orderId: order.id,
+    onComplete: () => confirmSeen.current(),
+  });
 
   const confirmOrder = () => {
     setIsAskedAboutInsurance(false);
-    if (isIdentified(order.patient)) confirm();
-    else verifyIdentity();
+    if (isIdentified(order.patient)) return confirm();
+    confirmSeen.current = confirm;
+    verifyIdentity();
   };
 
   return (

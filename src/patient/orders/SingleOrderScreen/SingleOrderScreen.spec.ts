@@ -22,6 +22,7 @@ const readPayments = (backEnd: TestBackEnd) =>
 test("somebody new confirms an order once nothing is missing", async ({ openAs, backEnd, page }) => {
   const patient_uid = "demo-empty-patient";
   await backEnd.update("patient", patient_uid, { preferred_language: "en" });
+  const medication = await backEnd.insert("medication", { patient_uid, drug_id: (await backEnd.rows("drug"))[0]!.id });
   const { id } = await backEnd.insert("order", { patient_uid, planned_arrival_date: findDeliveryDay() });
   await openAs("emptyPatient", `/orders/${id}`);
   await expect(page.getByText("Add an address, then confirm your order.")).toBeVisible();
@@ -35,7 +36,12 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
   await page.getByRole("button", { name: "Passport" }).click();
   await page.locator("input[type=file]").setInputFiles("public/orpix.png");
   await page.getByTitle("clear").waitFor();
+  await backEnd.insert("order_line_item", { order_id: id, medication_id: medication.id });
+  await expect(page.getByText("You have no item in this order.")).toHaveCount(0);
   await page.getByRole("button", { name: "Send" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await confirmButton(page).click();
+  await page.getByRole("button", { name: "Continue" }).click();
   await expect(page.getByText("In validation")).toBeVisible();
   expect(await backEnd.row("order", Number(id))).toMatchObject({
     status: "CONFIRMED",
