@@ -38,7 +38,7 @@ export function OrderDetails({ order, savedCards }: OrderDetailsProps) {
       }
       label={<OrderLabels order={order} />}
       actions={<OrderActions order={order} savedCards={savedCards} />}
-      sidebar={<CustomerPanel order={order} cards={savedCards.cards} />}
+      sidebar={<CustomerPanel order={order} savedCards={savedCards} />}
       deleted={isDeleted}
     >
       <OrderProgressBar orderDetails={order.details} />

@@ -375,7 +375,9 @@ test("staff hold reminders back, then charge the card that they have chosen for 
   const bill = pending.find(({ order_id }) => orders.some(({ id }) => id === order_id))!;
   const readStatus = async () => (await backEnd.row("invoice", Number(bill.id)))?.status;
   await backEnd.update("order", Number(bill.order_id), { paysafe_card_payment_token: null });
+  backEnd.disturb({ match: "GET /paysafe/cards", fail: 500 });
   await openAs("staff", `/admin/orders/O-${bill.order_id}`);
+  await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "Pause payments alerts" }).click();
   await expect.poll(readStatus).toBe("ON_HOLD");
   await page.getByRole("button", { name: "Resume payments alerts" }).click();

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
-import type { PaysafeCard } from "@/core/functions/createFunctionsApi";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { formatPatientId } from "@/domain/displayIds";
+import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DetailRow } from "@/kit/typography/DetailRow";
@@ -12,18 +12,18 @@ import { Email } from "@/kit/typography/Email";
 import { AutomaticTag } from "../../clients/AutomaticTag";
 import { CommunicationPreferencesText } from "../../clients/CommunicationPreferencesText";
 import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
+import type { SavedCards } from "../../clients/useSavedCards";
 import type { AdminOrder } from "../AdminOrder";
 import { AutomaticPaymentCardSelect } from "./AutomaticPaymentCardSelect";
 import { ShippingInfo } from "./ShippingInfo";
 
 interface CustomerPanelProps {
   order: AdminOrder;
-  /** The patient's saved cards, once they are known. */
-  cards?: readonly PaysafeCard[];
+  savedCards: SavedCards;
 }
 
 /** Who gets the order, how it is paid, how to reach them, and where it goes. */
-export function CustomerPanel({ order, cards }: CustomerPanelProps) {
+export function CustomerPanel({ order, savedCards: { cards, hasFailed, reload } }: CustomerPanelProps) {
   const { t } = useTranslation("adminOrders");
   const { patient } = order;
 
@@ -52,7 +52,11 @@ export function CustomerPanel({ order, cards }: CustomerPanelProps) {
           </DetailRow>
           {patient.has_consented_to_automatic_payments && (
             <DetailRow title={t("customerInfo.automaticPayments.selectedPaymentCard")}>
-              <AutomaticPaymentCardSelect order={order} cards={cards} />
+              {hasFailed && cards?.length === 0 ? (
+                <RetryNotice onRetry={reload} />
+              ) : (
+                <AutomaticPaymentCardSelect order={order} cards={cards} />
+              )}
             </DetailRow>
           )}
         </DetailTable>
