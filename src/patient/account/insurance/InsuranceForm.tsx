@@ -61,7 +61,7 @@ export function InsuranceForm({
 
   if (people.length === 0) return <Loader />;
   // Whoever the form was opened for may have left the family since: their card isn't that of the one who stays.
-  const isAlone = people.length === 1 && covered.every((uid) => uid === people[0]!.uid);
+  const isAlone = people.length === 1 && (isEditing || covered.every((uid) => uid === people[0]!.uid));
   const replacesCardOf =
     !isEditing && type === "public"
       ? people.find((person) => (isAlone || covered.includes(person.uid)) && person.public_insurances.some(isInForce))

@@ -137,7 +137,9 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   /** Tells a failure by somebody who has left the family meanwhile: they are chosen no longer. */
   const explainFailure = async (peopleCovered: string[]) => {
     const family = getFamily((await readFamily()).data?.patient_by_pk);
-    const staying = peopleCovered.filter((covered) => family.some((person) => person.uid === covered));
+    const isIn = (group: typeof people, covered: string) => group.some((person) => person.uid === covered);
+    // A policy on file may also cover relatives whom the patient doesn't look after, and who would lose it.
+    const staying = peopleCovered.filter((covered) => isIn(family, covered) || (existing && !isIn(people, covered)));
     if (staying.length === peopleCovered.length) return;
     form.setValue("peopleCovered", staying);
     throw new ChangedMeanwhile(undefined, undefined, t("medication:addMedication.hasLeftFamily"));

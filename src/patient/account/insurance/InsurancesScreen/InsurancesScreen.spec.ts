@@ -87,6 +87,24 @@ test("the card of somebody who leaves while its form opens isn't taken for that 
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
 });
 
+test("new photos by somebody whom a relative's policy covers take it from nobody", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const dependent = { patient_group_id: 1, dependent_uid: "demo-paying-patient", relationship: "SPOUSE" };
+  await backEnd.insert("patient_group_dependent", dependent);
+  await backEnd.insert("patient_private_insurance", { private_insurance_id: 1, patient_uid: dependent.dependent_uid });
+  await openAs("payingPatient", "/account/private-insurance/1");
+  const photos = page.locator("input[type=file]");
+  for (const photo of [photos.first(), photos.last()]) await photo.setInputFiles("public/orpix.png");
+  for (const _ of ["first", "second"]) {
+    await page.getByRole("button", { name: "Save" }).click();
+    await expect(page.getByText("There was an error while saving your insurance.")).toBeVisible();
+  }
+  expect(await backEnd.row("private_insurance", 1)).toMatchObject({ deleted_at: null });
+});
+
 test("a private policy is added for two, changed, replaced and removed; a health card is replaced and removed", async ({
   openAs,
   backEnd,
