@@ -50,8 +50,12 @@ test("a second provider is linked to the account of the first, in its window", a
   await page.getByRole("button", { name: "Continue with Google" }).click();
   await continueAtProvider(page, "ada@example.com");
   await page.waitForURL("**/home");
+  const readSecond = () => Math.floor(Date.now() / 1000);
+  const signedInAt = readSecond();
   await page.goto("/logout");
   await page.waitForURL("**/login");
+  // The application knows a sign-in by its second.
+  await expect.poll(readSecond).toBeGreaterThan(signedInAt);
 
   await page.getByRole("button", { name: "Continue with Facebook" }).click();
   await continueAtProvider(page, "ada@example.com", false);
