@@ -387,7 +387,13 @@ test("staff hold reminders back, then charge the card that they have chosen for 
     await page.getByRole("button", { name: "Pay invoice" }).click();
     await page.getByRole("button", { name: "Automatic payment" }).click();
   };
-  page.on("dialog", (dialog) => dialog.accept());
+  let mayCharge = true;
+  const agree = (has_consented_to_automatic_payments: boolean) =>
+    backEnd.update("patient", demoPeople.payingPatient.uid, { has_consented_to_automatic_payments });
+  page.on("dialog", async (dialog) => {
+    await agree(mayCharge);
+    await dialog.accept();
+  });
   const card = page.getByRole("combobox", { name: "Selected card" });
   await expect(page.getByText("*** 1111")).toBeVisible();
   // The order follows the default card, and the patient has just made another one that.
@@ -402,6 +408,24 @@ test("staff hold reminders back, then charge the card that they have chosen for 
   await pay();
   await expect(page.getByText("The patient's cards can't be had")).toBeVisible();
   await expect(page.getByText("*** 4444")).toBeVisible();
+  // The patient agrees no longer while staff are asked whether they are sure, then removes the card that is being charged.
+  mayCharge = false;
+  await pay();
+  await expect(page.getByText("Nothing was charged")).toBeVisible();
+  await expect(card).toHaveCount(0);
+  mayCharge = true;
+  await agree(true);
+  const removal = page
+    .waitForRequest(/paysafe\/transaction/)
+    .then(() =>
+      pharmacy.database.transaction((query) =>
+        query("delete from payment.card where is_default and profile_id = 'demo-paying-profile'"),
+      ),
+    );
+  backEnd.disturb({ match: "POST /paysafe/transaction", wait: removal });
+  await pay();
+  await expect(page.getByText("This card was removed meanwhile")).toBeVisible();
+  await expect(page.getByText("*** 4444")).toHaveCount(0);
   // Its patient chooses a card for this order meanwhile, and staff take it off again.
   const { paysafe_card_payment_token } = orders.find(({ id }) => id === bill.order_id)!;
   await backEnd.update("order", Number(bill.order_id), { paysafe_card_payment_token });

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { getInvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
 import { useIsPaymentInDoubt } from "@/domain/payment/paymentsInDoubt";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { CardIcon } from "@/kit/icons/pictures";
@@ -19,6 +20,7 @@ interface PayInvoiceButtonProps {
 /** Takes what is still to be paid. */
 export function PayInvoiceButton({ order, savedCards }: PayInvoiceButtonProps) {
   const { t } = useTranslation("adminOrders");
+  const runAction = useAsyncAction();
   const [isPaying, setIsPaying] = useState(false);
   const invoice = getOrderInvoice(order);
   const isInDoubt = useIsPaymentInDoubt(invoice?.id);
@@ -43,6 +45,7 @@ export function PayInvoiceButton({ order, savedCards }: PayInvoiceButtonProps) {
             order={order}
             payment={getInvoicePayment(invoice)}
             savedCards={savedCards}
+            runAction={runAction}
             onStart={() => {
               close();
               setIsPaying(true);

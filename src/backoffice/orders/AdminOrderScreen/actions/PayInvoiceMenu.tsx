@@ -6,27 +6,31 @@ import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
 import { PaysafeCheckoutError } from "@/domain/payment/PaysafeCheckoutError";
 import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import type { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { BoltIcon } from "@/kit/icons/pictures";
 import type { SavedCards } from "../../../clients/useSavedCards";
 import type { AdminOrder } from "../../AdminOrder";
 import { getAutomaticPaymentToken } from "./getAutomaticPaymentToken";
+import { OrderCardNowDocument } from "./OrderActions.generated";
 import styles from "./PayInvoiceMenu.module.css";
 
 interface PayInvoiceMenuProps {
   order: AdminOrder;
   payment: InvoicePayment;
   savedCards: SavedCards;
+  /** Of what stays when the menu closes: the next try takes the message about this one away. */
+  runAction: ReturnType<typeof useAsyncAction>;
   /** A payment begins, and the menu has done its work. */
   onStart: () => void;
   onEnd: () => void;
 }
 
 /** By the patient's saved card, or by the payment service's own form. */
-export function PayInvoiceMenu({ order, payment, savedCards, onStart, onEnd }: PayInvoiceMenuProps) {
+export function PayInvoiceMenu({ order, payment, savedCards, runAction, onStart, onEnd }: PayInvoiceMenuProps) {
   const { t } = useTranslation(["adminOrders", "common"]);
-  const runAction = useAsyncAction();
+  const readOrder = useReadNow(OrderCardNowDocument, (data) => data.order_by_pk);
   const { loaded, hasFailed, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
 
   const automaticPaymentToken = getAutomaticPaymentToken(order, savedCards.cards ?? []);
@@ -35,12 +39,15 @@ export function PayInvoiceMenu({ order, payment, savedCards, onStart, onEnd }: P
     if (!window.confirm(t("adminOrders:payWithPermanentTokenConfirmation"))) return;
     onStart();
     const pay = async () => {
-      // The patient may have chosen another card since the page was opened, which then shows it.
-      const cards = (await savedCards.reload()) ?? fail("The patient's cards can't be had");
-      if (getAutomaticPaymentToken(order, cards) !== permanentToken) {
+      // The patient may have chosen another card, or agree no longer, since the question was asked. The page then shows it.
+      const [orderNow, cardsNow] = await Promise.all([readOrder({ id: order.id }), savedCards.reload()]);
+      const cards = cardsNow ?? fail("The patient's cards can't be had");
+      if (!orderNow || getAutomaticPaymentToken(orderNow, cards) !== permanentToken) {
         throw new ChangedMeanwhile(undefined, undefined, t("adminOrders:paymentNotDue"));
       }
-      await processPaymentUsingPermanentToken({ ...payment, permanentToken });
+      const outcome = await processPaymentUsingPermanentToken({ ...payment, permanentToken });
+      // Nor does it go on showing a card that was removed in that moment.
+      if (outcome instanceof PaymentNotTried) await savedCards.reload();
     };
     void runAction(pay, { finally: onEnd });
   };
