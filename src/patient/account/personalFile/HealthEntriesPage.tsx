@@ -90,7 +90,9 @@ function HealthEntriesForm({ id, uid, title, record, options = [], ...page }: He
       if (await sendOrFind(send, async () => isDone(await page.readAgain()))) return true;
 
       const now = await page.readAgain();
-      if (!now || now.entries.length > 0 === isYes) fail("The file wasn't changed");
+      // Who has left the family, or closed their file, is on no page of the patient's any more.
+      if (!now) throw new ChangedMeanwhile();
+      if (now.entries.length > 0 === isYes) fail("The file wasn't changed");
       begun.current = now;
       // What somebody added is in the list of those who then say yes.
       if (!isYes) form.setValue("entries", [...now.entries]);

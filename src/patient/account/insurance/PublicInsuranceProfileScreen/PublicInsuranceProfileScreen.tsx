@@ -3,6 +3,7 @@ import { useId } from "react";
 import { FormProvider, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
@@ -14,6 +15,7 @@ import { FormFields } from "@/kit/fields/FormFields";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule, requiredTruthyRule } from "@/kit/fields/validationRules";
 import { currentFile } from "../../currentFile";
+import { getFamilyFile } from "../../personalFile/getFamilyFile";
 import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
 import { useFileUid } from "../../personalFile/useFileUid";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
@@ -35,11 +37,13 @@ interface PublicCardFormValues {
 export function PublicInsuranceProfileScreen() {
   const { t } = useTranslation("account");
   const uid = useFileUid();
+  const ownUid = useOwnUid();
   const { data, error } = useQuery(PublicInsuranceDocument, { variables: { patientUid: uid }, ...currentFile });
+  const patient = getFamilyFile(data?.patient_by_pk, ownUid);
 
   if (!data && error) throw error;
-  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
-  if (data?.patient_by_pk) return <PublicCardPage patient={data.patient_by_pk} />;
+  if (patient) return <PublicCardPage patient={patient} />;
+  if (data) return <RouteRedirect to="account" />;
   return <ProfileFormPage id="public-insurance" uid={uid} title={t("profile.publicInsurance.title")} loading />;
 }
 

@@ -1,11 +1,12 @@
 import { useMutation, useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toAllergyLinks } from "@/domain/clients/healthEntries";
 import { currentFile } from "../../currentFile";
+import { getOpenFile } from "../getOpenFile";
 import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
-import { useOpenFile } from "../useOpenFile";
 import {
   AllergyOptionsDocument,
   PatientAllergiesDocument,
@@ -16,9 +17,10 @@ import {
 export function AllergiesScreen() {
   const { t } = useTranslation("allergies");
   const uid = useFileUid();
+  const ownUid = useOwnUid();
   const language = useLanguage();
   const { data, error, refetch } = useQuery(PatientAllergiesDocument, { variables: { uid }, ...currentFile });
-  const patient = useOpenFile(data?.patient_by_pk);
+  const patient = getOpenFile(data?.patient_by_pk, ownUid);
   const { data: options } = useQuery(AllergyOptionsDocument, { variables: { uid } });
   const [update] = useMutation(UpdatePatientAllergiesDocument);
 
@@ -35,7 +37,7 @@ export function AllergiesScreen() {
       failed={t("form.fields.allergies.errors.saving")}
       options={options?.allergy}
       record={toRecord(patient)}
-      readAgain={async () => toRecord((await refetch()).data?.patient_by_pk)}
+      readAgain={async () => toRecord(getOpenFile((await refetch()).data?.patient_by_pk, ownUid))}
       update={async ({ hasAny, added, removedIds }) => {
         const isSo = hasAny ? { patient_allergies: {} } : { _not: { patient_allergies: {} } };
         const allergies = toAllergyLinks(added, uid, language);

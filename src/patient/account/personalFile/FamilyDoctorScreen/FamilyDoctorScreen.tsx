@@ -2,10 +2,11 @@ import { useQuery } from "@apollo/client/react";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { currentFile } from "../../currentFile";
+import { getOpenFile } from "../getOpenFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useFileUid } from "../useFileUid";
-import { useOpenFile } from "../useOpenFile";
 import { FamilyDoctorForm } from "./FamilyDoctorForm";
 import { FamilyDoctorDocument, type family_doctorFragment } from "./FamilyDoctorScreen.generated";
 import { useFamilyDoctorForm } from "./useFamilyDoctorForm";
@@ -13,8 +14,9 @@ import { useFamilyDoctorForm } from "./useFamilyDoctorForm";
 export function FamilyDoctorScreen() {
   const { t } = useTranslation("familyDoctor");
   const uid = useFileUid();
+  const ownUid = useOwnUid();
   const { data, error } = useQuery(FamilyDoctorDocument, { variables: { uid }, ...currentFile });
-  const patient = useOpenFile(data?.patient_by_pk);
+  const patient = getOpenFile(data?.patient_by_pk, ownUid);
 
   if (!data && error) throw error;
   if (patient) return <FamilyDoctorPage patient={patient} />;

@@ -1,11 +1,12 @@
 import { useMutation, useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { toHealthConditionLinks } from "@/domain/clients/healthEntries";
 import { currentFile } from "../../currentFile";
+import { getOpenFile } from "../getOpenFile";
 import { HealthEntriesPage, type HealthRecord } from "../HealthEntriesPage";
 import { useFileUid } from "../useFileUid";
-import { useOpenFile } from "../useOpenFile";
 import {
   HealthConditionOptionsDocument,
   PatientHealthConditionsDocument,
@@ -16,9 +17,10 @@ import {
 export function HealthConditionsScreen() {
   const { t } = useTranslation("healthConditions");
   const uid = useFileUid();
+  const ownUid = useOwnUid();
   const language = useLanguage();
   const { data, error, refetch } = useQuery(PatientHealthConditionsDocument, { variables: { uid }, ...currentFile });
-  const patient = useOpenFile(data?.patient_by_pk);
+  const patient = getOpenFile(data?.patient_by_pk, ownUid);
   const { data: options } = useQuery(HealthConditionOptionsDocument, { variables: { uid } });
   const [update] = useMutation(UpdatePatientHealthConditionsDocument);
 
@@ -36,7 +38,7 @@ export function HealthConditionsScreen() {
       failed={t("form.fields.healthConditions.errors.saving")}
       options={options?.health_condition}
       record={toRecord(patient)}
-      readAgain={async () => toRecord((await refetch()).data?.patient_by_pk)}
+      readAgain={async () => toRecord(getOpenFile((await refetch()).data?.patient_by_pk, ownUid))}
       update={async ({ hasAny, added, removedIds }) => {
         const isSo = hasAny ? { patient_health_conditions: {} } : { _not: { patient_health_conditions: {} } };
         const healthConditions = toHealthConditionLinks(added, uid, language);

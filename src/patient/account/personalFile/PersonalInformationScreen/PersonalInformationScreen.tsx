@@ -5,6 +5,7 @@ import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import { currentFile } from "../../currentFile";
+import { getFamilyFile } from "../getFamilyFile";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useFileUid } from "../useFileUid";
 import { PersonalInformationForm } from "./PersonalInformationForm";
@@ -19,11 +20,13 @@ import {
 export function PersonalInformationScreen() {
   const { t } = useTranslation("account");
   const uid = useFileUid();
+  const ownUid = useOwnUid();
   const { data, error } = useQuery(PersonalInformationDocument, { variables: { uid }, ...currentFile });
+  const patient = getFamilyFile(data?.patient_by_pk, ownUid);
 
   if (!data && error) throw error;
-  if (data && !data.patient_by_pk) return <RouteRedirect to="account" />;
-  if (data?.patient_by_pk) return <PersonalInformationPage patient={data.patient_by_pk} />;
+  if (patient) return <PersonalInformationPage patient={patient} />;
+  if (data) return <RouteRedirect to="account" />;
   return <ProfileFormPage id="personal-information" uid={uid} title={t("profile.personalInformation")} loading />;
 }
 

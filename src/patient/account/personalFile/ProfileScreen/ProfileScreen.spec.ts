@@ -88,6 +88,18 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   await expect(page.getByRole("link", { name: /Relationship: Sibling/ })).toBeVisible();
   await page.goto(`/account/profile/${uid}/allergies`);
   await expect(page.getByText("Pending consent")).toBeVisible();
+
+  // A mother who leaves the family, while something is typed about her, goes on being named by its invoices.
+  await page.goto("/account/profile/demo-parent/allergies");
+  await page.getByRole("button", { name: "No", exact: true }).click();
+  const [mother] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-parent" });
+  await backEnd.update("patient_group_dependent", Number(mother!.id), { dependent_uid: "patient-1" });
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  for (const part of ["", "/personal-information", "/ramq-card"]) {
+    await page.goto(`/account/profile/demo-parent${part}`);
+    await expect(page).toHaveURL("/account");
+  }
 });
 
 test("a parent keeps a child's file, and the own one stays as it was", async ({ openAs, backEnd, page }) => {

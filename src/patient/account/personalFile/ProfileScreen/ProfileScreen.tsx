@@ -15,6 +15,7 @@ import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import { getFamilyFile } from "../getFamilyFile";
 import { isFileClosed } from "../isFileClosed";
 import { useFileUid } from "../useFileUid";
 import { ProfileHeader } from "./ProfileHeader";
@@ -27,7 +28,7 @@ export function ProfileScreen() {
   const uid = useFileUid();
   const goBack = useGoBack("account");
   const { data, error } = useQuery(ProfileDocument, { variables: { uid } });
-  const patient = data?.patient_by_pk;
+  const patient = getFamilyFile(data?.patient_by_pk, ownUid);
   usePageTitle(t("profile.title"));
 
   if (!data && error) throw error;

@@ -1,4 +1,3 @@
-import { useOwnUid } from "@/core/session/useOwnUid";
 import { isFileClosed } from "./isFileClosed";
 
 interface Patient {
@@ -7,8 +6,7 @@ interface Patient {
 }
 
 /** A record as it was asked for; none where somebody keeps it closed: it would seem empty, and nothing could be saved. */
-export function useOpenFile<File extends Patient>(file: File | null | undefined) {
-  const ownUid = useOwnUid();
+export function getOpenFile<File extends Patient>(file: File | null | undefined, ownUid: string) {
   const isClosed = file && file.uid !== ownUid && isFileClosed(file.patient_group_dependencies[0]);
   return isClosed ? null : file;
 }
