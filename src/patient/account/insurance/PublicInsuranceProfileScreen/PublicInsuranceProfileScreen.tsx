@@ -56,12 +56,13 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
   const [card] = cards;
   const { t } = useTranslation("publicInsurance");
   const formId = useId();
+  const ownUid = useOwnUid();
   const client = useApolloClient();
   const { activeTenantStorage } = useTenantStorage();
   const storePublicCard = useStorePublicCard();
   const refetchInsurances = useRefetchInsurances();
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
-  const readCards = useReadNow(PublicInsuranceDocument, (data) => data.patient_by_pk?.public_insurances);
+  const readFile = useReadNow(PublicInsuranceDocument, (data) => getFamilyFile(data.patient_by_pk, ownUid));
   const photo = card?.upload?.front_image_url;
   const form = useForm<PublicCardFormValues>({
     defaultValues: {
@@ -72,17 +73,28 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
   const fieldProps = useFieldProps(form, "publicInsurance:form.fields");
   const { isDirty } = form.formState;
 
+  /** Of who has left the family meanwhile nothing can be stored. The page is left by itself. */
+  const readCards = async () => {
+    const now = await readFile({ patientUid: uid });
+    if (!now) throw new ChangedMeanwhile();
+    return now.public_insurances;
+  };
   const storeCard = async (front: FileFieldValue) => {
     const paths = await uploadFiles(activeTenantStorage, "insurance", { front });
-    return storePublicCard({ patientUid: uid, frontImageUrl: paths.front }, card);
+    try {
+      return await storePublicCard({ patientUid: uid, frontImageUrl: paths.front }, card);
+    } catch (failure) {
+      await readCards();
+      throw failure;
+    }
   };
   const removeCards = async () => {
     const variables = { patientUid: uid, insuranceIds: cards.map(({ id }) => id) };
     const { data } = await client.mutate({ mutation: DeletePublicInsurancesDocument, variables });
     if (data?.update_patient?.returning.length) return true;
     // A grown-up who keeps their file closed has no answer that others could change, only cards.
-    const now = await readCards({ patientUid: uid });
-    if (now?.length) throw new ChangedMeanwhile(now);
+    const now = await readCards();
+    if (now.length > 0) throw new ChangedMeanwhile(now);
     return true;
   };
 

@@ -92,10 +92,18 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   // A mother who leaves the family, while something is typed about her, goes on being named by its invoices.
   await page.goto("/account/profile/demo-parent/allergies");
   await page.getByRole("button", { name: "No", exact: true }).click();
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto("/account/profile/demo-parent/ramq-card");
+  await otherWindow.getByRole("button", { name: "Yes" }).click();
+  await otherWindow.locator("input[type=file]").setInputFiles("public/orpix.png");
+  await otherWindow.getByTitle("clear").waitFor();
   const [mother] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-parent" });
   await backEnd.update("patient_group_dependent", Number(mother!.id), { dependent_uid: "patient-1" });
-  await page.getByRole("button", { name: "Save" }).click();
-  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  for (const window of [page, otherWindow]) {
+    await window.getByRole("button", { name: "Save" }).click();
+    await expect(window.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+    await expect(window).toHaveURL("/account");
+  }
   for (const part of ["", "/personal-information", "/ramq-card"]) {
     await page.goto(`/account/profile/demo-parent${part}`);
     await expect(page).toHaveURL("/account");
