@@ -4,26 +4,29 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
+import { useSaveFor } from "../account/personalFile/useSaveFor";
 
 interface WithdrawButtonProps {
   label: string;
   /** Where the texts of the question stand. */
   question: "singlePrescription.remove" | "singleTransfer.cancel";
+  patientUid: string | undefined;
   /** Rejects when nothing was withdrawn. */
   withdraw: () => Promise<unknown>;
 }
 
 /** Takes a request back, once the patient has said so twice. */
-export function WithdrawButton({ label, question, withdraw }: WithdrawButtonProps) {
+export function WithdrawButton({ label, question, patientUid, withdraw }: WithdrawButtonProps) {
   const { t } = useTranslation("medication");
   const goBack = useGoBack("medication");
   const { runAction, isRunning } = useRunningAction();
+  const saveFor = useSaveFor();
   const [isAsked, setIsAsked] = useState(false);
 
   const confirm = () =>
     runAction(
       async () => {
-        await withdraw();
+        await saveFor([patientUid], withdraw);
         goBack();
       },
       { messages: { error: t("withdrawError") }, finally: () => setIsAsked(false) },

@@ -7,12 +7,14 @@ import { IconTile } from "@/kit/icons/IconTile";
 import { ShieldIcon } from "@/kit/icons/pictures";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
+import { useSaveFor } from "../personalFile/useSaveFor";
 import { useRefetchInsurances } from "./useRefetchInsurances";
 
 interface DeleteInsuranceDialogProps {
   open: boolean;
   dismiss: () => void;
   insuranceId: number;
+  peopleCovered: readonly string[];
   mutation: TypedDocumentNode<
     Record<string, { returning: readonly unknown[] } | null>,
     OperationVariables & { insuranceId: number }
@@ -20,18 +22,30 @@ interface DeleteInsuranceDialogProps {
 }
 
 /** Removes an insurance from the file, once the patient has said so twice. */
-export function DeleteInsuranceDialog({ open, dismiss, insuranceId, mutation }: DeleteInsuranceDialogProps) {
+export function DeleteInsuranceDialog({
+  open,
+  dismiss,
+  insuranceId,
+  peopleCovered,
+  mutation,
+}: DeleteInsuranceDialogProps) {
   const { t } = useTranslation("insurance");
   const client = useApolloClient();
   const refetchInsurances = useRefetchInsurances();
   const goBack = useGoBack("insurances");
   const { runAction, isRunning } = useRunningAction();
+  const saveFor = useSaveFor();
+  // Of several, some may never have been in the family.
+  const relatives = peopleCovered.length === 1 ? peopleCovered : [];
 
   const confirm = () =>
     runAction(
       async () => {
-        const { data } = await client.mutate({ mutation, variables: { insuranceId } });
-        if (!Object.values(data ?? {}).some((update) => update?.returning.length)) fail("The insurance wasn't removed");
+        await saveFor(relatives, async () => {
+          const { data } = await client.mutate({ mutation, variables: { insuranceId } });
+          const isRemoved = Object.values(data ?? {}).some((update) => update?.returning.length);
+          if (!isRemoved) fail("The insurance wasn't removed");
+        });
         await refetchInsurances();
         goBack();
       },

@@ -6,7 +6,6 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
 import { getFamily } from "@/domain/clients/getFamily";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { findListChange } from "@/kit/data/findListChange";
@@ -15,6 +14,7 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { currentFile } from "../currentFile";
+import { useSaveFor } from "../personalFile/useSaveFor";
 import {
   CreatePrivateInsuranceDocument,
   DependentsDocument,
@@ -51,6 +51,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   const { t } = useTranslation("insurance");
   const uid = useOwnUid();
   const runAction = useAsyncAction();
+  const saveFor = useSaveFor();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const storePublicCard = useStorePublicCard();
@@ -64,7 +65,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   // As it was when the form opened.
   const [existing] = useState(current);
   const [isProcessing, setIsProcessing] = useState(false);
-  const { data, error, refetch: readFamily } = useQuery(DependentsDocument, { variables: { uid }, ...currentFile });
+  const { data, error } = useQuery(DependentsDocument, { variables: { uid }, ...currentFile });
   const people = getFamily(data?.patient_by_pk);
   // Whoever looks after others says for whom it is, unless only one of them lacks an insurance.
   const [presumed] = useState(() => (uninsured.length === 1 ? uninsured.map((person) => person.uid) : []));
@@ -134,33 +135,25 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     await savePolicyName(record, { policy_name: policyName }, { describe: (now) => now.policy_name ?? "" });
   };
 
-  /** Tells a failure by somebody who has left the family meanwhile: they are chosen no longer. */
-  const explainFailure = async (peopleCovered: string[]) => {
-    const family = getFamily((await readFamily()).data?.patient_by_pk);
-    const isIn = (group: typeof people, covered: string) => group.some((person) => person.uid === covered);
-    // A policy on file may also cover relatives whom the patient doesn't look after, and who would lose it.
-    const staying = peopleCovered.filter((covered) => isIn(family, covered) || (existing && !isIn(people, covered)));
-    if (staying.length === peopleCovered.length) return;
-    form.setValue("peopleCovered", staying);
-    throw new ChangedMeanwhile(undefined, undefined, t("medication:addMedication.hasLeftFamily"));
-  };
-
   const onSubmit = async (typed: InsuranceFormValues) => {
     // Whoever looks after nobody isn't asked.
     const values = typed.peopleCovered.length === 0 ? { ...typed, peopleCovered: [uid] } : typed;
     const text = JSON.stringify(values);
     if ((existing && !isDirty) || savedText.current === text) return onSuccess();
     const save = async () => {
-      try {
-        if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
-        else if (values.insuranceType === "private") await savePrivatePolicy(values);
-        else await savePublicCard(values);
-      } catch (failure) {
-        await explainFailure(values.peopleCovered);
-        throw failure;
-      }
+      if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
+      else if (values.insuranceType === "private") await savePrivatePolicy(values);
+      else await savePublicCard(values);
     };
-    if (!(await runAction(save, { messages: { failed: t("cardForm.messages.error") } }))) return;
+    const { peopleCovered } = values;
+    // A policy on file may also cover relatives whom the patient doesn't look after, and who would lose it.
+    const relatives = peopleCovered.filter((covered) => !existing || people.some((person) => person.uid === covered));
+    const takeOut = (gone: readonly unknown[]) => {
+      const staying = peopleCovered.filter((covered) => !gone.includes(covered));
+      form.setValue("peopleCovered", staying);
+    };
+    const saveForAll = () => saveFor(relatives, save, takeOut);
+    if (!(await runAction(saveForAll, { messages: { failed: t("cardForm.messages.error") } }))) return;
     savedText.current = text;
     void refetchInsurances();
     onSuccess();

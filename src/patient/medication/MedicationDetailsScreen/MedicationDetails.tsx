@@ -37,7 +37,7 @@ export function MedicationDetails({ medication }: { medication: medication_displ
         <PharmacistRenewalNotice medication={medication} />
       </Section>
       <PrescriptionDetailsCard prescription={prescription} medicationDrugDin={medication.drug?.number} />
-      {isOnAutomaticRenewal(medication, featureFlags) && <RenewalPreferencesCard medicationId={medication.id} />}
+      {isOnAutomaticRenewal(medication, featureFlags) && <RenewalPreferencesCard medication={medication} />}
       <RenewalHistory medication={medication} />
     </>
   );

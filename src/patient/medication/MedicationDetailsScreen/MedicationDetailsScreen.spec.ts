@@ -25,6 +25,9 @@ test("a renewal lasts as long as the patient chose, once that is saved", async (
 });
 
 test("a change of what comes by itself is asked of the pharmacy", async ({ openAs, backEnd, page }) => {
+  const { renewal_schedule, auto_renew_start_date } = (await backEnd.row("patient", "demo-patient"))!;
+  await backEnd.update("patient", "demo-child", { renewal_schedule, auto_renew_start_date });
+  await backEnd.update("medication", lipanor, { patient_uid: "demo-child" });
   await openAs("patient", `/medication/${lipanor}`);
   const request = page.getByRole("button", { name: "Request modification" });
   await request.waitFor();
@@ -38,6 +41,13 @@ test("a change of what comes by itself is asked of the pharmacy", async ({ openA
   await page.getByLabel("Purpose of the request").click();
   await page.getByRole("option", { name: "Change the dosage" }).click();
   await page.getByText("Next one only").click();
+
+  // The child leaves the family, and comes back.
+  const [child] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-child" });
+  await backEnd.update("patient_group_dependent", Number(child!.id), { dependent_uid: "patient-1" });
+  await send.click();
+  await expect(page.getByText("This person is no longer in your account.")).toBeVisible();
+  await backEnd.update("patient_group_dependent", Number(child!.id), { dependent_uid: "demo-child" });
   backEnd.disturb({ match: "mutation InsertMedicationModificationRequest", loseAnswer: true });
   await send.click();
   await expect(page.getByText("Your request has been sent successfully.")).toBeVisible();

@@ -17,6 +17,7 @@ import {
   config_medication_modification_application_enum,
   config_medication_modification_reason_enum,
 } from "@/schema/generated/enumerations";
+import { useSaveFor } from "../../account/personalFile/useSaveFor";
 import { InsertMedicationModificationRequestDocument } from "./ModificationRequestModal.generated";
 
 type Reason = keyof typeof config_medication_modification_reason_enum;
@@ -30,13 +31,19 @@ interface FormValues {
 
 interface ModificationRequestModalProps {
   medicationId: number;
+  patientUid: string | undefined;
   onClose?: () => void;
 }
 
 /** The patient asks the pharmacy for a change of what comes by itself. */
-export function ModificationRequestModal({ medicationId, onClose = () => {} }: ModificationRequestModalProps) {
+export function ModificationRequestModal({
+  medicationId,
+  patientUid,
+  onClose = () => {},
+}: ModificationRequestModalProps) {
   const { t } = useTranslation("medication");
   const { runAction, isRunning } = useRunningAction();
+  const saveFor = useSaveFor();
   const [insertRequest] = useMutation(InsertMedicationModificationRequestDocument);
   const form = useForm<FormValues>({ defaultValues: { reason: null, details: null, application: null } });
   const fieldProps = useFieldProps(form, "medication:renewalPreferences.form.fields");
@@ -55,7 +62,7 @@ export function ModificationRequestModal({ medicationId, onClose = () => {} }: M
         if (sent.current.text !== text) sent.current = { text, id: crypto.randomUUID() };
         const { id } = sent.current;
         const variables = { medicationModificationRequest: { ...request, id } };
-        await insertRequest({ variables, context: { isHarmlessTwice: true } });
+        await saveFor([patientUid], () => insertRequest({ variables, context: { isHarmlessTwice: true } }));
         onClose();
       },
       { messages: { success: t("renewalPreferences.form.messages.modificationRequestSuccess") } },

@@ -12,6 +12,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { ListItemLinkButton } from "@/kit/lists/specialListItems";
 import { Dialog } from "@/kit/modals/Dialog";
+import { useSaveFor } from "../../account/personalFile/useSaveFor";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { useConfigureAutomaticRenewal } from "../useConfigureAutomaticRenewal";
 import { MedicationByIdDocument } from "./MedicationDetailsScreen.generated";
@@ -73,6 +74,7 @@ interface RenewalDurationDialogProps {
 function RenewalDurationDialog({ open, medication, onClose }: RenewalDurationDialogProps) {
   const { t } = useTranslation("medication");
   const { runAction, isRunning } = useRunningAction();
+  const saveFor = useSaveFor();
   const saveMedication = useRecordSave({
     update: UpdateMedicationRequestedQuantityDocument,
     now: MedicationByIdDocument,
@@ -85,13 +87,15 @@ function RenewalDurationDialog({ open, medication, onClose }: RenewalDurationDia
   const save = () => {
     onClose();
     return runAction(() =>
-      saveMedication(
-        medication,
-        { requested_quantity: chosen },
-        {
-          untouched: { requested_quantity: stored ?? null },
-          describe: (now) => getDurationLabel(now.requested_quantity),
-        },
+      saveFor([medication.patient?.uid], () =>
+        saveMedication(
+          medication,
+          { requested_quantity: chosen },
+          {
+            untouched: { requested_quantity: stored ?? null },
+            describe: (now) => getDurationLabel(now.requested_quantity),
+          },
+        ),
       ),
     );
   };

@@ -4,15 +4,23 @@ import { Notice } from "@/kit/feedback/Notice";
 import { lazyModal } from "@/kit/layout/lazyModal";
 import { Section } from "@/kit/layout/Section";
 import { useModal } from "@/kit/modals/useModal";
+import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 
 const ModificationRequestModal = lazyModal(
   async () => (await import("./ModificationRequestModal")).ModificationRequestModal,
 );
 
 /** What comes by itself is changed by the pharmacy, on request. */
-export function RenewalPreferencesCard({ medicationId }: { medicationId: number }) {
+export function RenewalPreferencesCard({
+  medication: { id, patient },
+}: {
+  medication: medication_display_fieldsFragment;
+}) {
   const { t } = useTranslation("medication");
-  const [presentModificationRequest] = useModal(ModificationRequestModal, { medicationId });
+  const [presentModificationRequest] = useModal(ModificationRequestModal, {
+    medicationId: id,
+    patientUid: patient?.uid,
+  });
 
   return (
     <Section title={t("renewalPreferences.preferencesTitle")}>

@@ -60,6 +60,7 @@ export function SinglePrescriptionScreen() {
           <WithdrawButton
             label={t("singlePrescription.removePrescription")}
             question="singlePrescription.remove"
+            patientUid={upload.patient?.uid}
             withdraw={withdraw}
           />
         )

@@ -62,6 +62,7 @@ export function SingleTransferScreen() {
           <WithdrawButton
             label={t("singleTransfer.cancelTransfer")}
             question="singleTransfer.cancel"
+            patientUid={transfer.patient?.uid}
             withdraw={withdraw}
           />
         )

@@ -4,18 +4,19 @@ import { fail } from "@/core/utilities/fail";
 import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { findTransferRequest } from "@/domain/clients/findTransferRequest";
 import { getPlannedTransferDate } from "@/domain/clients/transferDelays";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { WizardStep } from "@/kit/modals/useWizard";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
 import type { PatientQuery } from "@/schema/generated/queryNames";
+import { useSaveFor } from "../../account/personalFile/useSaveFor";
 import { AddMedicationSteps } from "./AddMedicationSteps";
 import type { AddMedicationWizardProps } from "./AddMedicationWizardProps";
 import { CreateTransferRequestDocument } from "./NewPharmacyTransferWizard.generated";
 import { TransferDelayStep, type TransferDelayValues } from "./TransferDelayStep";
 import { TransferPharmacyStep } from "./TransferPharmacyStep";
-import { useSendFor } from "./useSendFor";
 import { useSessionStorageState } from "./useSessionStorageState";
 
 interface TransferDraft extends TransferDelayValues {
@@ -37,34 +38,35 @@ export function NewPharmacyTransferWizard(props: AddMedicationWizardProps) {
   const refetch = useRefetch<PatientQuery>();
   const [draft, storeDraft, resetDraft] = useSessionStorageState("new-pharmacy-transfer-form-data", emptyDraft);
   const patientUid = draft.patientUid ?? patient.uid;
-  const { send, isRunning } = useSendFor(patientUid);
+  const saveFor = useSaveFor();
+  const { runAction, isRunning } = useRunningAction();
   const client = useApolloClient();
   const sendOnce = useSendOnce();
   const [createTransferRequest] = useMutation(CreateTransferRequestDocument);
 
   const sendRequest = (values: TransferDelayValues, { wizard, flowActions }: WizardStep) => {
     storeDraft({ ...draft, ...values });
-    return send(
-      async () => {
-        const request = buildTransferRequest(
-          draft.pharmacy ?? fail("No pharmacy was chosen"),
-          getPlannedTransferDate(values.delay),
-          values.agreesToPharmacyTransferPolicy,
-        );
-        const whose = { patient_uid: patientUid, status: config_transfer_request_status_enum.Pending };
-        await sendOnce(
-          async () => {
-            const variables = { transfer_requests: [{ ...request, ...whose }] };
-            const { data } = await createTransferRequest({ variables });
-            return data?.insert_transfer_request?.returning[0] ?? fail("The transfer wasn't asked for");
-          },
-          () => findTransferRequest(client, patientUid, request),
-        );
-        await refetch("Medication");
-        wizard.initialize("success");
-      },
-      () => flowActions.goTo("patient"),
-    );
+    const send = async () => {
+      const request = buildTransferRequest(
+        draft.pharmacy ?? fail("No pharmacy was chosen"),
+        getPlannedTransferDate(values.delay),
+        values.agreesToPharmacyTransferPolicy,
+      );
+      const whose = { patient_uid: patientUid, status: config_transfer_request_status_enum.Pending };
+      await sendOnce(
+        async () => {
+          const variables = { transfer_requests: [{ ...request, ...whose }] };
+          const { data } = await createTransferRequest({ variables });
+          return data?.insert_transfer_request?.returning[0] ?? fail("The transfer wasn't asked for");
+        },
+        () => findTransferRequest(client, patientUid, request),
+      );
+      await refetch("Medication");
+      wizard.initialize("success");
+    };
+    return runAction(() => saveFor([patientUid], send, () => flowActions.goTo("patient")), {
+      messages: { failed: t("error") },
+    });
   };
 
   return (

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
+import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import type { FileFieldValue } from "@/kit/data/FileFieldValue";
@@ -18,8 +19,8 @@ import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { Section } from "@/kit/layout/Section";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { useSaveFor } from "../../account/personalFile/useSaveFor";
 import { FindPrescriptionUploadDocument } from "./PrescriptionUploadStep.generated";
-import { useSendFor } from "./useSendFor";
 
 interface PrescriptionUploadStepProps {
   /** Whose prescription it is. */
@@ -44,13 +45,14 @@ export function PrescriptionUploadStep({
   const { createPrescription } = useFunctionsApi();
   const findUpload = useReadNow(FindPrescriptionUploadDocument, (data) => data.upload[0]);
   const sendOnce = useSendOnce();
-  const { send, isRunning } = useSendFor(patientUid);
+  const saveFor = useSaveFor();
+  const { runAction, isRunning } = useRunningAction();
   const formId = useId();
   const form = useForm<{ prescription: FileFieldValue }>({ defaultValues: { prescription: null } });
   const fieldProps = useFieldProps(form, "medication:addMedication.newPrescription.form.fields");
 
-  const sendPhoto = ({ prescription }: { prescription: FileFieldValue }) =>
-    send(async () => {
+  const sendPhoto = async ({ prescription }: { prescription: FileFieldValue }) => {
+    const send = async () => {
       const forUid = patientUid === ownUid ? undefined : patientUid;
       const paths = await uploadFiles(activeTenantStorage, "prescriptions", { prescription }, ownUid, forUid);
       await sendOnce(
@@ -58,7 +60,9 @@ export function PrescriptionUploadStep({
         () => findUpload({ path: paths.prescription }),
       );
       await onSent();
-    }, onLeft);
+    };
+    await runAction(() => saveFor([patientUid], send, onLeft), { messages: { failed: t("error") } });
+  };
 
   return (
     <FormProvider {...form}>

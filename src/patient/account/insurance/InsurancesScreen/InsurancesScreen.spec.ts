@@ -69,6 +69,11 @@ test("the card of somebody who leaves while its form opens isn't taken for that 
   await backEnd.insert("order_line_item", { order_id: 4008, medication_id: medication!.id });
   const [accepted] = await backEnd.rows("public_insurance", { patient_uid: "demo-patient" });
   await openAs("patient", "/orders/4008");
+  const otherWindow = await page.context().newPage();
+  await otherWindow.goto("/orders/4008");
+  await otherWindow.getByRole("button", { name: "Add", exact: true }).click();
+  const noInsurance = otherWindow.getByRole("button", { name: "I don’t have insurance" });
+  await noInsurance.waitFor();
   await page.getByRole("button", { name: "Add", exact: true }).click();
   let letGo = () => {};
   backEnd.disturb({ match: "query Dependents", wait: new Promise<void>((resolve) => (letGo = resolve)) });
@@ -85,6 +90,10 @@ test("the card of somebody who leaves while its form opens isn't taken for that 
   await complete.click();
   await expect(page.getByText("At least one person has to be selected")).toBeVisible();
   expect(await backEnd.rows("public_insurance", { patient_uid: "demo-patient" })).toEqual([accepted]);
+
+  await noInsurance.click();
+  await expect(otherWindow.getByText("This person is no longer in your account.")).toBeVisible();
+  await expect(noInsurance).toHaveCount(0);
 });
 
 test("new photos by somebody whom a relative's policy covers take it from nobody", async ({

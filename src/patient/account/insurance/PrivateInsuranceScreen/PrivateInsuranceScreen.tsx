@@ -79,6 +79,7 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
         open={isAsked}
         dismiss={() => setIsAsked(false)}
         insuranceId={insurance.id}
+        peopleCovered={insurance.patient_private_insurances.map(({ patient_uid }) => patient_uid)}
         mutation={DeletePrivateInsuranceDocument}
       />
     </ChildPageLayout>

@@ -73,37 +73,29 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
   const fieldProps = useFieldProps(form, "publicInsurance:form.fields");
   const { isDirty } = form.formState;
 
-  /** Of who has left the family meanwhile nothing can be stored. The page is left by itself. */
-  const readCards = async () => {
-    const now = await readFile({ patientUid: uid });
-    if (!now) throw new ChangedMeanwhile();
-    return now.public_insurances;
-  };
   const storeCard = async (front: FileFieldValue) => {
     const paths = await uploadFiles(activeTenantStorage, "insurance", { front });
-    try {
-      return await storePublicCard({ patientUid: uid, frontImageUrl: paths.front }, card);
-    } catch (failure) {
-      await readCards();
-      throw failure;
-    }
+    return storePublicCard({ patientUid: uid, frontImageUrl: paths.front }, card);
   };
   const removeCards = async () => {
     const variables = { patientUid: uid, insuranceIds: cards.map(({ id }) => id) };
     const { data } = await client.mutate({ mutation: DeletePublicInsurancesDocument, variables });
     if (data?.update_patient?.returning.length) return true;
     // A grown-up who keeps their file closed has no answer that others could change, only cards.
-    const now = await readCards();
-    if (now.length > 0) throw new ChangedMeanwhile(now);
+    const now = await readFile({ patientUid: uid });
+    if (!now || now.public_insurances.length > 0) throw new ChangedMeanwhile(now);
     return true;
   };
 
   const submit = form.handleSubmit(({ hasPublicInsurance, front }) => {
     if (!isDirty) return goBack();
     return saveInFile(async () => {
-      const saved = await (hasPublicInsurance === "yes" ? storeCard(front) : removeCards());
-      void refetchInsurances();
-      return saved;
+      try {
+        return await (hasPublicInsurance === "yes" ? storeCard(front) : removeCards());
+      } finally {
+        // Also after a failure: the page of somebody who has left the family is left by itself.
+        void refetchInsurances();
+      }
     });
   });
 

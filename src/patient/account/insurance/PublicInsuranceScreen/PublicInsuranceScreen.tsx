@@ -97,6 +97,7 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
         open={isAsked}
         dismiss={() => setIsAsked(false)}
         insuranceId={insurance.id}
+        peopleCovered={[insurance.patient_uid]}
         mutation={DeletePublicInsuranceDocument}
       />
     </ChildPageLayout>

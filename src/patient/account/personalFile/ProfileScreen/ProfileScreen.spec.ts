@@ -92,16 +92,19 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   // A mother who leaves the family, while something is typed about her, goes on being named by its invoices.
   await page.goto("/account/profile/demo-parent/allergies");
   await page.getByRole("button", { name: "No", exact: true }).click();
-  const otherWindow = await page.context().newPage();
-  await otherWindow.goto("/account/profile/demo-parent/ramq-card");
-  await otherWindow.getByRole("button", { name: "Yes" }).click();
-  await otherWindow.locator("input[type=file]").setInputFiles("public/orpix.png");
-  await otherWindow.getByTitle("clear").waitFor();
+  const card = await page.context().newPage();
+  await card.goto("/account/profile/demo-parent/ramq-card");
+  await card.getByRole("button", { name: "Yes" }).click();
+  await card.locator("input[type=file]").setInputFiles("public/orpix.png");
+  await card.getByTitle("clear").waitFor();
+  const names = await page.context().newPage();
+  await names.goto("/account/profile/demo-parent/personal-information");
+  await names.getByLabel("First Name").fill("Lou");
   const [mother] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-parent" });
   await backEnd.update("patient_group_dependent", Number(mother!.id), { dependent_uid: "patient-1" });
-  for (const window of [page, otherWindow]) {
+  for (const window of [page, card, names]) {
     await window.getByRole("button", { name: "Save" }).click();
-    await expect(window.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+    await expect(window.getByText("This person is no longer in your account.")).toBeVisible();
     await expect(window).toHaveURL("/account");
   }
   for (const part of ["", "/personal-information", "/ramq-card"]) {

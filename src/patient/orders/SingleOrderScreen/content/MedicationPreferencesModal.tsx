@@ -19,6 +19,7 @@ import { useIsMobile } from "@/kit/theme/breakpoints";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import { useSaveFor } from "../../../account/personalFile/useSaveFor";
 import type { orderable_medicationFragment } from "./OrderableMedication.generated";
 import { type PreferredQuantity, preferredQuantities, readPreferredQuantity } from "./preferredQuantities";
 import {
@@ -49,6 +50,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
   const isMobile = useIsMobile();
   const formId = useId();
   const { runAction, isRunning } = useRunningAction();
+  const saveFor = useSaveFor();
 
   const packagingOptions = packagings.map((value) => ({ value, label: t(`items.packaging.${value}`) }));
   const quantityOptions = preferredQuantities.map((value) => ({ value, label: t(`preferredQuantity.${value}`) }));
@@ -81,7 +83,7 @@ export function MedicationPreferencesModal({ medication, onClose }: MedicationPr
 
   const save = () =>
     runAction(async () => {
-      await saveForm(({ set }) => ({ lineSet: set }));
+      await saveFor([medication.patient?.uid], () => saveForm(({ set }) => ({ lineSet: set })));
       onClose();
     });
 

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { ProcessModalLayout } from "@/kit/layout/ProcessModalLayout";
 import { useWizard } from "@/kit/modals/useWizard";
@@ -14,8 +15,10 @@ interface OrderAddInsuranceModalProps {
 }
 
 /** Adds an insurance for the people of an order, or notes that they have none. */
-export function OrderAddInsuranceModal({ uninsuredPeople, refetch, onClose }: OrderAddInsuranceModalProps) {
+export function OrderAddInsuranceModal({ refetch, onClose, ...props }: OrderAddInsuranceModalProps) {
   const { t } = useTranslation("insurance");
+  // As when it opened: the page below follows the order, which loses what it holds for somebody who leaves the family.
+  const [uninsuredPeople] = useState(props.uninsuredPeople);
   const wizard = useWizard(["Splash", "Form"], { onClose });
   const finish = () => {
     void refetch();

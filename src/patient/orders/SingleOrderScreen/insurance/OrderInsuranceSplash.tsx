@@ -1,5 +1,6 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
+import { fail } from "@/core/utilities/fail";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -9,6 +10,7 @@ import { PageHeader } from "@/kit/layout/PageHeader";
 import { ProcessModalFooter } from "@/kit/layout/ProcessModalFooter";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { Paragraph } from "@/kit/typography/Paragraph";
+import { useSaveFor } from "../../../account/personalFile/useSaveFor";
 import type { UninsuredPerson } from "../getMissingInformation";
 import { SetHasNoInsuranceDocument } from "./SetHasNoInsurance.generated";
 
@@ -21,12 +23,17 @@ interface OrderInsuranceSplashProps {
 export function OrderInsuranceSplash({ uninsuredPeople, onNext, onClose }: OrderInsuranceSplashProps) {
   const { t } = useTranslation("insurance");
   const { runAction, isRunning } = useRunningAction();
+  const saveFor = useSaveFor();
   const [setHasNoInsurance] = useMutation(SetHasNoInsuranceDocument);
 
   const noteNoInsurance = () =>
     runAction(async () => {
-      const { data } = await setHasNoInsurance({ variables: { uids: uninsuredPeople.map(({ uid }) => uid) } });
-      if (!data?.update_patient?.returning.length) throw new Error("Nobody's insurance was changed");
+      const uids = uninsuredPeople.map(({ uid }) => uid);
+      const save = async () => {
+        const { data } = await setHasNoInsurance({ variables: { uids } });
+        if (!data?.update_patient?.returning.length) fail("Nobody's insurance was changed");
+      };
+      await saveFor(uids, save, onClose);
       onClose();
     });
 
