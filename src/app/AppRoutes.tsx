@@ -1,4 +1,4 @@
-import { type ReactNode, Suspense } from "react";
+import { type ReactNode, Suspense, useMemo } from "react";
 import { Route, Routes, useMatch } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
 import { FeatureFlagProvider } from "@/core/featureFlags/FeatureFlagProvider";
@@ -40,11 +40,12 @@ const GalleryPage =
 export function AppRoutes() {
   const { isAdmin = false, isRedirecting } = useAuth();
   const isInstallingMandatoryPackage = useOverTheAirUpdate();
+  const flags = useMemo(() => ({ admin: isAdmin, ...buildConfig.featureFlags }), [isAdmin]);
   useDeepLinks();
 
   if (isRedirecting) return <Loader delay={0} />;
   return (
-    <FeatureFlagProvider flags={{ admin: isAdmin, ...buildConfig.featureFlags }}>
+    <FeatureFlagProvider flags={flags}>
       <ErrorBoundary>
         <Suspense fallback={<Loader />}>
           {isInstallingMandatoryPackage && <UpdateOverlay />}

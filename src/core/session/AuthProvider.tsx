@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from "react";
+import { type ReactNode, useEffect, useMemo, useState } from "react";
 import { useTenant } from "../tenant/useTenant";
 import { AuthContext, type SignedInState, type SignInError } from "./AuthContext";
 import { answerOtherTabs } from "./unsavedWords";
@@ -28,28 +28,26 @@ export function AuthProvider({ children, fallback }: AuthProviderProps) {
   const person = authState.status === "in" ? (authState.staff?.uid ?? authState.user.uid) : undefined;
   useEffect(() => (person ? answerOtherTabs(person) : undefined), [person]);
 
-  if (isVerifying) return isLate ? fallback : null;
+  // Drawn again with each address: another value would draw all again that asks who is signed in.
+  const session = useMemo(() => {
+    const { isAdmin, isPatient, isAcquisitionLead, isParentSession } =
+      authState.status === "in" ? authState : ({} as Partial<SignedInState>);
+    return {
+      authState,
+      isAdmin,
+      isPatient,
+      isAcquisitionLead,
+      isParentSession,
+      isUserAnonymous: !user || user.isAnonymous,
+      isRedirecting,
+      setIsRedirecting,
+      signInWithRedirectError,
+      setSignInWithRedirectError,
+    };
+  }, [authState, user, isRedirecting, signInWithRedirectError]);
 
-  const { isAdmin, isPatient, isAcquisitionLead, isParentSession } =
-    authState.status === "in" ? authState : ({} as Partial<SignedInState>);
-  return (
-    <AuthContext.Provider
-      value={{
-        authState,
-        isAdmin,
-        isPatient,
-        isAcquisitionLead,
-        isParentSession,
-        isUserAnonymous: !user || user.isAnonymous,
-        isRedirecting,
-        setIsRedirecting,
-        signInWithRedirectError,
-        setSignInWithRedirectError,
-      }}
-    >
-      {children}
-    </AuthContext.Provider>
-  );
+  if (isVerifying) return isLate ? fallback : null;
+  return <AuthContext.Provider value={session}>{children}</AuthContext.Provider>;
 }
 
 function useIsLate(isWaiting: boolean) {

@@ -5,5 +5,5 @@ import { ConsultationsDocument } from "./Consultations.generated";
 
 export function useConsultationsQuery(fetchPolicy?: WatchQueryFetchPolicy) {
   const uid = useOwnUid();
-  return useQuery(ConsultationsDocument, { variables: { uid }, fetchPolicy });
+  return useQuery(ConsultationsDocument, { variables: { uid }, fetchPolicy, notifyOnNetworkStatusChange: false });
 }

@@ -3,5 +3,5 @@ import { MedicationDocument, type MedicationQuery, type MedicationQueryVariables
 
 /** The medication of a patient and of their dependents, with what still waits to become some. */
 export function useMedicationQuery(options: useQuery.Options<MedicationQuery, MedicationQueryVariables>) {
-  return useQuery(MedicationDocument, options);
+  return useQuery(MedicationDocument, { notifyOnNetworkStatusChange: false, ...options });
 }

@@ -12,6 +12,7 @@ export function useNextAutomaticRenewal() {
   const { data, error, refetch } = useQuery(AutomaticRenewalsDocument, {
     variables: { uid },
     fetchPolicy: "cache-first",
+    notifyOnNetworkStatusChange: false,
   });
   useRefetchOnEntry(refetch);
 

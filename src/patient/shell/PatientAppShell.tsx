@@ -1,11 +1,11 @@
 import { useQuery } from "@apollo/client/react";
 import { IonApp } from "@ionic/react";
-import { useDeferredValue } from "react";
-import { useLocation } from "react-router-dom";
+import { memo, useDeferredValue } from "react";
+import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
-import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { getLanguage } from "@/core/translation/getLanguage";
 import { useAskedAheadPolicy } from "@/kit/data/askedAhead";
 import { useLiveQuery } from "@/kit/data/useLiveQuery";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
@@ -84,11 +84,11 @@ function SupportChat() {
   return usePageIsIdle() && <ZendeskChat />;
 }
 
-function PatientPages() {
+/** Asks the router nothing, and stays as it is when the address changes: drawn again, it would draw all open pages. */
+const PatientPages = memo(function PatientPages() {
   const { authState, isAcquisitionLead } = useAuthenticatedFirebaseAuth();
   const { uid } = authState.user;
-  const { pathname } = useLocation();
-  const firstRoute = useLocalizedRoutes().getRouteByPath(pathname);
+  const firstRoute = getRouteByPath(window.location.pathname, getLanguage());
   const { data, error, loading } = useMyProfileQuery({
     variables: { uid },
     fetchPolicy: useAskedAheadPolicy(MyProfileDocument),
@@ -124,4 +124,4 @@ function PatientPages() {
       </ProgramEnrollmentsProvider>
     </PersonalInformationCompletionProvider>
   );
-}
+});

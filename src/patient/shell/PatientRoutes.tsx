@@ -36,11 +36,11 @@ export function PatientRoutes({ reactivation }: PatientRoutesProps) {
         {reactivation ? (
           <Route path="/*" element={loadedLater(<AccountReactivationScreen profileData={reactivation} />)} />
         ) : (
-          patientScreens.map(({ route, Screen, andBelow }) => (
+          pages.map(({ route, andBelow, page }) => (
             <Route
               key={route}
               path={toOutletPath(getRouteByName(route).path) + (andBelow ? "/*" : "")}
-              element={loadedLater(<Screen />)}
+              element={page}
             />
           ))
         )}
@@ -48,6 +48,13 @@ export function PatientRoutes({ reactivation }: PatientRoutesProps) {
     </ErrorBoundary>
   );
 }
+
+/** Made once: with new elements, each way to another page would draw the one in front and all left behind again. */
+const pages = patientScreens.map(({ route, Screen, andBelow }) => ({
+  route,
+  andBelow,
+  page: loadedLater(<Screen />),
+}));
 
 /**
  * The outlet compares addresses as browsers encode them, so a segment with a letter outside ASCII would never match. As a

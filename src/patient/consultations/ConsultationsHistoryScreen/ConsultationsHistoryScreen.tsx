@@ -18,7 +18,10 @@ export function ConsultationsHistoryScreen() {
   const { t } = useTranslation("consultations");
   const language = useLanguage();
   const uid = useOwnUid();
-  const { data, error, refetch } = useQuery(ConsultationsHistoryDocument, { variables: { uid } });
+  const { data, error, refetch } = useQuery(ConsultationsHistoryDocument, {
+    variables: { uid },
+    notifyOnNetworkStatusChange: false,
+  });
   const { form_consultations = [], follow_ups = [] } = data?.account_by_pk ?? {};
   const records = [
     ...form_consultations.map((consultation) => ({ created_at: consultation.created_at, consultation })),
