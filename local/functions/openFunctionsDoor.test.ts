@@ -276,7 +276,10 @@ test("so does a password that was chosen there, unless its own address was confi
   expect((await ask("POST /auth/jwt/email", await enter("staff"), { uid: "lead" })).status).toBe(204);
   expect(await query("select has_credentials from acquired_patient")).toEqual([{ has_credentials: false }]);
 
-  await backEnd.signIn.createUser({ uid: "lead", ...account });
+  await backEnd.signIn.createUser({ uid: "lead", ...account, emailVerified: true });
+  await query("update patient set auth_tokens_invalidated_at = now() where uid = 'lead'");
+  expect(await getsIn()).toBe(true);
+  await backEnd.signIn.updateUser("lead", { emailVerified: false });
   await query("update patient set signed_up = true, auth_tokens_invalidated_at = now() where uid = 'lead'");
   expect(await getsIn()).toBe(true);
 });

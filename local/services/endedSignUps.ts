@@ -16,7 +16,8 @@ export const endedSignUps: Worker = {
     );
     for (const { uid, at } of corrected) {
       const user = await signIn.getUser(uid);
-      if (!user?.passwordSetAt || user.passwordSetAt >= at) continue;
+      // The file learns only with the next session that an address was confirmed.
+      if (!user?.passwordSetAt || user.emailVerified || user.passwordSetAt >= at) continue;
       await signIn.deleteUser(uid);
       await query("update acquired_patient set has_credentials = false where lead_uid = $1", [uid]);
     }
