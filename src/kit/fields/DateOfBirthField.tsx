@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
-import Select, { type GroupBase } from "react-select";
+import Select, { components, type GroupBase, type OptionProps } from "react-select";
 import { getPlatform } from "@/core/getPlatform";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { ControlLabel } from "./ControlLabel";
@@ -10,7 +10,7 @@ import { FieldError } from "./FieldError";
 import { leaveOnWheel } from "./leaveOnWheel";
 import { type DateParts, readDateOfBirth } from "./readDateOfBirth";
 import { selectStyles } from "./selectStyles";
-import { useSelectDefaults } from "./useSelectDefaults";
+import { selectMarks, useSelectDefaults } from "./useSelectDefaults";
 import { useTypedMark } from "./useTypedMark";
 
 interface DateOfBirthFieldProps {
@@ -78,6 +78,7 @@ export function DateOfBirthField({ id, label, value, onChange, touched, error, r
         <Select<MonthOption>
           {...selectDefaults}
           {...typedMark}
+          components={monthMarks}
           inputId={`${id}-month`}
           name="month"
           className={styles.month}
@@ -112,6 +113,14 @@ export function DateOfBirthField({ id, label, value, onChange, touched, error, r
 interface MonthOption {
   value: string;
   label: string;
+}
+
+const monthMarks = { ...selectMarks, Option: MonthRow };
+
+/** Only keys move the mark, which is taken when the field is left: the mouse passes other months on its way out. */
+function MonthRow(props: OptionProps<MonthOption, false>) {
+  const innerProps = { ...props.innerProps, onMouseMove: undefined, onMouseOver: undefined };
+  return <components.Option {...props} className={styles.option} innerProps={innerProps} />;
 }
 
 function splitDate(date: string): DateParts {

@@ -40,8 +40,8 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
     filterOption: beginsWord,
     onInputChange: (text: string, { action }: InputActionMeta) => {
       setTyped(text);
-      // Phones don't name the keys. Whoever has erased it all means nothing.
-      if (action === "input-change") isMeant.current = text !== "";
+      // Phones don't name the keys. Whoever has erased it all means nothing, nor does a dash, which fits every option.
+      if (action === "input-change") isMeant.current = /[\p{L}\p{N}]/u.test(text);
       // Among several the list stays open, with a mark that nobody has moved.
       if (action === "set-value") isMeant.current = false;
     },

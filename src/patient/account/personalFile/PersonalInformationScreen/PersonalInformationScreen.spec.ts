@@ -62,7 +62,9 @@ test("a typed date of birth is the day that is stored, by keyboard alone or with
   await page.getByPlaceholder("Year").click();
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("alert")).toBeVisible();
-  await month.fill("3");
+  await month.fill("ma");
+  // On its way out the mouse passes May.
+  for (const name of ["March", "May"]) await page.getByRole("option", { name }).hover();
   await page.getByPlaceholder("Year").click();
   await month.fill("1");
   await month.clear();
