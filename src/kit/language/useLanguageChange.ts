@@ -11,7 +11,7 @@ import { translatePath } from "./translatePath";
 export function useLanguageChange() {
   const { i18n } = useTranslation();
   const language = useLanguage();
-  const { pathname, search, hash, state } = useLocation();
+  const { pathname, search, state } = useLocation();
   const navigate = useNavigate();
   const { isCurrentRoute } = useLocalizedRoutes();
 
@@ -24,7 +24,7 @@ export function useLanguageChange() {
     if (path === pathname) {
       // A list goes on with its page and filters. A language that the address asks for has had its turn.
       const query = writeQueryString({ ...readQueryString(search), lang: undefined });
-      navigate({ pathname, search: query, hash }, { state, replace: true });
+      navigate({ pathname, search: query }, { state, replace: true });
     } else if (path) navigate(path, { state });
     await changed;
   };

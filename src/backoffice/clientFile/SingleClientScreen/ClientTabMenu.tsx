@@ -16,14 +16,16 @@ export function ClientTabMenu({ uid, tabs }: ClientTabMenuProps) {
   const { t } = useTranslation("adminClients");
   const { getRouteByName } = useLocalizedRoutes();
   const menu = useRef<HTMLDivElement>(null);
-  const { hash, pathname } = useLocation();
+  const { hash, key } = useLocation();
 
   useEffect(() => {
     if (hash !== "#menu") return;
     menu.current?.scrollIntoView();
     // On the way back a browser would lead there again, and not to the row from which somebody left.
-    window.history.replaceState(window.history.state, "", pathname + window.location.search);
-  }, [hash, pathname]);
+    const { pathname, search } = window.location;
+    window.history.replaceState(window.history.state, "", pathname + search);
+    // Each press puts it there, also that of the tab which is open.
+  }, [hash, key]);
 
   return (
     <div ref={menu} id="menu" className={styles.menu}>

@@ -32,8 +32,12 @@ test("the file shows the tabs that its client has, as they are now, and leads th
   await expect(heading).toHaveText(/^U-1001 \/ Camille Bouchard/);
   await expect(note).toHaveValue("");
   await expect(tabs).toHaveCount(7);
-  await tabs.getByText("Orders").click();
-  await expect(page).toHaveURL(/\/demo-patient\/orders$/);
+  for (const _press of [1, 2]) {
+    await page.evaluate(() => window.scrollTo(0, 0));
+    await tabs.getByText("Orders").click();
+    await expect.poll(() => page.evaluate(() => window.scrollY)).toBeGreaterThan(0);
+    await expect(page).toHaveURL(/\/demo-patient\/orders$/);
+  }
   await expect(tabs.and(page.locator("[aria-current]"))).toHaveText("Orders");
 });
 
