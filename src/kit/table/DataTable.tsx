@@ -25,6 +25,8 @@ interface DataTableProps<Row> {
   onFilterChanged?: (filters: ColumnFilter[]) => void;
   onActionTaken?: OnActionTaken<Row>;
   title?: ReactNode;
+  /** Stands below what is seen first: its rows follow as soon as that shows. In a dialog every table does. */
+  isFurtherDown?: boolean;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
   /** Names what the rows answer. With it they keep their places while somebody works among them. */
@@ -57,6 +59,7 @@ function Table<Row extends object>({
   onFilterChanged,
   onActionTaken,
   title,
+  isFurtherDown,
   loading,
   about,
   pagination,
@@ -66,7 +69,7 @@ function Table<Row extends object>({
   const handleFilterChange = useStableHandler(onFilterChanged);
   const handleAction = useStableHandler(onActionTaken);
   const calm = useCalmRows(data, about, getRowKey);
-  const rows = useFirstRowsFirst(calm.rows);
+  const rows = useFirstRowsFirst(calm.rows, isFurtherDown);
 
   return (
     <div className={styles.container}>
@@ -108,7 +111,7 @@ function Table<Row extends object>({
 const noFilters: ColumnFilter[] = [];
 
 /** The first rows are painted before the others: hundreds take longer to draw than a press may wait for its answer. */
-function useFirstRowsFirst<Row>(all: readonly Row[]) {
+function useFirstRowsFirst<Row>(all: readonly Row[], isFurtherDown = false) {
   const isInDialog = use(FrameGuardContext) !== undefined;
   // Whoever goes back finds the list at the row that they came from.
   const isWayBack = useNavigationType() === "POP" && !isInDialog;
@@ -130,8 +133,7 @@ function useFirstRowsFirst<Row>(all: readonly Row[]) {
   }, [hasRows]);
 
   if (isWhole) return all;
-  // In a dialog the table stands below what is seen first.
-  return all.slice(0, isInDialog ? 0 : 12);
+  return all.slice(0, isInDialog || isFurtherDown ? 0 : 12);
 }
 
 /** At least so many pixels. */
