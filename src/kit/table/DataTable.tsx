@@ -133,7 +133,7 @@ function useFirstRowsFirst<Row>(all: readonly Row[], isFurtherDown = false) {
   }, [hasRows]);
 
   if (isWhole) return all;
-  return all.slice(0, isInDialog || isFurtherDown ? 0 : 12);
+  return all.slice(0, isInDialog || isFurtherDown ? 0 : 6);
 }
 
 /** At least so many pixels. */
