@@ -233,7 +233,10 @@ test("the same cart makes a new order once the first one was cancelled, and two 
   await otherWindow.goto("/shopping-cart");
   await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
   await goOn(otherWindow);
-  await Promise.all([confirm(page).click(), confirm(otherWindow).click()]);
+  // Neither reads the file before both have pressed.
+  const presses = Promise.all([confirm(page).click(), confirm(otherWindow).click()]);
+  backEnd.disturb({ match: "query Medication", wait: presses, times: 2 });
+  await presses;
   for (const window of [page, otherWindow]) await expect(ordered(window)).toBeVisible();
   const made = (await findOrders()).filter((id) => ![...before, cancelled].includes(id));
   expect(made).toHaveLength(1);
