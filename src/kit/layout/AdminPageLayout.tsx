@@ -10,6 +10,7 @@ interface AdminPageLayoutProps {
   label?: ReactNode;
   subtitle?: ReactNode;
   actions?: ReactNode;
+  /** Keeps its room while there is nothing to show in it yet. */
   sidebar?: ReactNode;
   /** The record is gone: the page can only be read. */
   deleted?: boolean;
@@ -36,7 +37,7 @@ export function AdminPageLayout({ title, label, subtitle, actions, sidebar, dele
         {/* What failed is tried again where the same page gets another address, as for the next search. */}
         {children && <ErrorBoundary attempt={key}>{children}</ErrorBoundary>}
       </div>
-      {sidebar && <aside className={styles.sidebar}>{sidebar}</aside>}
+      {sidebar !== undefined && <aside className={styles.sidebar}>{sidebar}</aside>}
     </div>
   );
 }

@@ -25,8 +25,6 @@ interface DataTableProps<Row> {
   onFilterChanged?: (filters: ColumnFilter[]) => void;
   onActionTaken?: OnActionTaken<Row>;
   title?: ReactNode;
-  /** Stands below what is seen first: its rows follow as soon as that shows. In a dialog every table does. */
-  isFurtherDown?: boolean;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
   /** Names what the rows answer. With it they keep their places while somebody works among them. */
@@ -59,7 +57,6 @@ function Table<Row extends object>({
   onFilterChanged,
   onActionTaken,
   title,
-  isFurtherDown,
   loading,
   about,
   pagination,
@@ -69,7 +66,7 @@ function Table<Row extends object>({
   const handleFilterChange = useStableHandler(onFilterChanged);
   const handleAction = useStableHandler(onActionTaken);
   const calm = useCalmRows(data, about, getRowKey);
-  const rows = useFirstRowsFirst(calm.rows, isFurtherDown);
+  const rows = useFirstRowsFirst(calm.rows);
 
   return (
     <div className={styles.container}>
@@ -111,7 +108,7 @@ function Table<Row extends object>({
 const noFilters: ColumnFilter[] = [];
 
 /** The first rows are painted before the others: hundreds take longer to draw than a press may wait for its answer. */
-function useFirstRowsFirst<Row>(all: readonly Row[], isFurtherDown = false) {
+function useFirstRowsFirst<Row>(all: readonly Row[]) {
   const isInDialog = use(FrameGuardContext) !== undefined;
   // Whoever goes back finds the list at the row that they came from.
   const isWayBack = useNavigationType() === "POP" && !isInDialog;
@@ -133,7 +130,8 @@ function useFirstRowsFirst<Row>(all: readonly Row[], isFurtherDown = false) {
   }, [hasRows]);
 
   if (isWhole) return all;
-  return all.slice(0, isInDialog || isFurtherDown ? 0 : 6);
+  // What is around its table is seen of a dialog first.
+  return all.slice(0, isInDialog ? 0 : 6);
 }
 
 /** At least so many pixels. */

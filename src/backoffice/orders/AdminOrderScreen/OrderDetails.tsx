@@ -1,3 +1,5 @@
+import { useDeferredValue } from "react";
+import { useNavigationType } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatOrderId } from "@/domain/displayIds";
@@ -25,6 +27,8 @@ interface OrderDetailsProps {
 
 export function OrderDetails({ order, savedCards }: OrderDetailsProps) {
   const language = useLanguage();
+  // The order answers the press; its other cards follow in the next frame. Whoever goes back finds the place that they left.
+  const hasOtherCards = useDeferredValue(true, useNavigationType() === "POP");
   const isDeleted = useOrderState((state) => state.matches("DELETED"));
   const arrival = order.planned_arrival_date && formatDate(order.planned_arrival_date, language, "full");
 
@@ -38,25 +42,31 @@ export function OrderDetails({ order, savedCards }: OrderDetailsProps) {
       }
       label={<OrderLabels order={order} />}
       actions={<OrderActions order={order} savedCards={savedCards} />}
-      sidebar={<CustomerPanel order={order} savedCards={savedCards} />}
+      sidebar={hasOtherCards && <CustomerPanel order={order} savedCards={savedCards} />}
       deleted={isDeleted}
     >
       <OrderProgressBar orderDetails={order.details} />
       <div className={styles.columns}>
         <div className={styles.column}>
           <OrderSummaryCard order={order} />
-          <InvoiceCard order={order} />
+          {hasOtherCards && <InvoiceCard order={order} />}
         </div>
         <div className={styles.column}>
-          <ShipmentsCard order={order} />
-          <OrderNotes order={order} />
+          {hasOtherCards && (
+            <>
+              <ShipmentsCard order={order} />
+              <OrderNotes order={order} />
+            </>
+          )}
         </div>
       </div>
-      <div className={styles.lineItems}>
-        <ErrorBoundary>
-          <OrderLineItemsTable order={order} />
-        </ErrorBoundary>
-      </div>
+      {hasOtherCards && (
+        <div className={styles.lineItems}>
+          <ErrorBoundary>
+            <OrderLineItemsTable order={order} />
+          </ErrorBoundary>
+        </div>
+      )}
     </AdminPageLayout>
   );
 }

@@ -26,12 +26,7 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
   const rows = useStableRows(getOrderRows(order, language));
   return (
     <div className={styles.table}>
-      <DataTable
-        title={`${t("lineItems.items")} (${order.line_items.length})`}
-        isFurtherDown
-        data={rows}
-        columns={columns}
-      />
+      <DataTable title={`${t("lineItems.items")} (${order.line_items.length})`} data={rows} columns={columns} />
     </div>
   );
 }

@@ -6,9 +6,9 @@ import { RenewabilityStatus } from "@/domain/medication/RenewabilityStatus";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { hasRenewabilityNotice } from "../hasRenewabilityNotice";
-import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { RenewabilityNotice } from "../RenewabilityNotice";
 import { useCartChoice } from "../useCartChoice";
+import type { medication_details_fieldsFragment } from "./MedicationDetailsScreen.generated";
 import { OrderNotice } from "./OrderNotice";
 import { PharmacistRenewalNotice } from "./PharmacistRenewalNotice";
 import { RenewalDurationItem } from "./RenewalDurationItem";
@@ -16,7 +16,7 @@ import { RenewalHistory } from "./RenewalHistory";
 import { RenewalPreferencesCard } from "./RenewalPreferencesCard";
 
 /** Whether a medication can be renewed and how, what was prescribed, and when it came. */
-export function MedicationDetails({ medication }: { medication: medication_display_fieldsFragment }) {
+export function MedicationDetails({ medication }: { medication: medication_details_fieldsFragment }) {
   const { featureFlags } = useRuntimeConfig();
   const { isInCart } = useCartChoice(medication);
   const [prescription] = medication.latest_prescription;

@@ -7,11 +7,12 @@ import { CheckIcon, ChevronRightIcon, RefreshIcon } from "@/kit/icons/pictures";
 import { Section } from "@/kit/layout/Section";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { Timeline, TimelineItem } from "@/kit/lists/Timeline";
-import type { medication_display_fieldsFragment, service_fieldsFragment } from "../MedicationFields.generated";
+import type { service_fieldsFragment } from "../MedicationFields.generated";
+import type { medication_details_fieldsFragment } from "./MedicationDetailsScreen.generated";
 import styles from "./RenewalHistory.module.css";
 
 /** The last times that a medication was renewed. Nothing while the newest one has not been invoiced. */
-export function RenewalHistory({ medication }: { medication: medication_display_fieldsFragment }) {
+export function RenewalHistory({ medication }: { medication: medication_details_fieldsFragment }) {
   const { t } = useTranslation("medication");
   const language = useLanguage();
   const fills = medication.latest_prescription[0]?.services ?? [];
