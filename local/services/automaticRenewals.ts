@@ -5,7 +5,7 @@ import { type Worker, workForEach } from "./worker";
  * (`local/database/sql/renewals.sql`).
  */
 export const automaticRenewals: Worker = {
-  follows: ["patient", "medication", "order", "order_line_item"],
+  follows: ["patient", "medication", "prescription", "order", "order_line_item"],
   work: async (query, _backEnd, people = null) => {
     const renewals = await query<{ uid: string; due: string }>(
       // With thousands on renewal, looking through all of them takes a second.

@@ -85,6 +85,9 @@ test("a renewal is planned when its family's choices change, and when its day co
   await lookedAt().toBeNull();
   await database.query("update medication set auto_renew = not auto_renew where patient_uid = 'demo-child'");
   await lookedAt().toEqual(["demo-child", "demo-patient"]);
+  // A new one brings back what had run out.
+  await database.query("update prescription set ceased_at = now() where patient_uid = 'demo-adult'");
+  await lookedAt().toEqual(["demo-adult", "demo-patient"]);
   await vi.advanceTimersByTimeAsync(24 * 60 * 60 * 1000);
   await lookedAt().toBeNull();
   stop();
