@@ -10,9 +10,10 @@ export function toAddressOption(street: string | null | undefined): AddressOptio
 }
 
 const empty = { addressLine1: "", addressLine2: "", locality: "", region: "", postcode: "", location: "" };
+export type FoundAddress = typeof empty;
 
 /** What a choice in the search fills in. The person corrects and completes it. */
-export function readFoundAddress(option: AddressOption | null): typeof empty {
+export function readFoundAddress(option: AddressOption | null): FoundAddress {
   if (!option) return empty;
   const location = option.details?.geometry?.location?.toString() ?? "";
   try {

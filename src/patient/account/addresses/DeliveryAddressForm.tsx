@@ -9,9 +9,9 @@ import { InputField } from "@/kit/fields/InputField";
 import { TextAreaField } from "@/kit/fields/TextAreaField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
-import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
+import type { FoundAddress } from "@/kit/places/foundAddress";
 import { ProvinceSelect } from "@/kit/places/ProvinceSelect";
+import { StreetField } from "@/kit/places/StreetField";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { config_address_type_enum } from "@/schema/generated/enumerations";
 import type { DeliveryAddressFormValues } from "./deliveryAddressFormValues";
@@ -43,11 +43,10 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
     if (formState.isSubmitted) void trigger("addressLine1");
   };
 
-  const handleSearch = (option: AddressOption | null) => {
+  const fillIn = (found: FoundAddress) => {
     searchText.current = "";
-    const fields = readFoundAddress(option);
     for (const name of searchedFields) {
-      setValue(name, fields[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
+      setValue(name, found[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
     }
   };
 
@@ -67,24 +66,12 @@ export function DeliveryAddressForm({ id, form, onSubmit, scenario }: DeliveryAd
             )}
           </ControlledField>
           <FieldSpan columns={4}>
-            <ControlledField {...fieldProps("addressLine1", streetRule)}>
-              {(control) => (
-                <AddressAutocomplete
-                  {...control}
-                  name="address"
-                  placeholder={t("form.fields.addressLine1.placeholder")}
-                  value={toAddressOption(control.value)}
-                  onChange={handleSearch}
-                  onTextChange={handleTextChange}
-                  withoutSearch={
-                    <InputField
-                      {...fieldProps("addressLine1", requiredRule)}
-                      placeholder={t("form.fields.addressLine1.placeholder")}
-                    />
-                  }
-                />
-              )}
-            </ControlledField>
+            <StreetField
+              {...fieldProps("addressLine1", streetRule)}
+              placeholder={t("form.fields.addressLine1.placeholder")}
+              onFind={fillIn}
+              onTextChange={handleTextChange}
+            />
           </FieldSpan>
           <FieldSpan columns={2}>
             <InputField {...fieldProps("addressLine2")} />

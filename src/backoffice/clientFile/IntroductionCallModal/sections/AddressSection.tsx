@@ -1,12 +1,12 @@
-import { useFormContext, useWatch } from "react-hook-form";
+import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldSpan, FormFields } from "@/kit/fields/FormFields";
 import { InputField } from "@/kit/fields/InputField";
 import { Section } from "@/kit/layout/Section";
-import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
-import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
+import type { FoundAddress } from "@/kit/places/foundAddress";
 import { ProvinceSelect } from "@/kit/places/ProvinceSelect";
+import { StreetField } from "@/kit/places/StreetField";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { type CallSectionProps, ChoiceField, useCallFieldProps } from "../callFields";
 import type { IntroductionCallFormValues } from "../IntroductionCallFormValues";
@@ -18,12 +18,9 @@ export function AddressSection({ isAsked }: CallSectionProps) {
   const { t } = useTranslation("adminClients");
   const { setValue, formState } = useFormContext<IntroductionCallFormValues>();
   const fieldProps = useCallFieldProps();
-  const street = useWatch<IntroductionCallFormValues, "addressLine1">({ name: "addressLine1" });
-  const placeholder = t("introductionCall.form.fields.placeholders.addressLine1");
   const setSearchText = useSearchText("addressLine1");
 
-  const handleSearch = (option: AddressOption | null) => {
-    const found = readFoundAddress(option);
+  const fillIn = (found: FoundAddress) => {
     setSearchText("");
     for (const name of searchedFields) {
       setValue(name, found[name], { shouldDirty: true, shouldValidate: formState.isSubmitted });
@@ -35,18 +32,12 @@ export function AddressSection({ isAsked }: CallSectionProps) {
       <FormFields>
         <Paragraph>{t("introductionCall.sections.disclaimers.address")}</Paragraph>
         <InputField {...fieldProps("contactName")} />
-        <ControlledField {...fieldProps("addressLine1")}>
-          {(control) => (
-            <AddressAutocomplete
-              {...control}
-              placeholder={placeholder}
-              value={toAddressOption(street)}
-              onChange={handleSearch}
-              onTextChange={setSearchText}
-              withoutSearch={<InputField {...fieldProps("addressLine1")} placeholder={placeholder} />}
-            />
-          )}
-        </ControlledField>
+        <StreetField
+          {...fieldProps("addressLine1")}
+          placeholder={t("introductionCall.form.fields.placeholders.addressLine1")}
+          onFind={fillIn}
+          onTextChange={setSearchText}
+        />
         <FieldSpan columns={3}>
           <InputField
             {...fieldProps("addressLine2")}

@@ -4,9 +4,9 @@ import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldSpan } from "@/kit/fields/FormFields";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { InputField } from "@/kit/fields/InputField";
-import { AddressAutocomplete, type AddressOption } from "@/kit/places/AddressAutocomplete";
-import { readFoundAddress, toAddressOption } from "@/kit/places/foundAddress";
+import type { FoundAddress } from "@/kit/places/foundAddress";
 import { ProvinceSelect } from "@/kit/places/ProvinceSelect";
+import { StreetField } from "@/kit/places/StreetField";
 import type { FaxReferralFormValues } from "./FaxReferralFormValues";
 import { useReferralFieldProps } from "./useReferralFieldProps";
 
@@ -16,10 +16,8 @@ export function ReferralAddressSection() {
   const { watch, setValue, trigger, formState } = useFormContext<FaxReferralFormValues>();
   const fieldProps = useReferralFieldProps();
   const street = watch("address.addressLine1");
-  const placeholder = t("adminClients:introductionCall.form.fields.placeholders.addressLine1");
 
-  const handleSearch = (option: AddressOption | null) => {
-    const found = readFoundAddress(option);
+  const fillIn = (found: FoundAddress) => {
     setValue("address.search", "");
     for (const name of searchedFields) {
       setValue(`address.${name}`, found[name] || null, { shouldDirty: true, shouldValidate: formState.isSubmitted });
@@ -33,18 +31,12 @@ export function ReferralAddressSection() {
 
   return (
     <>
-      <ControlledField {...fieldProps("address.addressLine1")}>
-        {(control) => (
-          <AddressAutocomplete
-            {...control}
-            placeholder={placeholder}
-            value={toAddressOption(street)}
-            onChange={handleSearch}
-            onTextChange={handleTextChange}
-            withoutSearch={<InputField {...fieldProps("address.addressLine1")} placeholder={placeholder} />}
-          />
-        )}
-      </ControlledField>
+      <StreetField
+        {...fieldProps("address.addressLine1")}
+        placeholder={t("adminClients:introductionCall.form.fields.placeholders.addressLine1")}
+        onFind={fillIn}
+        onTextChange={handleTextChange}
+      />
       <InputField
         {...fieldProps("address.addressLine2")}
         aria-label={t("patientFromReferralForm.form.fields.addressLine2.placeholder")}
