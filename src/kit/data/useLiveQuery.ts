@@ -1,6 +1,6 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { liveLine } from "@/core/graphql/liveLine";
 import { subscriptionOf } from "./subscriptionOf";
 
@@ -25,7 +25,6 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
 
   const result = useQuery(query, isLine ? { ...options, fetchPolicy: "cache-only" } : options);
   const { client } = result;
-  const subscription = useMemo(() => subscriptionOf(query), [query]);
   const [liveError, setLiveError] = useState<Error>();
   const writeLastPush = useRef<() => void>(undefined);
 
@@ -35,7 +34,7 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
     const request = () => setSource({ variablesKey, isLine: false });
     const timer = setTimeout(request, patience);
     // Written below, where the query finds it: by itself each push would go into the cache twice.
-    const question = { query: subscription, variables, fetchPolicy: "no-cache" } as const;
+    const question = { query: subscriptionOf(query), variables, fetchPolicy: "no-cache" } as const;
     const live = client.subscribe(question).subscribe(({ data, error }) => {
       clearTimeout(timer);
       setLiveError(error);
@@ -48,7 +47,7 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
       live.unsubscribe();
       setLiveError(undefined);
     };
-  }, [client, query, subscription, variablesKey, skip]);
+  }, [client, query, variablesKey, skip]);
 
   // A push may overtake the answer to a request, which then tells what was true before.
   useEffect(() => {

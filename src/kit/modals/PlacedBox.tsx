@@ -1,4 +1,11 @@
-import { type ComponentProps, type CSSProperties, type RefObject, useLayoutEffect, useRef, useState } from "react";
+import {
+  type ComponentProps,
+  type CSSProperties,
+  type RefObject,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from "react";
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { findLayer } from "./findLayer";
@@ -31,14 +38,11 @@ export function PlacedBox({
 }: PlacedBoxProps) {
   const [layer] = useState(findLayer);
   const [position, setPosition] = useState<CSSProperties>({ opacity: 0 });
-  const latestClose = useRef(onClose);
-  useLayoutEffect(() => {
-    latestClose.current = onClose;
-  });
+  const close = useEffectEvent(onClose);
 
   useLayoutEffect(() => {
     const place = () => {
-      if (anchor.getClientRects().length === 0) latestClose.current();
+      if (anchor.getClientRects().length === 0) close();
       else setPosition(placeBeside(anchor, box.current!, placement, distance));
     };
     place();

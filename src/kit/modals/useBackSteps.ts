@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from "react";
+import { holdPresses } from "./holdPresses";
 import { useOpeningOrder } from "./useOpeningOrder";
 
 /** A modal, or the steps inside it, that the browser's back button leads back through. */
@@ -30,11 +31,8 @@ let stepsToGo = 0;
 let stepping: ReturnType<typeof setTimeout> | undefined;
 /** Far longer than a browser takes for an entry of the page. */
 const longestStep = 200;
-/** What was pressed meanwhile. */
-let heldPress: HTMLElement | undefined;
-let releasing: ReturnType<typeof setTimeout> | undefined;
-/** Nobody's presses wait longer, even if no way back ever ends. */
-const longestReturn = 1000;
+/** What was pressed meanwhile is pressed then. */
+let releasePress = () => {};
 
 /**
  * Takes presses of the browser's back button, as many as there are steps: each leads one step back instead of leaving the
@@ -130,8 +128,7 @@ function leadBack(openSteps: number, wanted: number, pageEntry?: string) {
   isReturning = true;
   stepsAtEnd = wanted;
   stepsToGo = openSteps - wanted;
-  window.addEventListener("click", holdPress, true);
-  releasing = setTimeout(releasePress, longestReturn);
+  releasePress = holdPresses();
   if (!window.navigation) return stepBack();
   if (wanted > 0 || !pageEntry) return window.history.go(wanted - openSteps);
   // A questionnaire in a frame has added entries of its own, which would be counted.
@@ -160,26 +157,8 @@ function endStep() {
   return true;
 }
 
-/** A press that led to another page would be undone by the way back, so it waits for its end. */
-function holdPress(event: MouseEvent) {
-  const pressed = (event.target as Element).closest<HTMLElement>("a, button");
-  if (!pressed || event.ctrlKey || event.metaKey || event.shiftKey) return;
-  event.preventDefault();
-  event.stopImmediatePropagation();
-  heldPress = pressed;
-}
-
 function endReturn() {
   isReturning = false;
   clearTimeout(stepping);
   releasePress();
-}
-
-function releasePress() {
-  clearTimeout(releasing);
-  window.removeEventListener("click", holdPress, true);
-  const pressed = heldPress;
-  heldPress = undefined;
-  // The router hears of the way back first.
-  if (pressed) setTimeout(() => pressed.click());
 }

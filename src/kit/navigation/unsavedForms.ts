@@ -64,20 +64,24 @@ function listen(change: "addEventListener" | "removeEventListener") {
 
 function handleClick(event: MouseEvent) {
   const way = (event.target as Element).closest<HTMLElement>("a[href], ion-back-button");
-  if (!way || (way instanceof HTMLAnchorElement && !leadsAway(way, event)) || !findUnsaved()) return;
+  if (way instanceof HTMLAnchorElement) {
+    if (!way.protocol.startsWith("http")) return expectCall();
+    if (!leadsAway(way, event)) return;
+  }
+  if (!way || !findUnsaved()) return;
   event.preventDefault();
   event.stopPropagation();
   leavePage(() => way.click());
 }
 
+/** The browser takes a call or an e-mail for a way out, too. */
+function expectCall() {
+  settleForms();
+  setTimeout(notePage);
+}
+
 function leadsAway(link: HTMLAnchorElement, { ctrlKey, metaKey, shiftKey, altKey }: MouseEvent) {
   if (link.target === "_blank" || ctrlKey || metaKey || shiftKey || altKey) return false;
-  if (!link.protocol.startsWith("http")) {
-    // The browser takes a call or an e-mail for a way out, too.
-    isSettled = true;
-    setTimeout(notePage);
-    return false;
-  }
   // Who signs out wants to leave nothing behind. Before another site the browser asks.
   const isSigningOut = (["en", "fr"] as const).some(
     (language) => getRouteByPath(link.pathname, language)?.name === "logout",
