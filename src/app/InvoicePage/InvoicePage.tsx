@@ -10,7 +10,6 @@ import { formatInvoiceId } from "@/domain/displayIds";
 import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import { toInvoiceLanguage } from "@/domain/invoice/toInvoiceLanguage";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { config_invoice_type_enum } from "@/schema/generated/enumerations";
 import { endFirstSpinner } from "../firstSpinner";
 import { InvoiceByIdDocument, type InvoiceByIdQuery } from "./InvoicePage.generated";
 import { InvoicePatientPages } from "./InvoicePatientPages";
@@ -35,7 +34,7 @@ export function InvoicePage() {
   }, [isBlank]);
 
   if (!linkToken && !isAdmin) return <Navigate to="/" replace />;
-  if (invoice?.type !== config_invoice_type_enum.Services) return null;
+  if (invoice?.type !== "SERVICES") return null;
   return <ServicesInvoice invoice={invoice} />;
 }
 

@@ -1,6 +1,5 @@
 import { fail } from "@/core/utilities/fail";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
 import { getOrderAddress, getOrderLocker, getOrderRate } from "./orderPlace";
 import { addDelay, type ShipmentDelay, shipmentRateDelay, subtractDelay } from "./shipmentDelay";
 
@@ -28,7 +27,7 @@ interface PickupAndArrival {
   arrival: Date;
 }
 
-const delayWithoutAddress: ShipmentDelay = { days: 3, type: config_shipment_delay_type_enum.BusinessDays };
+const delayWithoutAddress: ShipmentDelay = { days: 3, type: "BUSINESS_DAYS" };
 
 /** When the carrier takes an order, and when it reaches the patient if it does: not always the planned day. */
 export function getPickupAndArrival(order: PlannedOrder): PickupAndArrival {

@@ -1,5 +1,5 @@
 import { addDays } from "date-fns";
-import { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
+import type { config_shipment_delay_type_enum } from "@/schema/generated/enumerations";
 import { addBusinessDays, businessDayOnOrBefore } from "./businessDays";
 
 /** How long a carrier takes from the pharmacy to the door. */
@@ -19,11 +19,11 @@ export function shipmentRateDelay(rate: ShipmentRate): ShipmentDelay {
 
 /** The day on which the carrier must take what is to arrive on the date: always Monday to Friday. */
 export function subtractDelay(date: Date, { days, type }: ShipmentDelay) {
-  if (type === config_shipment_delay_type_enum.CalendarDays) return businessDayOnOrBefore(addDays(date, -days));
+  if (type === "CALENDAR_DAYS") return businessDayOnOrBefore(addDays(date, -days));
   return addBusinessDays(businessDayOnOrBefore(date), -days);
 }
 
 /** The day of arrival of what the carrier takes on the date. */
 export function addDelay(date: Date, { days, type }: ShipmentDelay) {
-  return type === config_shipment_delay_type_enum.CalendarDays ? addDays(date, days) : addBusinessDays(date, days);
+  return type === "CALENDAR_DAYS" ? addDays(date, days) : addBusinessDays(date, days);
 }

@@ -1,6 +1,6 @@
 import { getLanguage } from "@/core/translation/getLanguage";
 import { i18n } from "@/core/translation/i18n";
-import { config_treatment_type_enum } from "@/schema/generated/enumerations";
+import type { config_treatment_type_enum } from "@/schema/generated/enumerations";
 import { getMedicationDisplay, type NamedMedication } from "./getMedicationDisplay";
 
 export interface DescribedMedication extends NamedMedication {
@@ -16,11 +16,11 @@ export function getMedicationSubtitle(medication: DescribedMedication) {
 function getKind({ is_non_prescription_drug, latest_prescription: [prescription] }: DescribedMedication) {
   if (is_non_prescription_drug) return i18n.t("medication:overTheCounterDrug");
   switch (prescription?.treatment_type) {
-    case config_treatment_type_enum.Chronic:
+    case "CHRONIC":
       return i18n.t("medication:type.chronic");
-    case config_treatment_type_enum.Prn:
+    case "PRN":
       return i18n.t("medication:type.prn");
-    case config_treatment_type_enum.Urgent:
+    case "URGENT":
       return i18n.t("medication:type.urgent");
     default:
       return "";

@@ -1,7 +1,7 @@
 import { addDays, addYears, differenceInCalendarDays, startOfToday } from "date-fns";
 import type { RuntimeConfig } from "@/core/config/runtimeConfig";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { config_shipment_status_enum, config_treatment_type_enum } from "@/schema/generated/enumerations";
+import type { config_shipment_status_enum, config_treatment_type_enum } from "@/schema/generated/enumerations";
 import { isOnAutomaticRenewal, type RenewedMedication } from "./isOnAutomaticRenewal";
 import { tabletOrCapsuleForms } from "./tabletOrCapsuleForms";
 
@@ -133,8 +133,7 @@ export function getRenewability(
   const isOverTheCounter = medication.is_non_prescription_drug === true;
   const isMeantToContinue =
     !isOverTheCounter &&
-    (prescription.treatment_type === config_treatment_type_enum.Chronic ||
-      (firstFill !== undefined && authorized > firstFill.quantity));
+    (prescription.treatment_type === "CHRONIC" || (firstFill !== undefined && authorized > firstFill.quantity));
   if (remaining <= 0 && !isOverTheCounter) {
     return refuse(RenewabilityInvalidReason.Exhausted, expiration, isMeantToContinue);
   }
@@ -191,9 +190,7 @@ function getState(isDue: boolean, latestFill: Fill | undefined, isInActiveOrder:
   const [billed] = latestFill?.latest_invoice_line_item ?? [];
   const shipments = billed?.invoice?.order?.shipments ?? [];
   // On no invoice that the patient may read: it came with the order of somebody else, as in a former family.
-  const isDelivered = billed
-    ? shipments.some(({ status }) => status === config_shipment_status_enum.Delivered)
-    : !isInActiveOrder;
+  const isDelivered = billed ? shipments.some(({ status }) => status === "DELIVERED") : !isInActiveOrder;
   return isDelivered ? RenewabilityState.WaitingForDueDate : RenewabilityState.InProgress;
 }
 
@@ -207,7 +204,7 @@ function countRemainingServices(
   if (!latestFill) return { type: FromPrescribedQuantity, renewals: prescription.renewals + 1 };
 
   const treatmentsOf30Days = remaining / ((latestFill.quantity / (latestFill.duration ?? 0)) * 30);
-  const isChronic = prescription.treatment_type === config_treatment_type_enum.Chronic;
+  const isChronic = prescription.treatment_type === "CHRONIC";
   if (isChronic && treatmentsOf30Days >= 1 && isFilledRegularly(prescription)) {
     return { type: FromAmountPerPeriod, renewals: Math.floor(treatmentsOf30Days) };
   }

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
+import type { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { IntakeTime } from "./IntakeTime";
 
 interface PackagingPreferences {
@@ -13,7 +13,7 @@ export function usePackagingTexts() {
   const { t } = useTranslation("orders");
 
   return ({ packaging, schedule }: PackagingPreferences) => {
-    const isPacked = packaging === config_medication_packaging_enum.Dose;
+    const isPacked = packaging === "DOSE";
     const times = isPacked ? ((schedule ?? []) as IntakeTime[]) : [];
     return [
       packaging && t(`items.packaging.${packaging}`),

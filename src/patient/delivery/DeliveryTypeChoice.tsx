@@ -5,7 +5,7 @@ import { ChoiceCard, ChoiceCards } from "@/kit/lists/ChoiceCard";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItemContent, ListItemIcon, ListItemRow } from "@/kit/lists/listItemParts";
 import { useModal } from "@/kit/modals/useModal";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { address_fieldsFragment } from "../account/addresses/GetAddresses.generated";
 import { ChooseDeliveryAddressModal } from "./ChooseDeliveryAddressModal";
 import { DeliveryChoiceRow } from "./DeliveryChoiceRow";
@@ -43,7 +43,6 @@ export function DeliveryTypeChoice({
     initialLockerId: locker?.id,
     onSave: handleLockerIdChange,
   });
-  const { Standard, PickUp } = config_delivery_type_enum;
   const addressRow = <DeliveryChoiceRow address={address} onClick={() => chooseAddress()} />;
 
   if (!isPickUpAvailable) {
@@ -66,18 +65,18 @@ export function DeliveryTypeChoice({
         <ChoiceCard
           icon={<NamedIcon name="address" />}
           title={t("addresses:deliveryType.STANDARD")}
-          selected={deliveryType === Standard}
-          onSelect={() => handleDeliveryTypeChange(Standard)}
+          selected={deliveryType === "STANDARD"}
+          onSelect={() => handleDeliveryTypeChange("STANDARD")}
         >
-          {deliveryType === Standard && addressRow}
+          {deliveryType === "STANDARD" && addressRow}
         </ChoiceCard>
         <ChoiceCard
           icon={<NamedIcon name="pick-up" />}
           title={t("addresses:deliveryType.PICK_UP")}
-          selected={deliveryType === PickUp}
-          onSelect={() => handleDeliveryTypeChange(PickUp)}
+          selected={deliveryType === "PICK_UP"}
+          onSelect={() => handleDeliveryTypeChange("PICK_UP")}
         >
-          {deliveryType === PickUp && (
+          {deliveryType === "PICK_UP" && (
             <DeliveryChoiceRow address={locker} name={locker?.name} onClick={() => chooseLocker()} />
           )}
         </ChoiceCard>

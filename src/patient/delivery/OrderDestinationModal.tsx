@@ -1,5 +1,4 @@
 import { type ComponentProps, useState } from "react";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { ChooseDeliveryAddressModal } from "./ChooseDeliveryAddressModal";
 import { PickUpOrDeliveryModal } from "./PickUpOrDeliveryModal";
 import { useIsPickUpAvailable } from "./useIsPickUpAvailable";
@@ -25,11 +24,10 @@ export function OrderDestinationModal({
   const isPickUpAvailable = useIsPickUpAvailable();
   const updateOrder = useUpdateOrderMutation();
   const [seen] = useState(order);
-  const { Standard, PickUp } = config_delivery_type_enum;
 
   const save: ComponentProps<typeof PickUpOrDeliveryModal>["onSave"] = async (address_id, locker_id, delivery_type) => {
     // Nobody has looked at the place of the other kind, which may be put away by now.
-    const place = delivery_type === PickUp ? { locker_id } : { address_id, locker_id: null };
+    const place = delivery_type === "PICK_UP" ? { locker_id } : { address_id, locker_id: null };
     await updateOrder(seen, { delivery_type, ...place });
     await onSaved();
   };
@@ -38,7 +36,7 @@ export function OrderDestinationModal({
     return (
       <ChooseDeliveryAddressModal
         initialAddressId={initialAddressId}
-        onSave={(addressId) => save(addressId, undefined, Standard)}
+        onSave={(addressId) => save(addressId, undefined, "STANDARD")}
         onClose={onClose}
       />
     );

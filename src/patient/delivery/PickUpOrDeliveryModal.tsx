@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormModalLayout } from "@/kit/layout/FormModalLayout";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useGetAddressesQuery } from "../account/addresses/useGetAddressesQuery";
 import { DeliveryTypeChoice } from "./DeliveryTypeChoice";
 import { findAddress, findLocker } from "./findPlace";
@@ -38,7 +38,7 @@ export function PickUpOrDeliveryModal({
   const lockers = useQuery(GetLockersDocument);
   const [addressId, setAddressId] = useState(initialAddressId);
   const [lockerId, setLockerId] = useState(initialLockerId);
-  const [chosenType, setDeliveryType] = useState(initialDeliveryType ?? config_delivery_type_enum.Standard);
+  const [chosenType, setDeliveryType] = useState(initialDeliveryType ?? "STANDARD");
 
   if (!addresses.data && addresses.error) throw addresses.error;
   if (!lockers.data && lockers.error) throw lockers.error;
@@ -46,8 +46,8 @@ export function PickUpOrDeliveryModal({
   const book = addresses.data?.patient_by_pk;
   const address = book && (findAddress(book, addressId) ?? null);
   const locker = lockers.data && (findLocker(lockers.data.locker, lockerId) ?? null);
-  const deliveryType = locker === null ? config_delivery_type_enum.Standard : chosenType;
-  const destination = deliveryType === config_delivery_type_enum.PickUp ? locker : address;
+  const deliveryType = locker === null ? "STANDARD" : chosenType;
+  const destination = deliveryType === "PICK_UP" ? locker : address;
 
   const save = () =>
     runAction(async () => {

@@ -1,7 +1,7 @@
 import { addDays } from "date-fns";
 import { isQuebecHoliday } from "@/domain/delivery/isQuebecHoliday";
 import { Weekday } from "@/kit/fields/calendarNames";
-import { config_shipment_provider_enum } from "@/schema/generated/enumerations";
+import type { config_shipment_provider_enum } from "@/schema/generated/enumerations";
 
 /** Days on which a carrier brings nothing. */
 const CLOSED_WEEKDAYS_CANADA_POST: number[] = [Weekday.Sunday, Weekday.Saturday];
@@ -12,9 +12,7 @@ type CarrierRate = { carrier?: config_shipment_provider_enum | null } | null | u
 /** While nobody knows which carrier it will be, a day must suit them all. */
 export function getClosedWeekdays(rate?: CarrierRate) {
   if (!rate) return [...new Set([...CLOSED_WEEKDAYS_CANADA_POST, ...CLOSED_WEEKDAYS_OTHER_CARRIERS])];
-  return rate.carrier === config_shipment_provider_enum.CanadaPost
-    ? CLOSED_WEEKDAYS_CANADA_POST
-    : CLOSED_WEEKDAYS_OTHER_CARRIERS;
+  return rate.carrier === "CANADA_POST" ? CLOSED_WEEKDAYS_CANADA_POST : CLOSED_WEEKDAYS_OTHER_CARRIERS;
 }
 
 export function isClosedDay(day: Date, rate: CarrierRate) {

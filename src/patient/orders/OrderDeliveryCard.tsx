@@ -8,7 +8,7 @@ import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useModal } from "@/kit/modals/useModal";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { DeliveryAddressSummary, type Destination } from "../delivery/DeliveryAddressSummary";
 import type { PatientOrderState } from "./getPatientOrderState";
 import { ModifyButton } from "./ModifyButton";
@@ -44,7 +44,7 @@ export function OrderDeliveryCard({
   const [addAddress] = useModal(NewDeliveryAddressModal, { isSoleAddress: true });
   const isDeliveryPossible = orderState.status !== "confirmation" || !orderState.blockingErrors.deliveryNotPossible;
   // A new address is no use to an order that is picked up and has lost its locker.
-  const isPickUp = deliveryType === config_delivery_type_enum.PickUp;
+  const isPickUp = deliveryType === "PICK_UP";
   const addDestination = () => (isPickUp ? onEditDeliveryAddress?.() : addAddress());
 
   return (

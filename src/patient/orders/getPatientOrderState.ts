@@ -4,11 +4,6 @@ import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
 import { getOrderRate } from "@/domain/delivery/orderPlace";
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { isSettled } from "@/domain/payment/getInvoicePayment";
-import {
-  config_invoice_status_enum,
-  config_order_status_enum,
-  config_shipment_status_enum,
-} from "@/schema/generated/enumerations";
 import { isCardExpired } from "../account/payment/isCardExpired";
 import type { GetKnownCardsQuery } from "../account/payment/PaymentInformation.generated";
 import { getClosedWeekdays } from "../delivery/closedWeekdays";
@@ -39,18 +34,17 @@ type SavedCards = GetKnownCardsQuery["get_paysafe_cards_for_patient"];
 
 /** `cards` are the patient's saved ones, once they are known. */
 export function getPatientOrderState(order: StatedOrder, cards?: SavedCards): PatientOrderState {
-  const { Delivered, Cancelled, Lost } = config_shipment_status_enum;
   const shipmentStatuses = order.shipments.flatMap(({ lost, status }) => (lost ? [] : [status]));
   const automaticPaymentsActive = isOnAutomaticPayments(order);
 
   if (isOrderCancelled(order)) return { status: "cancelled" };
-  if (shipmentStatuses.includes(Delivered)) return { status: "completed" };
-  if (shipmentStatuses.some((status) => status !== Cancelled && status !== Lost)) return { status: "delivery" };
+  if (shipmentStatuses.includes("DELIVERED")) return { status: "completed" };
+  if (shipmentStatuses.some((status) => status !== "CANCELLED" && status !== "LOST")) return { status: "delivery" };
   if (order.invoices.length > 0) {
     if (order.invoices.every(isSettled)) return { status: "production" };
     return isPaidByItself(order, cards) ? { status: "validation", automaticPaymentsActive } : { status: "payment" };
   }
-  if (order.status !== config_order_status_enum.Pending) return { status: "validation", automaticPaymentsActive };
+  if (order.status !== "PENDING") return { status: "validation", automaticPaymentsActive };
   return { status: "confirmation", blockingErrors: isDeliveryPossible(order) ? {} : { deliveryNotPossible: true } };
 }
 
@@ -59,7 +53,7 @@ export function isPaidByItself(
   order: Pick<StatedOrder, "invoices" | "patient" | "paysafe_card_payment_token">,
   cards?: SavedCards,
 ) {
-  const hasFailed = order.invoices.some(({ status }) => status === config_invoice_status_enum.PaymentError);
+  const hasFailed = order.invoices.some(({ status }) => status === "PAYMENT_ERROR");
   if (!isOnAutomaticPayments(order) || hasFailed || !order.patient.paysafe_profile_id) return false;
   if (!cards) return true;
   const card = findCardToCharge(order.paysafe_card_payment_token, cards);

@@ -1,11 +1,11 @@
 import { addWeeks, isValid, startOfToday } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { config_shipment_status_enum } from "@/schema/generated/enumerations";
+import type { config_order_status_enum, config_shipment_status_enum } from "@/schema/generated/enumerations";
 import { isOrderCancelled } from "./isOrderCancelled";
 
 interface TimedOrder {
-  status: string;
-  shipment_status?: string | null;
+  status: config_order_status_enum;
+  shipment_status?: config_shipment_status_enum | null;
   planned_arrival_date?: string | null;
 }
 
@@ -29,7 +29,7 @@ function getTimeframe(order: TimedOrder): OrderTimeframe | undefined {
   const today = startOfToday();
   const arrival = parseServerDate(order.planned_arrival_date ?? "");
   if (isOrderCancelled(order)) return "cancelled";
-  if (order.shipment_status === config_shipment_status_enum.Delivered && arrival < today) return "past";
+  if (order.shipment_status === "DELIVERED" && arrival < today) return "past";
   if (arrival <= addWeeks(today, 2)) return "ongoing";
   if (isValid(arrival)) return "planned";
 }

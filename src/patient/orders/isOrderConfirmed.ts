@@ -1,7 +1,7 @@
-import { config_order_status_enum } from "@/schema/generated/enumerations";
+import type { config_order_status_enum } from "@/schema/generated/enumerations";
 import { isOrderCancelled } from "./isOrderCancelled";
 
 /** By the patient or by the pharmacy, whatever has followed. */
-export function isOrderConfirmed(order: { status: string }) {
-  return order.status !== config_order_status_enum.Pending && !isOrderCancelled(order);
+export function isOrderConfirmed(order: { status: config_order_status_enum }) {
+  return order.status !== "PENDING" && !isOrderCancelled(order);
 }

@@ -17,19 +17,19 @@ test.each([
   ["2025-03-16", null, "planned"],
   ["2025-12-31", null, "planned"],
   [null, null, undefined],
-])("an order planned for %s with shipment %s is %s", (planned_arrival_date, shipment_status, timeframe) => {
+] as const)("an order planned for %s with shipment %s is %s", (planned_arrival_date, shipment_status, timeframe) => {
   const groups = groupOrdersByTimeframe([{ status: "CONFIRMED", planned_arrival_date, shipment_status }]);
   expect(Object.entries(groups).find(([, orders]) => orders.length > 0)?.[0]).toBe(timeframe);
 });
 
 test("a cancelled order is cancelled whatever its date", () => {
-  const order = { status: "CLIENT_CANCELLED", planned_arrival_date: "2025-09-01" };
+  const order = { status: "CLIENT_CANCELLED", planned_arrival_date: "2025-09-01" } as const;
   expect(groupOrdersByTimeframe([order]).cancelled).toEqual([order]);
 });
 
 test("what arrives next comes first", () => {
   const orders = ["2025-03-09", "2025-03-02", "2025-03-05"].map((day) => ({
-    status: "PENDING",
+    status: "PENDING" as const,
     planned_arrival_date: day,
   }));
   expect(groupOrdersByTimeframe(orders).ongoing).toEqual([orders[1], orders[2], orders[0]]);

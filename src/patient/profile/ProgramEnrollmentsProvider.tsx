@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from "react";
 import { fail } from "@/core/utilities/fail";
-import { config_program_enum } from "@/schema/generated/enumerations";
+import type { config_program_enum } from "@/schema/generated/enumerations";
 
 interface ProgramEnrollments {
   hasExpediboxProgramEnrollment: boolean;
@@ -18,8 +18,8 @@ export function ProgramEnrollmentsProvider({ programEnrollments, children }: Pro
   const isEnrolledIn = (program: config_program_enum) =>
     programEnrollments.some((enrollment) => enrollment.program === program);
   const value = {
-    hasExpediboxProgramEnrollment: isEnrolledIn(config_program_enum.Expedibox),
-    isB2b: isEnrolledIn(config_program_enum.B2B),
+    hasExpediboxProgramEnrollment: isEnrolledIn("EXPEDIBOX"),
+    isB2b: isEnrolledIn("B2B"),
   };
   return <ProgramEnrollmentsContext value={value}>{children}</ProgramEnrollmentsContext>;
 }

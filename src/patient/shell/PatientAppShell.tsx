@@ -13,7 +13,6 @@ import { FailedWindow } from "@/kit/feedback/FailedWindow";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { PageStackRouter } from "@/kit/layout/PageStackRouter";
 import { PageContextProvider } from "@/kit/page/PageContext";
-import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { useHomePageAhead } from "../home/HomeScreen/useHomePageQuery";
 import { CartProvider } from "../medication/cart/CartProvider";
 import { OrdersDocument } from "../orders/Orders.generated";
@@ -109,7 +108,7 @@ const PatientPages = memo(function PatientPages() {
         <CartProvider>
           {/* Begins anew for whoever is dropped: the pages and modals that stand open would hide the way back. */}
           <PageContextProvider
-            key={String(patient?.status === config_patient_status_enum.Drop)}
+            key={String(patient?.status === "DROP")}
             beginsWithChildPage={!pagesWithTabs.includes(firstRoute?.name)}
           >
             <PageStackRouter>

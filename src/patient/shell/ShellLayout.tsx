@@ -6,7 +6,6 @@ import { Loader } from "@/kit/feedback/Loader";
 import { lazyExtra } from "@/kit/late/lazyExtra";
 import { usePageContext } from "@/kit/page/PageContext";
 import { useIsDesktop } from "@/kit/theme/breakpoints";
-import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { SupportLinks } from "../support/SupportLinks";
 import { AdminModeBanner } from "./navigation/AdminModeBanner";
@@ -36,7 +35,7 @@ export function ShellLayout({ patient }: ShellLayoutProps) {
   // The page of this name is made of the same links.
   const isHelpPage = useMatch(useLocalizedRoutes().getRouteByName("messages").path) !== null;
   // The patient has left the pharmacy.
-  const isStatusDrop = patient?.status === config_patient_status_enum.Drop;
+  const isStatusDrop = patient?.status === "DROP";
 
   return (
     <div id="tabs" className={styles.shell}>

@@ -13,7 +13,6 @@ import { HelpButton } from "@/kit/fields/HelpButton";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { requiredRule } from "@/kit/fields/validationRules";
-import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import type { public_cards_on_fileFragment } from "./Insurance.generated";
 import { InsuranceCardExample } from "./InsuranceCardExample";
 import { InsurancePhotoFields } from "./InsurancePhotoFields";
@@ -150,9 +149,7 @@ export function InsuranceForm({
   );
 }
 
-const { Refused, Cancelled } = config_insurance_status_enum;
-
 /** Or may come into force: the pharmacy hasn't looked at it yet. */
 function isInForce({ status }: public_cards_on_fileFragment["public_insurances"][number]) {
-  return status !== Refused && status !== Cancelled;
+  return status !== "REFUSED" && status !== "CANCELLED";
 }

@@ -12,7 +12,6 @@ import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordSave } from "@/kit/data/useRecordSave";
-import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { currentFile } from "../currentFile";
 import { useSaveFor } from "../personalFile/useSaveFor";
 import {
@@ -44,7 +43,7 @@ interface InsuranceFormOptions {
   onSuccess: () => void;
 }
 
-const pending = config_insurance_status_enum.Pending;
+const pending = "PENDING" as const;
 
 /** The form of an insurance, and what saves it. */
 export function useInsuranceForm({ existing: current, uninsured = [], onSuccess }: InsuranceFormOptions) {

@@ -1,5 +1,4 @@
 import { fail } from "@/core/utilities/fail";
-import { config_program_enum } from "@/schema/generated/enumerations";
 import { hasNoInsurance } from "../insurance/hasNoInsurance";
 import { hasNoValidDefaultCard } from "./hasNoValidDefaultCard";
 import type { ProfileCompletionQuery } from "./ProfileCompletion.generated";
@@ -13,8 +12,7 @@ export function listMissingInformation({
   get_paysafe_cards_for_patient: cards,
 }: ProfileCompletionQuery): ProfileCompletionItem[] {
   const isAsked =
-    account?.completed_form_consultations.length ||
-    account?.acquired_patient?.program === config_program_enum.PharmacyChoice;
+    account?.completed_form_consultations.length || account?.acquired_patient?.program === "PHARMACY_CHOICE";
   if (!isAsked) return [];
   const { default_address, ...insurances } = patient ?? fail();
 

@@ -1,13 +1,10 @@
-import { config_empego_follow_up_status_enum } from "@/schema/generated/enumerations";
 import type { ConsultationsQuery } from "../Consultations.generated";
 
 /** Sorts what an account holds into what waits for the patient and what waits for the pharmacy. */
 export function sortConsultations(account: ConsultationsQuery["account_by_pk"]) {
   const followUps = account?.incomplete_follow_ups ?? [];
   const consultationsInProcess = account?.incomplete_consultations ?? [];
-  const toBeCompleted = followUps.filter(
-    ({ status, cancelled_at }) => status === config_empego_follow_up_status_enum.Draft && !cancelled_at,
-  );
+  const toBeCompleted = followUps.filter(({ status, cancelled_at }) => status === "DRAFT" && !cancelled_at);
   const followUpsInProcess = followUps.filter((followUp) => !toBeCompleted.includes(followUp));
   return {
     toBeCompleted,

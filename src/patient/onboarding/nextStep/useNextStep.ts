@@ -3,7 +3,6 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { readProviderFlow } from "@/core/session/readProviderFlow";
 import { useAuth } from "@/core/session/useAuth";
 import { sessionStore } from "@/core/storage/sessionStore";
-import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
 import { refuseStranger } from "../refuseStranger";
 
@@ -39,7 +38,7 @@ export function useNextStep(isEmailVerified = false) {
 
   const findStep = (): NextStep | undefined => {
     if (!data || isStranger) return undefined;
-    if (patient?.status === config_patient_status_enum.Complete) return null;
+    if (patient?.status === "COMPLETE") return null;
     if (user?.email && !user.emailVerified && !isEmailVerified) return "verification";
     return patient ? null : "profile";
   };

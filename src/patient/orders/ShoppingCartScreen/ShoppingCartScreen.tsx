@@ -12,7 +12,6 @@ import { PageLayout } from "@/kit/layout/PageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { useModal } from "@/kit/modals/useModal";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { useCartCheckOnEntry } from "../../medication/cart/useCartCheck";
@@ -50,7 +49,7 @@ export function ShoppingCartScreen() {
     const known = getFamily(patient).flatMap((person) => [...person.medication, ...person.auto_renew_medication]);
     cart.handleActiveOrderItemsChange(known.filter(({ id }) => orderedIds.includes(id)));
     cart.handleDeliveryDateChange(order.planned_arrival_date ? parseServerDate(order.planned_arrival_date) : null);
-    cart.handleDeliveryTypeChange(order.delivery_type ?? config_delivery_type_enum.Standard);
+    cart.handleDeliveryTypeChange(order.delivery_type ?? "STANDARD");
     cart.handleAddressIdChange(order.address?.id ?? patient?.default_address_id);
     cart.handleLockerIdChange(order.locker?.id);
   });

@@ -1,6 +1,5 @@
 import { getFamily } from "@/domain/clients/getFamily";
 import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
 import { findUninsured } from "../findUninsured";
 import { isOrderEmpty } from "../isOrderEmpty";
@@ -35,7 +34,7 @@ export function getMissingInformation(order: SingleOrder, orderCard?: OrderCard)
 
 /** The locker of an order that is picked up, the order's own address, or else the patient's. */
 export function getOrderDestination(order: SingleOrder): Destination | undefined {
-  const isPickUp = order.delivery_type === config_delivery_type_enum.PickUp;
+  const isPickUp = order.delivery_type === "PICK_UP";
   return isPickUp ? getOrderLocker(order) : getOrderAddress(order);
 }
 

@@ -1,5 +1,4 @@
 import { isSettled } from "@/domain/payment/getInvoicePayment";
-import { config_invoice_status_enum } from "@/schema/generated/enumerations";
 import { getPatientOrderState, isPaidByItself } from "../getPatientOrderState";
 import type { OrderMissingInformation } from "./getMissingInformation";
 import type { SingleOrder } from "./SingleOrder";
@@ -30,7 +29,6 @@ function canPay(order: SingleOrder, status: ReturnType<typeof getPatientOrderSta
   const [invoice] = order.invoices;
   if (!invoice || isSettled(invoice) || isPaidByItself(order, cards)) return false;
   // Once a parcel has left, staff may hold its invoice back. A refused payment must not end all further ones.
-  const { Pending, PaymentError } = config_invoice_status_enum;
   const isSent = status === "delivery" || status === "completed";
-  return status === "payment" || (isSent && [Pending, PaymentError].some((asked) => asked === invoice.status));
+  return status === "payment" || (isSent && ["PENDING", "PAYMENT_ERROR"].includes(invoice.status));
 }

@@ -5,7 +5,6 @@ import { fail } from "@/core/utilities/fail";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
-import { config_delivery_type_enum, config_patient_status_enum } from "@/schema/generated/enumerations";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { isOnAutomaticPayments } from "../getPatientOrderState";
@@ -31,7 +30,7 @@ export function useConfirmOrder() {
     if ((await note.current?.store()) === false) return;
     const order = await loadOrder(client, drawnOrder.id);
     // Who has left the pharmacy is led to the way back by this answer.
-    if (order.patient.status === config_patient_status_enum.Drop) return;
+    if (order.patient.status === "DROP") return;
     const shown = getOrderDestination(drawnOrder);
     if (shown) await checkPlace(shown, async () => getOrderDestination(order));
     if (describeContent(order) !== describeContent(drawnOrder)) throw new ChangedMeanwhile();
@@ -71,7 +70,7 @@ function describeContent({ planned_arrival_date, line_items }: SingleOrder) {
 
 /** For an order that is brought and has none of its own, which somebody may be changing elsewhere. */
 function getAddressId(order: SingleOrder) {
-  if (order.delivery_type === config_delivery_type_enum.PickUp) return undefined;
+  if (order.delivery_type === "PICK_UP") return undefined;
   const address = getOrderAddress(order) ?? fail("Cannot confirm order without address");
   return address === order.address ? undefined : address.id;
 }

@@ -4,7 +4,6 @@ import { useTranslation } from "react-i18next";
 import { useToast } from "@/kit/actions/useToast";
 import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import { Section } from "@/kit/layout/Section";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import { WizardStepFooter } from "../../account/WizardStepFooter";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
 import { DeliveryTypeChoice } from "../../delivery/DeliveryTypeChoice";
@@ -34,7 +33,7 @@ export function CheckoutDeliveryStep({ context, flowActions }: CheckoutDeliveryS
     if (!destination) return showError(t("delivery.noAddress"));
     cart.handleDeliveryTypeChange(deliveryType);
     cart.handleAddressIdChange(address?.id);
-    if (deliveryType === config_delivery_type_enum.PickUp) cart.handleLockerIdChange(locker?.id);
+    if (deliveryType === "PICK_UP") cart.handleLockerIdChange(locker?.id);
     cart.handleDeliveryDateChange(day);
     flowActions?.onNext?.();
   });

@@ -1,5 +1,5 @@
 import { getOrderAddress, getOrderLocker, getOrderRate } from "@/domain/delivery/orderPlace";
-import { config_delivery_type_enum } from "@/schema/generated/enumerations";
+import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import type { address_fieldsFragment } from "../../account/addresses/GetAddresses.generated";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
 import { findAddress, findLocker } from "../../delivery/findPlace";
@@ -8,8 +8,6 @@ import { useIsPickUpAvailable } from "../../delivery/useIsPickUpAvailable";
 import type { CartContent } from "../../medication/cart/CartProvider";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useExtendedOrderId } from "./useExtendedOrderId";
-
-const { Standard, PickUp } = config_delivery_type_enum;
 
 export interface CartDelivery {
   deliveryType: config_delivery_type_enum;
@@ -34,14 +32,14 @@ export function useCartDelivery(
 
   if (order) {
     const address = getOrderAddress({ ...order, patient: { default_address: findAddress(patient!) } });
-    return describe(order.delivery_type === PickUp, address, getOrderLocker(order));
+    return describe(order.delivery_type === "PICK_UP", address, getOrderLocker(order));
   }
 
-  const isPickUp = isPickUpAvailable && deliveryType === PickUp;
+  const isPickUp = isPickUpAvailable && deliveryType === "PICK_UP";
   const address = patient ? findAddress(patient, addressId) : undefined;
   const delivery = describe(isPickUp, address, findLocker(lockers, lockerId));
   // Also where the last locker is gone, and the order goes home.
-  const chosenId = deliveryType === PickUp ? lockerId : addressId;
+  const chosenId = deliveryType === "PICK_UP" ? lockerId : addressId;
   return { ...delivery, hasMoved: chosenId !== undefined && delivery.destination?.id !== chosenId };
 }
 
@@ -50,7 +48,7 @@ function describe(
   address: address_fieldsFragment | null = null,
   locker: locker_fieldsFragment | null = null,
 ): CartDelivery {
-  const deliveryType = isPickUp ? PickUp : Standard;
+  const deliveryType = isPickUp ? "PICK_UP" : "STANDARD";
   const rate = getOrderRate({ delivery_type: deliveryType, address, locker });
   return { deliveryType, address, locker, destination: isPickUp ? locker : address, rate };
 }

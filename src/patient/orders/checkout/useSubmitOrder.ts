@@ -6,11 +6,7 @@ import { fail } from "@/core/utilities/fail";
 import { nameUuid } from "@/core/utilities/nameUuid";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useReadNow } from "@/kit/data/useReadNow";
-import {
-  config_delivery_type_enum,
-  config_order_status_enum,
-  order_line_item_constraint,
-} from "@/schema/generated/enumerations";
+import { order_line_item_constraint } from "@/schema/generated/enumerations";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import { type CartItem, readUnansweredLine } from "../../medication/cart/storedCart";
 import { isOrderCancelled } from "../isOrderCancelled";
@@ -40,7 +36,6 @@ export function useSubmitOrder() {
   const [confirm] = useMutation(ConfirmAutonomousOrderDocument);
   const [update] = useMutation(UpdateOrderDocument);
   const [cancel] = useMutation(CancelOrderDocument);
-  const { Standard, PickUp } = config_delivery_type_enum;
 
   const findOrderOfLine = useReadNow(FindOrderOfLineDocument, ({ order_line_item_by_pk: line }) =>
     line?.deleted_at ? undefined : line?.order,
@@ -50,7 +45,7 @@ export function useSubmitOrder() {
   const withdrawOther = async (id: string) => {
     const line = readUnansweredLine();
     const order = line && line !== id && (await findOrderOfLine({ id: line }));
-    if (order && order.status === config_order_status_enum.Pending) {
+    if (order && order.status === "PENDING") {
       await cancel({ variables: { orderId: order.id, patientUid } });
     }
   };
@@ -62,11 +57,11 @@ export function useSubmitOrder() {
   const createOrder = async ({ items, deliveryType, address, locker, deliveryDate, note }: NewOrder) => {
     const order = {
       patient_uid: patientUid,
-      status: config_order_status_enum.Pending,
+      status: "PENDING" as const,
       planned_arrival_date: format(deliveryDate, "yyyy-MM-dd"),
       delivery_type: deliveryType,
-      address_id: deliveryType === Standard ? address?.id : null,
-      locker_id: deliveryType === PickUp ? locker?.id : null,
+      address_id: deliveryType === "STANDARD" ? address?.id : null,
+      locker_id: deliveryType === "PICK_UP" ? locker?.id : null,
       patient_note: note,
     };
     const [firstLine, ...lines] = items.map((item) => ({ ...toLine(item), packaging: item.packaging }));

@@ -12,7 +12,6 @@ import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
 import { useScript } from "@/kit/data/useScript";
 import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
-import { config_booking_event_type_enum, config_contact_status_enum } from "@/schema/generated/enumerations";
 import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
 import styles from "./BookingWidget.module.css";
 import { getBookingAddress } from "./getBookingAddress";
@@ -61,8 +60,8 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
             seq_id: consultation.seq_id,
             account_uid: consultation.account_uid,
             program_id: consultation.program_id,
-            contact_status: config_contact_status_enum.Booked,
-            booking_event: { data: { type: config_booking_event_type_enum.Calendly, ...booking } },
+            contact_status: "BOOKED",
+            booking_event: { data: { type: "CALENDLY", ...booking } },
           },
           onConflict: { constraint: "form_consultation_pkey", update_columns: ["booking_event_id", "contact_status"] },
         },

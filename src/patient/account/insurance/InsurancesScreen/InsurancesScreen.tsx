@@ -15,7 +15,7 @@ import { ActionListButton } from "@/kit/lists/ActionListButton";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { useModal } from "@/kit/modals/useModal";
-import { config_insurance_status_enum } from "@/schema/generated/enumerations";
+import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { hasNoInsurance } from "../hasNoInsurance";
 import { GetInsurancesDocument, type insured_personFragment } from "./InsurancesScreen.generated";
 
@@ -98,10 +98,10 @@ function InsuranceList({ person }: { person: insured_personFragment }) {
 
 /** Whether the pharmacy has accepted it; everything else still waits. */
 function InsuranceStatusIcon({ status }: { status: config_insurance_status_enum }) {
-  if (status === config_insurance_status_enum.Accepted) {
+  if (status === "ACCEPTED") {
     return <CheckCircleIcon color="var(--orpix-color-green-medium)" />;
   }
-  if (status === config_insurance_status_enum.Refused) {
+  if (status === "REFUSED") {
     return <CloseCircleIcon color="var(--orpix-color-red-medium)" />;
   }
   return <ClockIcon color="var(--orpix-color-yellow-medium)" />;

@@ -6,7 +6,7 @@ import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers"
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { isOfAge } from "@/domain/clients/isOfAge";
 import { useRecordForm } from "@/kit/data/useRecordForm";
-import { config_relationship_type_enum } from "@/schema/generated/enumerations";
+import type { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { isFileClosed } from "../isFileClosed";
 import { useSaveInFile } from "../useSaveInFile";
 import {
@@ -37,7 +37,7 @@ export function describePerson(patient: PersonalInformationPatient, ownUid: stri
   const [dependency] = patient.patient_group_dependencies;
   if (patient.uid === ownUid) return "patient";
   if (isFileClosed(dependency)) return "closedRelative";
-  return dependency?.relationship === config_relationship_type_enum.BusinessClient ? "business" : "relative";
+  return dependency?.relationship === "BUSINESS_CLIENT" ? "business" : "relative";
 }
 
 export function usePersonalInformationForm(patient: PersonalInformationPatient, person: Person) {

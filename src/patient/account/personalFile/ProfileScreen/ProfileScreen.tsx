@@ -14,7 +14,6 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
-import { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { getFamilyFile } from "../getFamilyFile";
 import { isFileClosed } from "../isFileClosed";
 import { useFileUid } from "../useFileUid";
@@ -128,5 +127,5 @@ function MedicalInformation({ patient, isOwn }: MedicalInformationProps) {
 }
 
 function isRefused({ status }: NonNullable<ProfileQuery["patient_by_pk"]>["public_insurances"][number]) {
-  return status === config_insurance_status_enum.Refused;
+  return status === "REFUSED";
 }

@@ -1,6 +1,6 @@
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import { config_invoice_type_enum } from "@/schema/generated/enumerations";
+import type { config_invoice_type_enum } from "@/schema/generated/enumerations";
 
 interface TaxInvoice {
   id: number;
@@ -67,7 +67,7 @@ export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string,
       return year;
     };
 
-    if (type === config_invoice_type_enum.Manual) addTo(created_at, amount).otherAmount += amount;
+    if (type === "MANUAL") addTo(created_at, amount).otherAmount += amount;
     for (const { service } of invoice_line_items) {
       const patient = service?.prescription?.patient;
       if (!service?.service_date || !patient) continue;

@@ -5,7 +5,6 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { Section } from "@/kit/layout/Section";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
-import { config_invoice_type_enum } from "@/schema/generated/enumerations";
 import type { SingleOrder } from "../SingleOrder";
 
 const DetailedInvoiceModal = lazyDialog(async () => (await import("./DetailedInvoiceModal")).DetailedInvoiceModal);
@@ -22,7 +21,7 @@ export function OrderInvoiceButton({ invoice: { id, type, document_url } }: Orde
   const [isDetailOpen, setIsDetailOpen] = useState(false);
 
   // A manual invoice is nothing but its document.
-  if (!document_url && type === config_invoice_type_enum.Manual) return null;
+  if (!document_url && type === "MANUAL") return null;
   return (
     <Section>
       <Button
