@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useId, useState } from "react";
 import { useTranslation } from "react-i18next";
-import Select, { components, type GroupBase, type OptionProps } from "react-select";
+import Select, { type GroupBase } from "react-select";
 import { getPlatform } from "@/core/getPlatform";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { ControlLabel } from "./ControlLabel";
@@ -10,7 +10,7 @@ import { FieldError } from "./FieldError";
 import { leaveOnWheel } from "./leaveOnWheel";
 import { type DateParts, readDateOfBirth } from "./readDateOfBirth";
 import { selectStyles } from "./selectStyles";
-import { selectMarks, useSelectDefaults } from "./useSelectDefaults";
+import { useSelectDefaults } from "./useSelectDefaults";
 import { useTypedMark } from "./useTypedMark";
 
 interface DateOfBirthFieldProps {
@@ -30,7 +30,7 @@ export function DateOfBirthField({ id, label, value, onChange, touched, error, r
   const { t } = useTranslation("common");
   const labelId = useId();
   const selectDefaults = useSelectDefaults();
-  const typedMark = useTypedMark<MonthOption, false, GroupBase<MonthOption>>(undefined, true);
+  const typedMark = useTypedMark<MonthOption, false, GroupBase<MonthOption>>({ isClearedByMistake: true });
   const months = getMonthOptions(useLanguage());
   const isErrorShown = Boolean(touched && error);
 
@@ -78,7 +78,6 @@ export function DateOfBirthField({ id, label, value, onChange, touched, error, r
         <Select<MonthOption>
           {...selectDefaults}
           {...typedMark}
-          components={monthMarks}
           inputId={`${id}-month`}
           name="month"
           className={styles.month}
@@ -113,14 +112,6 @@ export function DateOfBirthField({ id, label, value, onChange, touched, error, r
 interface MonthOption {
   value: string;
   label: string;
-}
-
-const monthMarks = { ...selectMarks, Option: MonthRow };
-
-/** Only keys move the mark, which is taken when the field is left: the mouse passes other months on its way out. */
-function MonthRow(props: OptionProps<MonthOption, false>) {
-  const innerProps = { ...props.innerProps, onMouseMove: undefined, onMouseOver: undefined };
-  return <components.Option {...props} className={styles.option} innerProps={innerProps} />;
 }
 
 function splitDate(date: string): DateParts {

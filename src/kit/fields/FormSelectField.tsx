@@ -14,7 +14,10 @@ type FormSelectFieldProps<
   Group extends GroupBase<Option>,
   Values extends FieldValues,
 > = FormFieldProps<Values> &
-  Omit<Props<Option, IsMulti, Group>, keyof FormFieldProps<Values> | "id" | "styles" | "inputId" | "onFocus">;
+  Omit<
+    Props<Option, IsMulti, Group>,
+    keyof FormFieldProps<Values> | "id" | "styles" | "inputId" | "onFocus" | "onBlur"
+  >;
 
 /** A select whose form value is the chosen option. Stands inside the form's provider. */
 export function FormSelectField<
@@ -34,7 +37,7 @@ export function FormSelectField<
 }: FormSelectFieldProps<Option, IsMulti, Group, Values>) {
   const { field } = useController({ name, rules });
   const selectDefaults = useSelectDefaults();
-  const typedMark = useTypedMark<Option, IsMulti, Group>(field.ref);
+  const typedMark = useTypedMark<Option, IsMulti, Group>({ ref: field.ref, onBlur: field.onBlur });
   const error = findFieldError(errors, name);
 
   return (
@@ -51,7 +54,6 @@ export function FormSelectField<
           name={name}
           inputId={name}
           styles={selectStyles({ error, touched: true })}
-          onBlur={field.onBlur}
           onChange={(option, action) => {
             field.onChange(option);
             onChange?.(option, action);

@@ -25,9 +25,9 @@ export function SelectField<
   Option,
   IsMulti extends boolean = false,
   Group extends GroupBase<Option> = GroupBase<Option>,
->({ id, label, className, touched, error, ref, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
+>({ id, label, className, touched, error, ref, onBlur, ...selectProps }: SelectFieldProps<Option, IsMulti, Group>) {
   const selectDefaults = useSelectDefaults();
-  const typedMark = useTypedMark<Option, IsMulti, Group>(ref);
+  const typedMark = useTypedMark<Option, IsMulti, Group>({ ref, onBlur });
 
   return (
     <LabelledField

@@ -56,6 +56,7 @@ export function selectStyles<
       color: isSelected ? "var(--orpix-color-white)" : night,
       cursor: isDisabled ? "not-allowed" : "pointer",
       opacity: isDisabled ? 0.5 : 1,
+      ...(!isSelected && !isDisabled && { "&:hover": { color: "var(--orpix-color-accent)" } }),
       "&:active": { backgroundColor: isSelected ? "var(--orpix-color-accent)" : "var(--orpix-color-salt)" },
     }),
     placeholder: (base) => ({

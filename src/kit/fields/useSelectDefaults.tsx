@@ -5,12 +5,13 @@ import {
   type DropdownIndicatorProps,
   type GroupBase,
   type MultiValueRemoveProps,
+  type OptionProps,
 } from "react-select";
 import { Spinner } from "@/kit/feedback/Spinner";
 import { ChevronDownIcon, CloseIcon } from "@/kit/icons/pictures";
 
 /** For a select that replaces a part of its own. */
-export const selectMarks = { DropdownIndicator, ClearIndicator, MultiValueRemove };
+export const selectMarks = { DropdownIndicator, ClearIndicator, MultiValueRemove, Option: OptionRow };
 
 /** For a search: nothing opens before somebody types, and the spinner is ours. */
 export const searchMarks = { ...selectMarks, DropdownIndicator: null, LoadingIndicator };
@@ -46,6 +47,14 @@ export function useSelectDefaults() {
 
 function LoadingIndicator() {
   return <Spinner size={20} style={{ marginRight: 10 }} />;
+}
+
+/** Only keys move the mark, which is taken when the field is left: the mouse passes other options on its way out. */
+function OptionRow<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
+  props: OptionProps<Option, IsMulti, Group>,
+) {
+  const innerProps = { ...props.innerProps, onMouseMove: undefined, onMouseOver: undefined };
+  return <components.Option {...props} innerProps={innerProps} />;
 }
 
 function DropdownIndicator<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(

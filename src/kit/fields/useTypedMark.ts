@@ -1,15 +1,30 @@
-import { type KeyboardEvent, type RefCallback, useLayoutEffect, useRef, useState } from "react";
+import {
+  type FocusEvent,
+  type FocusEventHandler,
+  type KeyboardEvent,
+  type RefCallback,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from "react";
 import type { GroupBase, InputActionMeta, SelectInstance } from "react-select";
 
+interface TypedMarkProps<Option, IsMulti extends boolean, Group extends GroupBase<Option>> {
+  ref?: RefCallback<SelectInstance<Option, IsMulti, Group>>;
+  onBlur?: FocusEventHandler<HTMLInputElement>;
+  /** A text that fits nothing leaves no earlier choice behind. */
+  isClearedByMistake?: boolean;
+}
+
 /**
- * For a select with a list of its own. The mark goes to the first option that fits what is typed, and the Tab key takes it
- * along, from whoever has typed for it or moved to it: the list opens with an option marked. With `isTakenOnLeave` so does
- * any other way out of the field, and a text that fits nothing leaves no earlier choice behind.
+ * For a select with a list of its own. The mark goes to the first option that fits what is typed, and whoever has typed for
+ * it or moved to it takes it along, by the Tab key as by a press elsewhere: the list opens with an option marked.
  */
-export function useTypedMark<Option, IsMulti extends boolean, Group extends GroupBase<Option>>(
-  ref?: RefCallback<SelectInstance<Option, IsMulti, Group>>,
-  isTakenOnLeave = false,
-) {
+export function useTypedMark<Option, IsMulti extends boolean, Group extends GroupBase<Option>>({
+  ref,
+  onBlur,
+  isClearedByMistake = false,
+}: TypedMarkProps<Option, IsMulti, Group>) {
   const select = useRef<SelectInstance<Option, IsMulti, Group>>(null);
   const [typed, setTyped] = useState("");
   const isMeant = useRef(false);
@@ -27,9 +42,10 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
     if (!widget.isOptionSelected(focusedOption, selectValue)) widget.selectOption(focusedOption);
   };
 
-  const leave = () => {
-    if (typed && !select.current!.state.focusedOption) select.current!.clearValue();
+  const leave = (event: FocusEvent<HTMLInputElement>) => {
+    if (isClearedByMistake && typed && !select.current!.state.focusedOption) select.current!.clearValue();
     else takeMarked();
+    onBlur?.(event);
   };
 
   return {
@@ -49,7 +65,7 @@ export function useTypedMark<Option, IsMulti extends boolean, Group extends Grou
       if (select.current!.props.menuIsOpen && /^(Arrow|Page)/.test(key)) isMeant.current = true;
       if (key === "Tab" && !shiftKey) takeMarked();
     },
-    onBlur: isTakenOnLeave ? leave : undefined,
+    onBlur: leave,
     onMenuClose: () => {
       isMeant.current = false;
     },

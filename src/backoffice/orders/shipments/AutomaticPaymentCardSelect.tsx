@@ -42,6 +42,7 @@ export function AutomaticPaymentCardSelect({ order, cards }: AutomaticPaymentCar
       error={isMissing ? t("customerInfo.automaticPayments.creditCardNotFound") : undefined}
       isLoading={isRunning || !cards}
       isDisabled={isRunning}
+      isSearchable={false}
       // Without a card of its own the order follows the patient's default one.
       isClearable={order.paysafe_card_payment_token !== null}
       getOptionValue={({ paymentToken }) => paymentToken}

@@ -23,6 +23,9 @@ test("a changed address takes the old one's place, but not in orders that were c
 
   await page.getByLabel("Unit (optional)").fill("12B");
   await page.getByLabel("Instructions for carrier").fill("Ring twice");
+  // Typed, and left by the mouse, which passes others on its way out.
+  await page.getByRole("combobox", { name: "Province" }).fill("new");
+  await page.getByRole("option", { name: "Newfoundland" }).hover();
   backEnd.disturb({ match: "mutation PutAddressAway", fail: 500 });
   await save.click();
   await expect(page.getByText("There was an error while saving your address.")).toBeVisible();
@@ -31,12 +34,13 @@ test("a changed address takes the old one's place, but not in orders that were c
 
   const patient = await backEnd.row("patient", "demo-patient");
   const addresses = await backEnd.rows("address", { patient_uid: "demo-patient", address_line2: "12B" });
-  const { contact_name, type, address_line1, locality, region, postcode, phone_number } = old!;
+  const { contact_name, type, address_line1, locality, postcode, phone_number } = old!;
   expect(addresses).toMatchObject([
     {
       id: patient?.default_address_id,
       instructions: "Ring twice",
-      ...{ contact_name, type, address_line1, locality, region, postcode, phone_number },
+      region: "NB",
+      ...{ contact_name, type, address_line1, locality, postcode, phone_number },
     },
   ]);
   expect(await backEnd.row("address", old?.id as number)).toMatchObject({ deleted_at: expect.any(Date) });
