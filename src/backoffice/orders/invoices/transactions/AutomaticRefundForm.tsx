@@ -29,8 +29,15 @@ export function AutomaticRefundForm({ invoice, transaction, ...form }: Transacti
   const seen = useRef(invoice);
   /** Two colleagues could give the same money back from two payments: only the first finds the invoice as they have seen it. */
   const holdInvoice = async () => {
+    const known = invoice.transactions.flatMap(({ refunds }) => refunds.map(({ id }) => id));
+    const hasNoOther = { _not: { transactions: { refunds: { id: { _nin: known } } } } };
     try {
-      seen.current = await saveInvoice(seen.current, { updated_at: new Date().toISOString() });
+      seen.current = await saveInvoice(
+        seen.current,
+        { updated_at: new Date().toISOString() },
+        // A refund doesn't always change the invoice's own row.
+        { variables: ({ unchanged }) => ({ unchanged: [...unchanged, hasNoOther] }) },
+      );
     } catch (error) {
       // Now seen: the next try is one against this.
       if (error instanceof ChangedMeanwhile && error.now) seen.current = error.now as typeof invoice;
