@@ -1,4 +1,5 @@
 import type { Locator, Page } from "@playwright/test";
+import { sleep } from "@/core/utilities/sleep";
 import { demoPeople, expect, test } from "~/tests/fixtures";
 import { rememberUser } from "~/tests/rememberUser";
 
@@ -255,11 +256,16 @@ test("staff give back a part of a card payment, and note what they gave back on 
   // Each of two colleagues could give back what the invoice owes, from another payment.
   const asked = page.waitForRequest((request) => !!request.postData()?.includes("mutation UpdateInvoice"));
   const colleagues = { transaction_id: byPaypal.id, status: "COMPLETED", transaction_time: "2026-01-02" };
-  const faster = asked.then(() => backEnd.insert("refund", { ...colleagues, amount: 80, external_id: "FASTER" }));
+  const faster = asked.then(() => backEnd.update("invoice", invoice, { updated_at: new Date() }));
   backEnd.disturb({ match: "mutation UpdateInvoice", wait: faster });
   await refund.click();
+  await faster;
+  // The payment service takes its time, and nobody gives the same money back meanwhile.
+  await sleep(1000);
+  await backEnd.insert("refund", { ...colleagues, amount: 80, external_id: "FASTER" });
   // What could still be given back of this payment is not what the invoice owes.
   await expect(page.getByText("Somebody else has changed this meanwhile", { exact: true })).toBeVisible();
+  expect(await form.count()).toBe(0);
   await page.getByRole("row", { name: "Cards" }).getByRole("button").click();
   await page.getByLabel("Amount to refund").fill("10.05");
   backEnd.disturb({ match: "POST /paysafe/refund", loseAnswer: true });
@@ -358,7 +364,18 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
   await showsSum(page, "Total to pay", "$6.00");
   await page.getByRole("button", { name: "Pay invoice" }).click();
   await page.getByRole("button", { name: "Regular payment" }).click();
-  await page.locator("#hosted-checkout").getByRole("button", { name: "Pay", exact: true }).click();
+  const pay = page.locator("#hosted-checkout").getByRole("button", { name: "Pay", exact: true });
+  await pay.waitFor();
+  // A colleague cancels the order while the card is being typed.
+  await backEnd.update("order", 4010, { status: "ADMIN_CANCELLED", cancelled_at: new Date() });
+  await expect(page.getByRole("button", { name: "Restore" })).toBeVisible();
+  await pay.click();
+  await expect(page.getByText("Nothing was charged")).toBeVisible();
+  await page.reload();
+  // Who knows that still takes what is owed.
+  await page.getByRole("button", { name: "Pay invoice" }).click();
+  await page.getByRole("button", { name: "Regular payment" }).click();
+  await pay.click();
   await showsSum(page, "Total paid", "$10.00");
   expect(await backEnd.rows("transaction", { invoice_id: bill!.id })).toMatchObject([{ amount: 400 }, { amount: 600 }]);
   expect(await backEnd.row("invoice", Number(bill!.id))).toMatchObject({ status: "PAID" });
@@ -434,7 +451,7 @@ test("staff hold reminders back, then charge the card that they have chosen for 
     const order = await backEnd.row("order", Number(bill.order_id));
     expect(order?.paysafe_card_payment_token).toBeNull();
   }).toPass();
-  await card.click();
+  await card.press("ArrowDown");
   await page.getByRole("option", { name: "1111" }).click();
   await expect(card).toBeEnabled();
   await pay();

@@ -1,3 +1,4 @@
+import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
@@ -12,6 +13,8 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { BoltIcon } from "@/kit/icons/pictures";
 import type { SavedCards } from "../../../clients/useSavedCards";
 import type { AdminOrder } from "../../AdminOrder";
+import { isOrderClosed } from "../../lifecycle/orderPredicates";
+import { SingleOrderDocument } from "../../SingleOrder.generated";
 import { getAutomaticPaymentToken } from "./getAutomaticPaymentToken";
 import { OrderCardNowDocument } from "./OrderActions.generated";
 import styles from "./PayInvoiceMenu.module.css";
@@ -30,10 +33,17 @@ interface PayInvoiceMenuProps {
 /** By the patient's saved card, or by the payment service's own form. */
 export function PayInvoiceMenu({ order, payment, savedCards, runAction, onStart, onEnd }: PayInvoiceMenuProps) {
   const { t } = useTranslation(["adminOrders", "common"]);
+  const client = useApolloClient();
   const readOrder = useReadNow(OrderCardNowDocument, (data) => data.order_by_pk);
   const { loaded, hasFailed, setupPaysafeCheckout, processPaymentUsingPermanentToken } = usePaysafeCheckout();
 
   const automaticPaymentToken = getAutomaticPaymentToken(order, savedCards.cards ?? []);
+
+  /** Only who has seen that the order is cancelled still takes money for it. */
+  const isStillDue = () => {
+    const now = client.readQuery({ query: SingleOrderDocument, variables: { id: order.id } })?.order_by_pk ?? order;
+    return isOrderClosed(order.details) || !isOrderClosed(now.details);
+  };
 
   const payAutomatically = (permanentToken: string) => {
     if (!window.confirm(t("adminOrders:payWithPermanentTokenConfirmation"))) return;
@@ -45,7 +55,7 @@ export function PayInvoiceMenu({ order, payment, savedCards, runAction, onStart,
       if (!orderNow || getAutomaticPaymentToken(orderNow, cards) !== permanentToken) {
         throw new ChangedMeanwhile(undefined, undefined, t("adminOrders:paymentNotDue"));
       }
-      const outcome = await processPaymentUsingPermanentToken({ ...payment, permanentToken });
+      const outcome = await processPaymentUsingPermanentToken({ ...payment, permanentToken, isStillDue });
       // Nor does it go on showing a card that was removed in that moment.
       if (outcome instanceof PaymentNotTried) await savedCards.reload();
     };
@@ -57,6 +67,7 @@ export function PayInvoiceMenu({ order, payment, savedCards, runAction, onStart,
     const open = () =>
       setupPaysafeCheckout({
         ...payment,
+        isStillDue,
         paysafeProfileId: order.patient.paysafe_profile_id,
         billingAddress: getOrderAddress(order),
         onSuccess: (screen) => {
