@@ -18,7 +18,7 @@ export function ConfirmOrderButton() {
   const { order, missingInformation, actionPermissions, isProcessing } = useOrderContext();
   const [isAskedAboutInsurance, setIsAskedAboutInsurance] = useState(false);
   const confirm = useConfirmOrder();
-  // The page goes on behind the modal, where nobody sees what changes.
+  // The page goes on behind what is asked, where nobody sees what changes.
   const confirmSeen = useRef(confirm);
   const [verifyIdentity] = useModal(IdentityVerificationModal, {
     orderId: order.id,
@@ -27,20 +27,19 @@ export function ConfirmOrderButton() {
 
   const confirmOrder = () => {
     setIsAskedAboutInsurance(false);
-    if (isIdentified(order.patient)) return confirm();
+    if (isIdentified(order.patient)) confirmSeen.current();
+    else verifyIdentity();
+  };
+
+  const begin = () => {
     confirmSeen.current = confirm;
-    verifyIdentity();
+    if (missingInformation.insuranceInformation) setIsAskedAboutInsurance(true);
+    else confirmOrder();
   };
 
   return (
     <>
-      <Button
-        primary
-        fluid
-        loading={isProcessing}
-        disabled={!actionPermissions.canConfirmOrder}
-        onClick={() => (missingInformation.insuranceInformation ? setIsAskedAboutInsurance(true) : confirmOrder())}
-      >
+      <Button primary fluid loading={isProcessing} disabled={!actionPermissions.canConfirmOrder} onClick={begin}>
         {t("confirmation.confirmMyOrder")}
       </Button>
       <ContinueWithoutInsuranceDialog

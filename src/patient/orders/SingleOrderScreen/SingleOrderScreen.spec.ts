@@ -22,7 +22,9 @@ const readPayments = (backEnd: TestBackEnd) =>
 test("somebody new confirms an order once nothing is missing", async ({ openAs, backEnd, page }) => {
   const patient_uid = "demo-empty-patient";
   await backEnd.update("patient", patient_uid, { preferred_language: "en" });
-  const medication = await backEnd.insert("medication", { patient_uid, drug_id: (await backEnd.rows("drug"))[0]!.id });
+  const [drug, other] = await backEnd.rows("drug");
+  const medication = await backEnd.insert("medication", { patient_uid, drug_id: drug!.id });
+  const added = await backEnd.insert("medication", { patient_uid, drug_id: other!.id });
   const { id } = await backEnd.insert("order", { patient_uid, planned_arrival_date: findDeliveryDay() });
   await openAs("emptyPatient", `/orders/${id}`);
   await expect(page.getByText("Add an address, then confirm your order.")).toBeVisible();
@@ -39,6 +41,12 @@ test("somebody new confirms an order once nothing is missing", async ({ openAs, 
   await backEnd.insert("order_line_item", { order_id: id, medication_id: medication.id });
   await expect(page.getByText("You have no item in this order.")).toHaveCount(0);
   await page.getByRole("button", { name: "Send" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await confirmButton(page).click();
+  await page.getByRole("button", { name: "Continue" }).waitFor();
+  await backEnd.insert("order_line_item", { order_id: id, medication_id: added.id });
+  await expect(page.getByText(String(other!.name_en))).toBeAttached();
+  await page.getByRole("button", { name: "Continue" }).click();
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await confirmButton(page).click();
   await page.getByRole("button", { name: "Continue" }).click();
