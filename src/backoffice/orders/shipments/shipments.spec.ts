@@ -18,6 +18,10 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
     dialogs.push(dialog.message());
     void dialog.accept();
   });
+  // A real print may crash a Chromium that has no window.
+  await page.addInitScript(() => {
+    window.print = () => console.debug("printed");
+  });
   backEnd.disturb({ match: "shopRates", fail: 500 });
   await openAs("staff", `/admin/orders/O-${order.id}`);
   await page.getByRole("button", { name: "Try again" }).click();
@@ -65,8 +69,9 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
 
   // A page behind another one prints nothing.
   await page.bringToFront();
+  const isPrinted = page.waitForEvent("console", (message) => message.text() === "printed");
   await page.getByRole("button", { name: "Shipment label" }).click();
-  await expect(page.locator("iframe[title=print-iframe]")).toBeAttached();
+  await isPrinted;
   const [shipment] = await backEnd.rows("shipment", { order_id: order.id });
   expect(shipment).toMatchObject({
     status: "PENDING",
