@@ -1,12 +1,19 @@
 import {
+  type FieldNode,
+  type FragmentDefinitionNode,
   type GraphQLInputType,
+  type GraphQLObjectType,
+  getNamedType,
   isEnumType,
   isInputObjectType,
   isListType,
   isNonNullType,
+  Kind,
   type OperationDefinitionNode,
+  parse,
   print,
   type SelectionNode,
+  type SelectionSetNode,
   typeFromAST,
 } from "graphql";
 import { afterAll, beforeAll, expect, test } from "vitest";
@@ -81,6 +88,40 @@ test("no other update than these overrules what somebody else has changed meanwh
       .flatMap((names) => names.split(" "))
       .sort(),
   );
+});
+
+/** What of an object the cache keeps by itself: one without a key is part of the record around it. */
+const keys = /^(id|uid|code|account_uid|form_consultation_id)$/;
+
+test("no answer takes away what another one has told of the same record", () => {
+  const told = new Map<string, Set<string>>();
+  for (const { face, operation } of applicationOperations) {
+    const { definitions } = parse(complete(operation, face));
+    const listFields = ({ selections }: SelectionSetNode): FieldNode[] =>
+      selections.flatMap((node) => {
+        if (node.kind === Kind.FIELD) return node;
+        if (node.kind === Kind.INLINE_FRAGMENT) return listFields(node.selectionSet);
+        const fragment = definitions.find((each) => "name" in each && each.name?.value === node.name.value);
+        return listFields((fragment as FragmentDefinitionNode).selectionSet);
+      });
+    const read = (type: GraphQLObjectType, fields: FieldNode[]) => {
+      const nameOf = ({ name, arguments: values = [] }: FieldNode) => `${name.value} ${values.map(print)}`;
+      for (const field of fields) {
+        if (!field.selectionSet) continue;
+        const name = nameOf(field);
+        const below = fields.flatMap((each) => (nameOf(each) === name ? listFields(each.selectionSet!) : []));
+        const names = [...new Set(below.map((each) => each.name.value))].sort();
+        const key = `${face}: ${type.name}.${name}`;
+        told.set(
+          key,
+          (told.get(key) ?? new Set()).add(names.some((each) => keys.test(each)) ? "a record" : `${names}`),
+        );
+        read(getNamedType(type.getFields()[field.name.value]!.type) as GraphQLObjectType, below);
+      }
+    };
+    if (operation.operation === "query") read(schema.getQueryType()!, listFields(operation.selectionSet));
+  }
+  expect([...told].filter(([, selections]) => selections.size > 1)).toEqual([]);
 });
 
 const everyStage = [

@@ -1,6 +1,7 @@
 import { subHours } from "date-fns";
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useNavigationType } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { useListQuery } from "@/kit/data/useListQuery";
@@ -17,7 +18,11 @@ type OrphanedService = OrphanedServicesQuery["service"][number];
 export function OrphanedServicesReport() {
   const { t } = useTranslation("adminReports");
   // Rows would move from page to page if the limit went on with the clock.
-  const [period] = useState(readPeriod);
+  const isWayBack = useNavigationType() === "POP";
+  const [period] = useState(() => (isWayBack && lastPeriod) || readPeriod());
+  useEffect(() => {
+    lastPeriod = period;
+  }, [period]);
   const { data, table } = useListQuery(OrphanedServicesDocument, {
     getVariables: () => period,
     getCount: ({ services_aggregate }) => services_aggregate.aggregate?.count,
@@ -30,6 +35,9 @@ export function OrphanedServicesReport() {
     </AdminListLayout>
   );
 }
+
+/** Whoever goes back finds the rows that they have left. */
+let lastPeriod: ReturnType<typeof readPeriod> | undefined;
 
 function readPeriod() {
   const { orphanedServices, servicesInvoices } = buildConfig;
