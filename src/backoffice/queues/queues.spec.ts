@@ -132,20 +132,19 @@ test("the menu entry of the list in front brings its filters and new work", asyn
   await openAs("staff", "/admin/ops-manager/transfer-requests?contact_status=show_all&page=9");
   // The page is gone; the last one that has rows isn't.
   await expect(page).toHaveURL(/transfer-requests\?contact_status=show_all$/);
-  const all = await rows.count();
+  await expect(rows).toHaveCount((await backEnd.rows("transfer_request")).length);
 
   const entry = page.getByRole("link", { name: "Transfers", exact: true });
   await entry.click();
   await expect(page).toHaveURL(/status=PENDING/);
-  await expect(rows.filter({ hasNotText: "Pending" })).toHaveCount(0);
-  const pending = await rows.count();
-  expect(pending).toBeLessThan(all);
+  const pending = await backEnd.rows("transfer_request", { status: "PENDING" });
+  await expect(rows).toHaveCount(pending.length);
 
-  const [known] = await backEnd.rows("transfer_request", { status: "PENDING" });
+  const [known] = pending;
   const { patient_uid, pharmacy_id } = known!;
   const request = await backEnd.insert("transfer_request", { patient_uid, pharmacy_id });
   await entry.click();
-  await expect(rows).toHaveCount(pending + 1);
+  await expect(rows).toHaveCount(pending.length + 1);
   await expect(page).toHaveURL(/status=PENDING/);
 
   // Nobody has been called about the new one.
