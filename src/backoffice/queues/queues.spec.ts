@@ -115,11 +115,16 @@ test("ticks down a queue hit one client after the other, though each ticked row 
   const boxes = rows.getByRole("checkbox", { name: "Done" });
   await expect(boxes.nth(3)).toBeEnabled();
   const numbers = await rows.locator("td:first-child").allTextContents();
-  const places = await Promise.all([0, 1, 2].map((place) => boxes.nth(place).boundingBox()));
-  for (const place of places) {
-    await page.mouse.click(place!.x + 8, place!.y + 8);
-    // The list has been asked anew by then.
-    await page.waitForTimeout(400);
+  const places = await Promise.all([0, 1, 2, 3].map((place) => boxes.nth(place).boundingBox()));
+  const point = (place: number, shift = 8) => [places[place]!.x + shift, places[place]!.y + 8] as const;
+  for (const place of [0, 1, 2]) {
+    await page.mouse.click(...point(place));
+    // The hand is on its way to the next one when the list has been asked anew.
+    await expect(async () => {
+      await page.mouse.move(...point(place + 1, 4));
+      await page.mouse.move(...point(place + 1));
+      expect(await rows.nth(place).getAttribute("inert")).not.toBeNull();
+    }).toPass({ intervals: [100] });
   }
   await expect(page.getByRole("cell", { name: numbers[2], exact: true })).toBeHidden();
   const uploads = numbers.slice(0, 5).map((number) => number.replace("P-", ""));
