@@ -45,46 +45,53 @@ for (const [way, press] of Object.entries(ways)) {
   });
 }
 
-test("the back button leads back through a modal, and out of it before it leaves the page", async ({ page }) => {
-  const button = (name: string) => page.getByRole("button", { name, exact: true });
-  const modals = page.locator("ion-modal");
-  await page.goto("/gallery?lang=en");
-  await page.getByRole("link", { name: "MultiStepModal" }).click();
-  await expect(page).toHaveURL("/gallery/MultiStepModal");
-  await page.reload();
+for (const browser of ["names the entries of its history", "has no names for them"]) {
+  test(`the back button leads back through a modal, and out of it before the page, where a browser ${browser}`, async ({
+    page,
+  }) => {
+    if (browser.startsWith("has no")) {
+      await page.addInitScript(() => Object.defineProperty(window, "navigation", { value: undefined }));
+    }
+    const button = (name: string) => page.getByRole("button", { name, exact: true });
+    const modals = page.locator("ion-modal");
+    await page.goto("/gallery?lang=en");
+    await page.getByRole("link", { name: "MultiStepModal" }).click();
+    await expect(page).toHaveURL("/gallery/MultiStepModal");
+    await page.reload();
 
-  await button("Complete your profile").dblclick();
-  await page.getByLabel("First Name").fill("Zoé");
-  await page.getByLabel("First Name").press("Enter");
-  await expect(modals).toHaveCount(1);
-  await button("Add a family member").click();
-  await expect(modals).toHaveCount(2);
-  await page.goBack();
-  await expect(modals).toHaveCount(1);
-  await expect(page.getByText("Hi Zoé,")).toBeVisible();
+    await button("Complete your profile").dblclick();
+    await page.getByLabel("First Name").fill("Zoé");
+    await page.getByLabel("First Name").press("Enter");
+    await expect(modals).toHaveCount(1);
+    await button("Add a family member").click();
+    await expect(modals).toHaveCount(2);
+    await page.goBack();
+    await expect(modals).toHaveCount(1);
+    await expect(page.getByText("Hi Zoé,")).toBeVisible();
 
-  // The first step is as it was left, and what was typed there is not lost without a question.
-  await page.goBack();
-  await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
-  await page.goBack();
-  const question = page.getByRole("dialog", { name: "Close without finishing?" });
-  await expect(question).toBeVisible();
-  await page.goBack();
-  await expect(question).toBeHidden();
-  await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
-  await page.goBack();
-  await page.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
-  await expect(modals).toHaveCount(0);
+    // The first step is as it was left, and what was typed there is not lost without a question.
+    await page.goBack();
+    await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
+    await page.goBack();
+    const question = page.getByRole("dialog", { name: "Close without finishing?" });
+    await expect(question).toBeVisible();
+    await page.goBack();
+    await expect(question).toBeHidden();
+    await expect(page.getByLabel("First Name")).toHaveValue("Zoé");
+    await page.goBack();
+    await page.getByRole("dialog").getByRole("button", { name: "Close", exact: true }).last().click();
+    await expect(modals).toHaveCount(0);
 
-  // Neither a closed modal nor one that led to another page costs a press.
-  await button("Complete your profile").click();
-  await expect(page.getByRole("dialog", { name: "Complete your profile" })).toBeFocused();
-  await page.keyboard.press("Escape");
-  await expect(modals).toHaveCount(0);
-  await expect(button("Complete your profile")).toBeFocused();
-  await page.goBack();
-  await expect(page).toHaveURL("/gallery?lang=en");
-});
+    // Neither a closed modal nor one that led to another page costs a press.
+    await button("Complete your profile").click();
+    await expect(page.getByRole("dialog", { name: "Complete your profile" })).toBeFocused();
+    await page.keyboard.press("Escape");
+    await expect(modals).toHaveCount(0);
+    await expect(button("Complete your profile")).toBeFocused();
+    await page.goBack();
+    await expect(page).toHaveURL("/gallery?lang=en");
+  });
+}
 
 const frames = ["PageLayout", "ChildPageLayout", "AuthPageLayout", "CenteredCardPageLayout", "AdminPageLayout"];
 const looks = [

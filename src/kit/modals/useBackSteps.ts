@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from "react";
+import { goBackStepwise } from "./goBackStepwise";
 import { holdPresses } from "./holdPresses";
 import { useOpeningOrder } from "./useOpeningOrder";
 
@@ -23,16 +24,8 @@ const claims: Claim[] = [];
 let leave: (() => void) | undefined;
 let pageKey: string | undefined;
 let settling: ReturnType<typeof setTimeout> | undefined;
-/** The browser is on its way back to the entry that we sent it to. */
-let isReturning = false;
-/** How many steps are open there, and how many of the page's entries still lie before it. */
-let stepsAtEnd = 0;
-let stepsToGo = 0;
-let stepping: ReturnType<typeof setTimeout> | undefined;
-/** Far longer than a browser takes for an entry of the page. */
-const longestStep = 200;
-/** What was pressed meanwhile is pressed then. */
-let releasePress = () => {};
+/** There while the browser is on its way back to an entry that we sent it to. */
+let wayBack: { hasArrived: () => boolean; releasePress: () => void } | undefined;
 
 /**
  * Takes presses of the browser's back button, as many as there are steps: each leads one step back instead of leaving the
@@ -85,10 +78,10 @@ function countSteps() {
 }
 
 function handlePopState() {
-  if (isReturning && !window.navigation && !endStep()) return stepBack();
+  if (wayBack && !wayBack.hasArrived()) return;
   const { key, openSteps = 0 } = readEntry();
-  const isOurs = isReturning;
-  endReturn();
+  const isOurs = wayBack !== undefined;
+  endWayBack();
   // Another page: the router draws it, and the modals of this one go.
   if (openSteps === 0 && key !== pageKey) {
     leave = undefined;
@@ -106,7 +99,7 @@ function handlePopState() {
 function settle() {
   clearTimeout(settling);
   settling = setTimeout(() => {
-    if (isReturning) return;
+    if (wayBack) return;
     const state = readEntry();
     const { openSteps = 0 } = state;
     const wanted = countSteps();
@@ -125,40 +118,33 @@ function settle() {
 }
 
 function leadBack(openSteps: number, wanted: number, pageEntry?: string) {
-  isReturning = true;
-  stepsAtEnd = wanted;
-  stepsToGo = openSteps - wanted;
-  releasePress = holdPresses();
-  if (!window.navigation) return stepBack();
+  const releasePress = holdPresses();
+  if (!window.navigation) {
+    const endStep = goBackStepwise(openSteps - wanted);
+    const hasArrived = () => {
+      const isLast = endStep();
+      if (isLast) markEntry(wanted);
+      return isLast;
+    };
+    wayBack = { releasePress, hasArrived };
+    return;
+  }
+  wayBack = { releasePress, hasArrived: () => true };
   if (wanted > 0 || !pageEntry) return window.history.go(wanted - openSteps);
   // A questionnaire in a frame has added entries of its own, which would be counted.
   const { committed, finished } = window.navigation.traverseTo(pageEntry);
   for (const end of [committed, finished]) {
-    end?.catch(endReturn);
+    end?.catch(endWayBack);
   }
 }
 
-/** For browsers that can't name an entry. Those of a frame go without a word to the page. */
-function stepBack() {
-  clearTimeout(stepping);
-  window.history.back();
-  stepping = setTimeout(stepBack, longestStep);
-}
-
-/**
- * Only entries of the page tell that they were left. The state can't: after steps through those of a frame that is gone, some
- * browsers show in the next entry what the one before it held.
- */
-function endStep() {
-  stepsToGo -= 1;
-  if (stepsToGo > 0) return false;
+/** After steps through the entries of a frame that is gone, some browsers show in the next entry what the one before it held. */
+function markEntry(openSteps: number) {
   const state = readEntry();
-  if ((state.openSteps ?? 0) !== stepsAtEnd) window.history.replaceState({ ...state, openSteps: stepsAtEnd }, "");
-  return true;
+  if ((state.openSteps ?? 0) !== openSteps) window.history.replaceState({ ...state, openSteps }, "");
 }
 
-function endReturn() {
-  isReturning = false;
-  clearTimeout(stepping);
-  releasePress();
+function endWayBack() {
+  wayBack?.releasePress();
+  wayBack = undefined;
 }
