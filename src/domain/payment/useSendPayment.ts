@@ -40,7 +40,8 @@ export function useSendPayment() {
     const pay = async () => {
       const payment = { ...means, invoice_id: invoiceId, amount, idempotency_key: key };
       const answer = await processPaysafeTransaction(payment).catch((error: Error) => error);
-      if (answer === "duplicate") return find(new Error("The same payment is under way"), Number.POSITIVE_INFINITY);
+      // One that is then declined leaves nothing to find: a minute later it may be tried again, with the same key.
+      if (answer === "duplicate") return find(new Error("The same payment was not made"), 30);
       if (!(answer instanceof Error)) {
         return answer.transaction_status === "COMPLETED" ? "paid" : new PaysafeCheckoutError(answer);
       }
