@@ -8,11 +8,11 @@ import styles from "./PrescriptionDetailsCard.module.css";
 import { prescriberDisplayName } from "./prescriberDisplayName";
 
 interface Prescription {
-  prescriber_details?: Parameters<typeof prescriberDisplayName>[0] | null;
-  external_id?: string | null;
+  prescriber_details: Parameters<typeof prescriberDisplayName>[0] | null;
+  external_id: string | null;
   prescribed_date: string;
-  expiration_date?: string | null;
-  dosage?: string | null;
+  expiration_date: string | null;
+  dosage: string | null;
 }
 
 interface PrescriptionDetailsCardProps {

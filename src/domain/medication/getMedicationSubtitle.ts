@@ -4,8 +4,8 @@ import type { config_treatment_type_enum } from "@/schema/generated/enumerations
 import { getMedicationDisplay, type NamedMedication } from "./getMedicationDisplay";
 
 export interface DescribedMedication extends NamedMedication {
-  is_non_prescription_drug?: boolean | null;
-  latest_prescription: readonly { treatment_type?: config_treatment_type_enum | null }[];
+  is_non_prescription_drug: boolean | null;
+  latest_prescription: readonly { treatment_type: config_treatment_type_enum | null }[];
 }
 
 /** "Chronic - Tablet", in the interface language of this moment. */

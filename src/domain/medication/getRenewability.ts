@@ -7,11 +7,11 @@ import { tabletOrCapsuleForms } from "./tabletOrCapsuleForms";
 
 /** One time that a prescription was filled. */
 interface Fill {
-  service_date?: string | null;
+  service_date: string | null;
   quantity: number;
   cumulative: number;
   /** Days that it lasts. */
-  duration?: number | null;
+  duration: number | null;
   latest_invoice_line_item: readonly {
     invoice?: { order?: { shipments: readonly { status: config_shipment_status_enum }[] } | null } | null;
   }[];
@@ -20,11 +20,11 @@ interface Fill {
 interface RenewedPrescription {
   prescribed_date: string;
   /** Two years after it was prescribed when nothing is said. */
-  expiration_date?: string | null;
-  ceased_at?: string | null;
+  expiration_date: string | null;
+  ceased_at: string | null;
   prescribed_quantity: number;
   renewals: number;
-  treatment_type?: config_treatment_type_enum | null;
+  treatment_type: config_treatment_type_enum | null;
   first_service: readonly Pick<Fill, "quantity">[];
   latest_service: readonly Fill[];
   /** Newest first. */
@@ -32,15 +32,13 @@ interface RenewedPrescription {
 }
 
 export interface RenewableMedication extends RenewedMedication {
-  is_non_prescription_drug?: boolean | null;
-  drug?: { form?: string | null } | null;
+  is_non_prescription_drug: boolean | null;
+  drug: { form: string | null } | null;
   /** Newest first. */
   prescriptions: readonly RenewedPrescription[];
   latest_prescription: readonly RenewedPrescription[];
   order_line_items_active_order: readonly unknown[];
   prescription_renewal_active_request: readonly unknown[];
-  /** The owner, whom a query over a whole family gives apart: without them the date of automatic renewal is not known. */
-  patient: RenewedMedication["patient"];
 }
 
 /** The values end the keys of their texts. */

@@ -2,8 +2,11 @@ import type { RuntimeConfig } from "@/core/config/runtimeConfig";
 
 export interface RenewedMedication {
   auto_renew: boolean;
-  /** Has a next date only while the family has a schedule and a start date, which dependents share with their owner. */
-  patient?: { next_renewal_date?: string | null } | null;
+  /**
+   * Has a next date only while the family has a schedule and a start date, which dependents share with their owner. A query
+   * over a whole family gives them apart.
+   */
+  patient: { next_renewal_date: string | null } | null;
 }
 
 /**

@@ -4,7 +4,7 @@ import { formatName, type PersonName } from "@/core/utilities/formatName";
 
 interface Prescriber extends PersonName {
   /** The licence number; its first digit tells the profession. */
-  external_id?: string | null;
+  external_id: string | null;
 }
 
 const titles: Record<string, "dr" | "opt" | "ph" | "inf"> = {

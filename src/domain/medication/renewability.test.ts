@@ -30,6 +30,8 @@ function prescribe(changes: Partial<Prescription> = {}, ...fills: Partial<Fill>[
   const services = fills.map((change) => ({ ...fill, ...change }));
   return {
     prescribed_date: "2026-01-01",
+    expiration_date: null,
+    ceased_at: null,
     prescribed_quantity: 30,
     renewals: 2,
     treatment_type: "PRN",
@@ -43,6 +45,8 @@ function prescribe(changes: Partial<Prescription> = {}, ...fills: Partial<Fill>[
 function judge(prescriptions: Prescription[], changes: Partial<RenewableMedication> = {}, automaticRenewal = true) {
   const medication = {
     auto_renew: false,
+    is_non_prescription_drug: false,
+    drug: null,
     patient: null,
     prescriptions,
     latest_prescription: prescriptions.slice(0, 1),

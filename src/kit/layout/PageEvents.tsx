@@ -1,19 +1,34 @@
-import { useIonViewWillEnter } from "@ionic/react";
-import { type ReactNode, useState } from "react";
-import { PageEntryContext } from "@/kit/page/PageEntryContext";
+import { type ReactNode, useEffect, useState } from "react";
+import { PageEntryContext } from "@/kit/page/usePageEntry";
+import { useIsPageInFront } from "./useIsPageInFront";
 
-/** Tells the hooks of one page in the stack when the page comes to the front again. */
+/**
+ * Tells the hooks of one page in the stack when it comes to the front, and when it is left. The phone framework's own events
+ * don't do: there is none for a page that a redirect leads back to.
+ */
 export function PageEvents({ children }: { children: ReactNode }) {
-  const [listeners] = useState(() => new Set<() => void>());
-  const [onEntry] = useState(() => (listener: () => void) => {
-    listeners.add(listener);
-    return () => {
-      listeners.delete(listener);
-    };
-  });
-  useIonViewWillEnter(() => {
-    for (const listener of listeners) listener();
-  });
+  const isInFront = useIsPageInFront();
+  const [page] = useState(createWatchedPage);
+  useEffect(() => page.change(isInFront), [isInFront, page]);
 
-  return <PageEntryContext.Provider value={onEntry}>{children}</PageEntryContext.Provider>;
+  return <PageEntryContext.Provider value={page.watch}>{children}</PageEntryContext.Provider>;
+}
+
+function createWatchedPage() {
+  const listeners = new Set<(isInFront: boolean) => void>();
+  let current = true;
+  return {
+    watch: (listener: (isInFront: boolean) => void) => {
+      listeners.add(listener);
+      listener(current);
+      return () => {
+        listeners.delete(listener);
+      };
+    },
+    change: (isInFront: boolean) => {
+      if (isInFront === current) return;
+      current = isInFront;
+      for (const listener of listeners) listener(isInFront);
+    },
+  };
 }

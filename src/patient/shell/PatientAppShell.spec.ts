@@ -23,6 +23,26 @@ test("the pages of a section open over it on a phone, and give it back as it was
   await expect(tabs.getByRole("link", { name: "Account" })).toHaveAttribute("aria-current", "page");
 });
 
+test("what another device changes meanwhile shows on the pages that are come back to", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("patient", "/account/delivery-addresses");
+  await page.getByRole("link", { name: /Papineau/ }).click();
+  await page.getByRole("button", { name: "Save" }).waitFor();
+  await backEnd.update("address", 2, { address_line1: "1 New Road" });
+  await page.goBack();
+  await expect(page.getByText("1 New Road")).toBeVisible();
+
+  await page.goto("/medication/6");
+  await page.locator("a[href^='/orders/']").first().click();
+  await expect(page).toHaveURL(/orders\/\d/);
+  await backEnd.update("prescription", 6, { dosage: "Three a day" });
+  await page.goBack();
+  await expect(page.getByText("Three a day")).toBeVisible();
+});
+
 test("the menu stands and leads on while the patient's record is on its way", async ({ openAs, backEnd, page }) => {
   let answer = () => {};
   const release = new Promise<void>((resolve) => {

@@ -2,6 +2,7 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import {
   BellIcon,
   CardIcon,
@@ -32,11 +33,15 @@ export function AccountScreen() {
   const uid = useOwnUid();
   const { isB2b } = useProgramEnrollments();
   const { label, addDependent } = useAddDependent();
-  const { data, error } = useQuery(AccountDocument, { variables: { uid } });
+  const { data, error, refetch } = useQuery(AccountDocument, {
+    variables: { uid },
+    notifyOnNetworkStatusChange: false,
+  });
   const patient = data?.patient_by_pk;
   const name = patient && formatName(patient);
   const relatives = patient?.owned_patient_groups[0]?.patient_group_dependents ?? [];
   usePageTitle(t("title"));
+  useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;
 

@@ -2,6 +2,7 @@ import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecord } from "@/kit/notFound/MissingRecord";
@@ -14,8 +15,13 @@ export function MedicationDetailsScreen() {
   const { t } = useTranslation("medication");
   const { id = "" } = useParams();
   const isNumber = /^\d+$/.test(id);
-  const { data, error } = useQuery(MedicationByIdDocument, { variables: { id: Number(id) }, skip: !isNumber });
+  const { data, error, refetch } = useQuery(MedicationByIdDocument, {
+    variables: { id: Number(id) },
+    skip: !isNumber,
+    notifyOnNetworkStatusChange: false,
+  });
   usePageTitle(t("medicationById.title"));
+  useRefetchOnEntry(async () => isNumber && refetch());
 
   if (!isNumber) return <RouteRedirect to="medication" />;
   if (!data && error) throw error;

@@ -30,7 +30,8 @@ export function SingleTransferScreen() {
   const client = useApolloClient();
   const { id: idText = "" } = useParams();
   const id = Number.parseInt(idText, 10);
-  const { data, error, refetch } = useQuery(SingleTransferDocument, { variables: { id } });
+  const variables = { id };
+  const { data, error } = useQuery(SingleTransferDocument, { variables });
   const transfer = data?.transfer_request_by_pk;
   usePageTitle(t("singleTransfer.title"));
 
@@ -42,12 +43,15 @@ export function SingleTransferScreen() {
   const withdraw = () =>
     sendOrFind(
       async () => {
-        const { data: answer } = await client.mutate({ mutation: DeleteTransferDocument, variables: { id } });
+        const { data: answer } = await client.mutate({ mutation: DeleteTransferDocument, variables });
         if (!answer?.update_transfer_request?.returning.length) fail("The transfer has been handled already");
       },
       async () => {
-        const status = (await refetch()).data?.transfer_request_by_pk?.status;
-        return status === config_transfer_request_status_enum.ClientCancelled;
+        const query = SingleTransferDocument;
+        const { data: now } = await client.query({ query, variables, fetchPolicy: "no-cache" });
+        // One that went with its patient stays on the page: the button tells why, and nobody reads that there is none.
+        if (now?.transfer_request_by_pk) client.writeQuery({ query, variables, data: now });
+        return now?.transfer_request_by_pk?.status === config_transfer_request_status_enum.ClientCancelled;
       },
     );
 

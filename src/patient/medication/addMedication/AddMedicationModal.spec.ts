@@ -135,4 +135,14 @@ test("a transfer for a child survives a reload in the middle, unreadable for oth
   await page.getByRole("button", { name: "Yes, cancel" }).click();
   await expect(page.getByText("We could not withdraw your request.")).toBeVisible();
   await expect(notice).toBeHidden();
+
+  // Who leaves the family takes the request along, and the patient reads that alone.
+  await backEnd.update("transfer_request", id, { status: "PENDING" });
+  await page.reload();
+  await page.getByRole("button", { name: "Cancel transfer" }).click();
+  const [child] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-child" });
+  await backEnd.update("patient_group_dependent", Number(child!.id), { dependent_uid: "patient-1" });
+  await page.getByRole("button", { name: "Yes, cancel" }).click();
+  await expect(page.getByText("This person is no longer in your account.")).toBeVisible();
+  await expect(page.getByText("We could not find transfer")).toHaveCount(0);
 });

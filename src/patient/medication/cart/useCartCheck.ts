@@ -1,7 +1,5 @@
-import { useEffect, useEffectEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
-import { reportError } from "@/core/errorReporting/reportError";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getFamily } from "@/domain/clients/getFamily";
@@ -83,8 +81,5 @@ function describeItem(item: CartItem) {
 
 /** Checks the cart each time the page is opened or come back to. */
 export function useCartCheckOnEntry() {
-  const checkCart = useCartCheck();
-  const checkFirst = useEffectEvent(() => void checkCart().catch(reportError));
-  useEffect(() => checkFirst(), []);
-  useRefetchOnEntry(checkCart);
+  useRefetchOnEntry(useCartCheck());
 }

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { lazyModal } from "@/kit/layout/lazyModal";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -15,11 +16,15 @@ const NewDeliveryAddressModal = lazyModal(
 /** Where the patient's orders can go. */
 export function DeliveryAddressesScreen() {
   const { t } = useTranslation("deliveryAddresses");
-  const { data, error } = useGetAddressesQuery({ variables: { patientUid: useOwnUid() } });
+  const { data, error, refetch } = useGetAddressesQuery({
+    variables: { patientUid: useOwnUid() },
+    notifyOnNetworkStatusChange: false,
+  });
   const patient = data?.patient_by_pk;
   const addresses = patient && putDefaultFirst(patient);
   const [addAddress] = useModal(NewDeliveryAddressModal, { isSoleAddress: !addresses?.length });
   usePageTitle(t("titles.deliveryAddresses"));
+  useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;
 

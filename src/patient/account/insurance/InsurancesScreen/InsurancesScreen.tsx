@@ -4,6 +4,7 @@ import { useOwnUid } from "@/core/session/useOwnUid";
 import { formatName } from "@/core/utilities/formatName";
 import { getFamily } from "@/domain/clients/getFamily";
 import { Button } from "@/kit/buttons/Button";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { Notice } from "@/kit/feedback/Notice";
 import { CheckCircleIcon, ClockIcon, CloseCircleIcon, ShieldIcon } from "@/kit/icons/pictures";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
@@ -24,11 +25,15 @@ const NewInsuranceModal = lazyModal(async () => (await import("./NewInsuranceMod
 /** Who in the family is insured, and how. */
 export function InsurancesScreen() {
   const { t } = useTranslation("insurance");
-  const { data, error } = useQuery(GetInsurancesDocument, { variables: { patientUid: useOwnUid() } });
+  const { data, error, refetch } = useQuery(GetInsurancesDocument, {
+    variables: { patientUid: useOwnUid() },
+    notifyOnNetworkStatusChange: false,
+  });
   const [addInsurance] = useModal(NewInsuranceModal);
   const patient = data?.patient_by_pk;
   const people = getFamily(patient);
   usePageTitle(t("titles.insurance"));
+  useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;
 

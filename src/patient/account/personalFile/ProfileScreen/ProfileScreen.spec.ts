@@ -100,6 +100,11 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   const names = await page.context().newPage();
   await names.goto("/account/profile/demo-parent/personal-information");
   await names.getByLabel("First Name").fill("Lou");
+  const phone = await page.context().newPage();
+  await phone.setViewportSize({ width: 375, height: 700 });
+  await phone.goto("/account");
+  const row = phone.getByRole("link", { name: /^Louise/ });
+  await row.waitFor();
   const [mother] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-parent" });
   await backEnd.update("patient_group_dependent", Number(mother!.id), { dependent_uid: "patient-1" });
   for (const window of [page, card, names]) {
@@ -107,6 +112,10 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
     await expect(window.getByText("This person is no longer in your account.")).toBeVisible();
     await expect(window).toHaveURL("/account");
   }
+  // The list that named her leads back to itself, without her and with the tabs.
+  await row.click();
+  await expect(row).toHaveCount(0);
+  await expect(phone.getByRole("link", { name: /^Home/ })).toBeVisible();
   for (const part of ["", "/personal-information", "/ramq-card"]) {
     await page.goto(`/account/profile/demo-parent${part}`);
     await expect(page).toHaveURL("/account");

@@ -6,6 +6,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { formatName } from "@/core/utilities/formatName";
 import { getLocalizedProperty } from "@/core/utilities/getLocalizedProperty";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { Notice } from "@/kit/feedback/Notice";
 import { CardIcon, CheckCircleIcon, HeartIcon, StethoscopeIcon, WarningIcon } from "@/kit/icons/pictures";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
@@ -26,9 +27,13 @@ export function ProfileScreen() {
   const ownUid = useOwnUid();
   const uid = useFileUid();
   const goBack = useGoBack("account");
-  const { data, error } = useQuery(ProfileDocument, { variables: { uid } });
+  const { data, error, refetch } = useQuery(ProfileDocument, {
+    variables: { uid },
+    notifyOnNetworkStatusChange: false,
+  });
   const patient = getFamilyFile(data?.patient_by_pk, ownUid);
   usePageTitle(t("profile.title"));
+  useRefetchOnEntry(refetch);
 
   if (!data && error) throw error;
   if (data && !patient) return <RouteRedirect to="account" />;
