@@ -1,11 +1,11 @@
-import { type ReactNode, useRef } from "react";
+import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { isTooManyAttempts } from "@/core/session/isTooManyAttempts";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { toastList } from "./toasts";
 import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
+import { useFailureToast } from "./useFailureToast";
 import { useToast } from "./useToast";
 
 interface AsyncActionOptions {
@@ -28,19 +28,17 @@ const toldFailures = new WeakSet<object>();
 export function useAsyncAction() {
   const { t } = useTranslation(["adminCommon", "common"]);
   const { pathname } = useLocation();
-  const { showSuccess, showError } = useToast();
-  const shownFailure = useRef<number>(undefined);
+  const { showSuccess } = useToast();
+  const { showFailure, clearFailure } = useFailureToast();
 
-  const showFailure = (error: unknown, message: ReactNode) => {
-    if (message) return showError(message);
+  const describeUnexpected = (error: unknown) => {
     if (!(error instanceof Error)) throw error;
-    if (pathname.startsWith("/admin")) return showError(`${t("adminCommon:unexpectedError")}: ${error}`);
-    return showError(<UnexpectedErrorMessage error={t("common:unexpectedError")} />);
+    if (pathname.startsWith("/admin")) return `${t("adminCommon:unexpectedError")}: ${error}`;
+    return <UnexpectedErrorMessage error={t("common:unexpectedError")} />;
   };
 
   return async (action: () => Promise<unknown>, { messages, ...options }: AsyncActionOptions = {}) => {
-    // What is tried again has not failed yet.
-    if (shownFailure.current) toastList.remove(shownFailure.current);
+    clearFailure();
     try {
       await action();
       if (messages?.success) showSuccess(messages.success);
@@ -51,12 +49,12 @@ export function useAsyncAction() {
       if (error instanceof ChangedMeanwhile) {
         const news = error.text && t("common:onFileNow", { value: error.text });
         const sentence = error.sentence ?? [t("common:changedMeanwhile"), news].filter(Boolean).join(". ");
-        shownFailure.current = showError(sentence);
+        showFailure(sentence);
         return false;
       }
       reportError(error);
       const reason = findReason(error);
-      shownFailure.current = showFailure(error, reason ? t(`common:${reason}`) : describeFailure(error, messages));
+      showFailure((reason ? t(`common:${reason}`) : describeFailure(error, messages)) || describeUnexpected(error));
       return false;
     } finally {
       await options.finally?.();

@@ -5,10 +5,9 @@ import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { toastList } from "@/kit/actions/toasts";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
+import { useFailureToast } from "@/kit/actions/useFailureToast";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
-import { useToast } from "@/kit/actions/useToast";
 import { isSameValue } from "@/kit/data/recordChange";
 import { useFollowFile } from "@/kit/data/useFollowFile";
 import { useReadNow } from "@/kit/data/useReadNow";
@@ -32,7 +31,7 @@ interface NewAddressFormOptions {
 /** The form of a new delivery address, and what saves it. Where the pharmacy does not deliver nothing is saved. */
 export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddressFormOptions) {
   const { t } = useTranslation("deliveryAddresses");
-  const { showError } = useToast();
+  const { showFailure, clearFailure } = useFailureToast();
   const runAction = useAsyncAction();
   const { isAddressCovered } = useAddressCoverage();
   const uid = useOwnUid();
@@ -68,8 +67,6 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
     throw new ChangedMeanwhile(address, undefined, address ? undefined : t("form.messages.removedMeanwhile"));
   };
 
-  const shownRefusal = useRef<number>(undefined);
-
   const onSubmit = (values: DeliveryAddressFormValues) =>
     runAction(
       async () => {
@@ -79,11 +76,8 @@ export function useNewAddressForm({ isDefault, replaced, onSuccess }: NewAddress
         if (saved.current?.text !== text) {
           const isCovered = await isAddressCovered(values.postcode);
           // It would stand over the next step, and be wrong there.
-          if (shownRefusal.current) toastList.remove(shownRefusal.current);
-          if (!isCovered) {
-            shownRefusal.current = showError(t("form.messages.addressNotServed"));
-            return;
-          }
+          clearFailure();
+          if (!isCovered) return showFailure(t("form.messages.addressNotServed"));
           // What takes the place of the default is the default only if that is still the one: see `usePutAddressAway`.
           const isNewDefault = values.isDefaultAddress && !(edited.address && edited.isDefault);
           const address = toAddress(values, isNewDefault);

@@ -1,5 +1,5 @@
 import { useApolloClient } from "@apollo/client/react";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
@@ -8,8 +8,7 @@ import { fail } from "@/core/utilities/fail";
 import { findNewCard } from "@/domain/payment/findNewCard";
 import { type CardFailure, type HostedField, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
-import { toastList } from "@/kit/actions/toasts";
-import { useToast } from "@/kit/actions/useToast";
+import { useFailureToast } from "@/kit/actions/useFailureToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import {
@@ -40,8 +39,7 @@ export function useCreditCardForm({
   const uid = useOwnUid();
   const client = useApolloClient();
   const refetch = useRefetch<PatientQuery>();
-  const { showError } = useToast();
-  const shownFailure = useRef<number>(undefined);
+  const { showFailure, clearFailure } = useFailureToast();
   const { loaded, setupPaysafeJs, tokenize, cardBrand, isFieldEmpty } = usePaysafeJs();
   const [paysafeFieldErrors, setFieldErrors] = useState<CardFailure["fields"]>({});
   const form = useForm<CreditCardFormValues>({ defaultValues: { isDefault: false } });
@@ -74,22 +72,18 @@ export function useCreditCardForm({
     return cardsBefore && saved && findNewCard(saved, cardsBefore);
   };
 
-  const showFailure = ({ fields, isAlreadyStored, isDeclined, isAnswered }: CardFailure) => {
+  const tellFailure = ({ fields, isAlreadyStored, isDeclined, isAnswered }: CardFailure) => {
     const names = Object.keys(fields) as HostedField[];
     if (isAlreadyStored) return setFieldErrors({ cardNumber: t("form.errors.alreadyInUse") });
     if (isDeclined) return setFieldErrors({ cardNumber: t("form.errors.refused") });
-    if (names.length === 0) {
-      shownFailure.current = showError(t(isAnswered ? "form.errors.refused" : "form.errors.notSaved"));
-      return;
-    }
+    if (names.length === 0) return showFailure(t(isAnswered ? "form.errors.refused" : "form.errors.notSaved"));
     const tell = (name: HostedField) => t(isFieldEmpty(name) ? `form.errors.${name}` : "form.errors.invalid");
     setFieldErrors(Object.fromEntries(names.map((name) => [name, tell(name)])));
   };
 
   const handleSubmit = async ({ isDefault }: CreditCardFormValues) => {
     setFieldErrors({});
-    // What is tried again has not failed yet.
-    if (shownFailure.current) toastList.remove(shownFailure.current);
+    clearFailure();
     try {
       const token = (await tokenize()) ?? fail("The card fields are not there yet");
       const card = await createCard(token, isAutomaticallyDefault || isDefault);
@@ -99,7 +93,7 @@ export function useCreditCardForm({
       reportError(error);
       const failure = readCardFailure(error);
       const card = (failure.mayBeStored && (await findStoredCard().catch(reportError))) || undefined;
-      if (!card) showFailure(failure);
+      if (!card) tellFailure(failure);
       return card;
     }
   };
