@@ -347,8 +347,7 @@ test("a bill made by hand is adjusted, and after a part payment only the rest is
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total to pay", "$12.00");
   await page.getByRole("button", { name: "Adjustment" }).click();
-  await page.getByLabel("Reason for adjustment").click();
-  await page.getByRole("option", { name: "Accounting" }).click();
+  await page.getByLabel("Reason for adjustment").fill("acc");
   await page.getByLabel("Adjustment amount").fill("-2");
   backEnd.disturb({ match: "mutation CreateInvoiceAdjustment", loseAnswer: true });
   await page.keyboard.press("Enter");

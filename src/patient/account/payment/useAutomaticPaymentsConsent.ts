@@ -1,7 +1,9 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import {
   GetPaymentInformationDocument,
@@ -18,10 +20,18 @@ export function useAutomaticPaymentsConsent(
   const [unasked] = useState({ uid, has_consented_to_automatic_payments: null });
   const { runAction, isRunning } = useRunningAction();
   const save = useRecordSave({ update: UpdateConsentToAutomaticPaymentsDocument, now: GetPaymentInformationDocument });
+  const readConsent = useReadNow(
+    GetPaymentInformationDocument,
+    (data) => data.patient_by_pk?.has_consented_to_automatic_payments,
+  );
 
   const saveConsent = (has_consented_to_automatic_payments: boolean, goOn: () => unknown) =>
     runAction(
       async () => {
+        // What the page shows already isn't sent again, and may have been said otherwise on another device.
+        const isShown = patient?.has_consented_to_automatic_payments === has_consented_to_automatic_payments;
+        if (isShown && (await readConsent({ uid })) !== has_consented_to_automatic_payments)
+          throw new ChangedMeanwhile();
         await save(patient ?? unasked, { has_consented_to_automatic_payments });
         await goOn();
       },

@@ -42,6 +42,24 @@ test("a patient saves cards, chooses the default one, removes another and agrees
   backEnd.disturb({ match: "mutation UpdateConsentToAutomaticPayments", loseAnswer: true });
   await page.getByRole("button", { name: "Save" }).click();
   await expect(automaticPayments).toContainText("Enabled");
+
+  // Switched on again on another device, while this page still shows that they are off.
+  const agree = (has_consented_to_automatic_payments: boolean) =>
+    backEnd.update("patient", "demo-empty-patient", { has_consented_to_automatic_payments });
+  await agree(false);
+  await page.reload();
+  await automaticPayments.click();
+  const off = page.getByRole("button", { name: "Disabled" });
+  await expect(off).toHaveAttribute("aria-pressed", "true");
+  await agree(true);
+  await off.click();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(automaticPayments).toContainText("Disabled");
+  expect(await backEnd.row("patient", "demo-empty-patient")).toMatchObject({
+    has_consented_to_automatic_payments: false,
+  });
 });
 
 test("a card that is removed on another device doesn't become the default one", async ({ openAs, pharmacy, page }) => {
