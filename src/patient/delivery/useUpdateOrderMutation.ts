@@ -30,6 +30,8 @@ export function useUpdateOrderMutation() {
         if ("planned_arrival_date" in wanted)
           return planned_arrival_date ? formatDate(planned_arrival_date, language, "full") : "";
         if ("patient_note" in wanted) return patient_note ?? "";
+        // The page shows which card it is.
+        if ("paysafe_card_payment_token" in wanted) return "";
         const place = delivery_type === "PICK_UP" ? locker : address;
         return place ? formatAddress(place) : "";
       },

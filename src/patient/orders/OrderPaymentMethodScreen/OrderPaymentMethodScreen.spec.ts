@@ -47,4 +47,17 @@ test("a confirmed order whose card is no longer saved asks for another one", asy
   await page.getByRole("button", { name: /Visa/ }).click();
   await save.click();
   await expect(page.getByRole("link", { name: /Visa/ })).toBeVisible();
+
+  // Staff choose another one while this page, opened by its address, still shows this one.
+  const readToken = async () => (await backEnd.row("order", Number(id)))?.paysafe_card_payment_token;
+  const visa = await readToken();
+  await page.getByRole("link", { name: /Visa/ }).click();
+  await save.waitFor();
+  await page.reload();
+  await page.getByRole("button", { name: /Visa/ }).click();
+  await backEnd.update("order", Number(id), { paysafe_card_payment_token: "card.other" });
+  await save.click();
+  await expect(page.getByText("Somebody else has changed this meanwhile", { exact: true })).toBeVisible();
+  await save.click();
+  await expect.poll(readToken).toBe(visa);
 });

@@ -27,6 +27,7 @@ import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
 import { usePaymentInformation } from "../../account/payment/usePaymentInformation";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { readOrderId } from "../readOrderId";
+import { loadOrder } from "../SingleOrderScreen/newestOrder";
 import { SingleOrderDocument } from "../SingleOrderScreen/SingleOrder.generated";
 
 const NewPaymentMethodModal = lazyModal(
@@ -66,6 +67,11 @@ export function OrderPaymentMethodScreen() {
       // A new card is none of the chosen ones, and may still be missing from the list.
       if (paysafe_card_payment_token === selectedCard?.paymentToken && !(await isSaved(paysafe_card_payment_token))) {
         throw new ChangedMeanwhile(undefined, undefined, t("cardRemoved"));
+      }
+      // The one that the page shows already isn't sent again, and staff may have chosen another since.
+      if (order?.paysafe_card_payment_token === paysafe_card_payment_token) {
+        const now = await loadOrder(client, order.id);
+        if (now.paysafe_card_payment_token !== paysafe_card_payment_token) throw new ChangedMeanwhile();
       }
       if (order) await updateOrder(order, { paysafe_card_payment_token });
       leaveAfterModals(goBack);
