@@ -10,7 +10,7 @@ const rest = 3_000;
 
 /** Frees the memory of pages left behind, now and then while nothing else happens. */
 export function useCacheRelief(pathname: string) {
-  const { cache } = useApolloClient();
+  const client = useApolloClient();
   const pages = useRef(0);
 
   useEffect(() => {
@@ -18,9 +18,11 @@ export function useCacheRelief(pathname: string) {
     if (pages.current < pagesBetween) return;
     const timer = setTimeout(async () => {
       await untilIdle();
-      (cache as InMemoryCache).gc({ resetResultCache: true });
+      // An answer that is on its way might never be shown: the next page is soon enough.
+      if ([...client.getObservableQueries()].some((query) => query.getCurrentResult().loading)) return;
+      (client.cache as InMemoryCache).gc({ resetResultCache: true });
       pages.current = 0;
     }, rest);
     return () => clearTimeout(timer);
-  }, [pathname, cache]);
+  }, [pathname, client]);
 }
