@@ -260,11 +260,13 @@ test("staff give back a part of a card payment, and note what they gave back on 
   backEnd.disturb({ match: "mutation UpdateInvoice", wait: faster });
   await refund.click();
   await faster;
-  // The payment service takes its time, and nobody gives the same money back meanwhile.
-  await sleep(1000);
+  // The payment service takes its time, and nobody presses again meanwhile.
+  const news = page.getByText("Somebody else has changed this meanwhile", { exact: true });
+  await sleep(1500);
+  expect(await news.count()).toBe(0);
   await backEnd.insert("refund", { ...colleagues, amount: 80, external_id: "FASTER" });
   // What could still be given back of this payment is not what the invoice owes.
-  await expect(page.getByText("Somebody else has changed this meanwhile", { exact: true })).toBeVisible();
+  await expect(news).toBeVisible();
   expect(await form.count()).toBe(0);
   await page.getByRole("row", { name: "Cards" }).getByRole("button").click();
   await page.getByLabel("Amount to refund").fill("10.05");
