@@ -74,8 +74,10 @@ export class SignInUsers extends AgentProjectState {
   }
 
   override updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object) {
+    // Somebody new has no session that a first password could end.
+    const isNew = !this.getUserByLocalId(localId)?.createdAt;
     const user = super.updateUserByLocalId(localId, changes, options);
-    if (changes.passwordHash) setTimeout(() => this.onSessionsEnd(localId), grace + 1).unref();
+    if (changes.passwordHash && !isNew) setTimeout(() => this.onSessionsEnd(localId), grace + 1).unref();
     if (user.email && (changes.lastLoginAt || changes.passwordHash)) this.passwordAttempts.forget(user.email);
     this.onChange();
     return user;
