@@ -76,7 +76,7 @@ export async function openDoor(
     }
     try {
       const call = await readCall(request, mostBytes);
-      const disturbance = traffic.record({
+      const disturbance = traffic.meet({
         door: name,
         method: call.method,
         path: request.url ?? "",

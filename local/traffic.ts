@@ -30,14 +30,36 @@ export class Traffic {
     this.disturbances.push({ times: 1, ...disturbance });
   }
 
+  /** Holds back all requests that hold `match`, those that a page sends by itself as well, until the answer is called. */
+  hold(match: string, ending: Pick<Disturbance, "fail"> = {}) {
+    let letGo = () => {};
+    const wait = new Promise<void>((resolve) => {
+      letGo = resolve;
+    });
+    const many = 1000;
+    const held = { ...ending, match, wait, times: many };
+    this.disturbances.push(held);
+    return () => {
+      // The one that is to fail may still be on its way.
+      if (ending.fail !== undefined && held.times === many) held.times = 1;
+      else this.disturbances = this.disturbances.filter((other) => other !== held);
+      letGo();
+    };
+  }
+
   clear() {
     this.requests.length = 0;
     this.disturbances = [];
   }
 
-  record(request: RecordedRequest): Disturbance | undefined {
+  record(request: RecordedRequest) {
     this.requests.push(request);
     if (this.requests.length > 2000) this.requests.shift();
+  }
+
+  /** Records a request, and tells what is to go wrong with it. */
+  meet(request: RecordedRequest): Disturbance | undefined {
+    this.record(request);
     const text = `${request.method} ${request.path}\n${request.body}`;
     const found = this.disturbances.find((disturbance) => text.includes(disturbance.match));
     if (!found) return undefined;

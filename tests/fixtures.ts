@@ -1,6 +1,7 @@
 import { test as base, type Page } from "@playwright/test";
 import { dictionary } from "@/schema/dictionary/dictionary";
 import { restoreSeededContent } from "~/local/database/seededContent";
+import { getKey, getTable } from "~/local/graphql/Statement";
 import { type DemoPerson, demoPeople } from "~/local/seed/demoPeople";
 import { seedSignIn } from "~/local/seed/seedSignIn";
 import type { OutboxMessage } from "~/local/services/outbox";
@@ -18,6 +19,7 @@ type Row = Record<string, unknown>;
 export interface TestBackEnd {
   insert: (table: string, row: Row) => Promise<Row>;
   row: (table: string, key: string | number) => Promise<Row | undefined>;
+  /** The oldest first. */
   rows: (table: string, where?: Row) => Promise<Row[]>;
   update: (table: string, key: string | number, changes: Row) => Promise<void>;
   setClaims: (person: DemoPerson, claims: Record<string, unknown>) => Promise<void>;
@@ -25,6 +27,8 @@ export interface TestBackEnd {
   signalClaims: (person: DemoPerson) => void;
   /** Makes the next request that holds `match` wait or fail. */
   disturb: (disturbance: Disturbance) => void;
+  /** Holds back every request that holds `match`, until the answer is called; those held may fail then. */
+  hold: (match: string, ending?: Pick<Disturbance, "fail">) => () => void;
   requests: () => RecordedRequest[];
   outbox: () => OutboxMessage[];
   /** What the sign-in service knows and does. */
@@ -67,8 +71,8 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
 
   page: async ({ page }, use) => {
-    page.goto = patiently(page.goto.bind(page));
-    page.reload = patiently(page.reload.bind(page));
+    page.goto = patiently(page, page.goto.bind(page));
+    page.reload = patiently(page, page.reload.bind(page));
     await use(page);
   },
 
@@ -80,13 +84,14 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   ],
 
   backEnd: [
-    async ({ pharmacy, changedTables }, use) => {
+    async ({ pharmacy, changedTables, browser }, use) => {
       await Promise.all([restoreSeededContent(pharmacy.database, changedTables), freshSignIn(pharmacy)]);
-      changedTables.clear();
       pharmacy.traffic.clear();
       pharmacy.outbox.messages.length = 0;
       Object.assign(pharmacy.behaviour, { delay: 0, insuranceCardLabel: 0 });
       await use(describeBackEnd(pharmacy));
+      // A second person's page would go on asking, in the middle of the next test.
+      await Promise.all(browser.contexts().map((context) => context.close()));
     },
     { auto: true },
   ],
@@ -104,14 +109,21 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
 
 /**
  * A modal that closes leads back to its page's entry in the history. A person types no address in that moment; a test does,
- * and the browser then drops it.
+ * and the browser then drops it, or leads back from there.
  */
-function patiently<Parameters extends unknown[], Answer>(visit: (...parameters: Parameters) => Promise<Answer>) {
-  return (...parameters: Parameters) =>
-    visit(...parameters).catch((error: Error) => {
+function patiently<Parameters extends unknown[], Answer>(
+  page: Page,
+  visit: (...parameters: Parameters) => Promise<Answer>,
+) {
+  return async (...parameters: Parameters) => {
+    await page.waitForFunction(
+      () => !window.history.state?.openSteps || document.querySelector("ion-modal, dialog, [role=dialog]"),
+    );
+    return visit(...parameters).catch((error: Error) => {
       if (!error.message.includes("net::ERR_ABORTED")) throw error;
       return visit(...parameters);
     });
+  };
 }
 
 async function freshSignIn(pharmacy: RunningBackEnd) {
@@ -140,7 +152,7 @@ function describeBackEnd(pharmacy: RunningBackEnd): TestBackEnd {
       (await database.query<Row>(`select * from ${quote(table)} where ${keyOf(table)} = $1`, [key]))[0],
     rows: (table, where = {}) =>
       database.query<Row>(
-        `select * from ${quote(table)} where ${["true", ...Object.keys(where).map((name, i) => `${quote(name)} = $${i + 1}`)].join(" and ")}`,
+        `select * from ${quote(table)} where ${["true", ...Object.keys(where).map((name, i) => `${quote(name)} = $${i + 1}`)].join(" and ")} order by ${listOrder(table)}`,
         Object.values(where),
       ),
     update: async (table, key, changes) => {
@@ -155,11 +167,21 @@ function describeBackEnd(pharmacy: RunningBackEnd): TestBackEnd {
     setClaims: (person, claims) => signIn.setClaims(demoPeople[person].uid, claims),
     signalClaims: (person) => signIn.pushClaimsSignal(demoPeople[person].uid),
     disturb: (disturbance) => traffic.disturb(disturbance),
+    hold: (match, ending) => traffic.hold(match, ending),
     requests: () => traffic.requests,
     outbox: () => outbox.messages,
     signIn,
     behaviour,
   };
+}
+
+/** Without one the database gives them as they happen to lie, which differs with the tests before. */
+function listOrder(name: string) {
+  const table = getTable(name);
+  const moment =
+    table.columns.find((column) => column.name === "created_at") ??
+    table.columns.find((column) => column.default === "now()");
+  return [...(moment ? [moment] : []), ...getKey(table)].map((column) => quote(column.name)).join(", ");
 }
 
 function quote(name: string) {

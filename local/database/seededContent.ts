@@ -14,7 +14,7 @@ export async function keepSeededContent(database: Database) {
   );
 }
 
-/** Gives the tables that a test has changed their seeded rows back. */
+/** Gives the tables that a test has changed their seeded rows back, and forgets that they were. */
 export async function restoreSeededContent(database: Database, changedTables: Set<string>) {
   const tables = await listTables(database);
   await database.transaction(async (query) => {
@@ -28,6 +28,8 @@ export async function restoreSeededContent(database: Database, changedTables: Se
       if (isSeeded)
         await query(`insert into ${schema}."${name}" overriding system value select * from seeded."${name}"`);
     }
+    // Here, where nobody else can write: what is changed from now on is put right the next time.
+    changedTables.clear();
     await query(
       "select setval(quote_ident(name)::regclass, coalesce(last_value, start_value), last_value is not null) from seeded.sequences",
     );

@@ -52,11 +52,7 @@ test("a call half filled is saved while nobody is there, and whoever comes back 
   await expect(call.getByRole("textbox", { name: "Notes" })).toHaveValue("Deux chats");
   await expect(call.getByLabel("Nom du contact")).toHaveValue("Léa Morin");
 
-  let letGo = () => {};
-  const hasSaved = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  backEnd.disturb({ match: "UpdatePatientIntroductionCall", wait: hasSaved });
+  const letGo = backEnd.hold("UpdatePatientIntroductionCall");
   await goAway(page);
   await page.clock.fastForward(5_000);
   await expect(page.locator("dialog")).toBeVisible();

@@ -1,4 +1,5 @@
 import { demoPeople, expect, test } from "~/tests/fixtures";
+import { stopClock } from "~/tests/stopClock";
 
 test("staff settle what waits in a queue, and it leaves", async ({ openAs, backEnd, page }) => {
   const rows = page.locator("tbody tr");
@@ -86,16 +87,18 @@ test("a list of statuses that stood open overrules no colleague", async ({ openA
   await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
   const row = page.locator("tbody tr").first();
   const calls = row.getByRole("combobox", { name: "Calls" });
+  await calls.waitFor();
   const [upload] = await backEnd.rows("prescription_upload", {
     upload_id: (await row.getByRole("cell").first().textContent())!.replace("P-", ""),
   });
   const read = async () => (await backEnd.row("prescription_upload", String(upload!.id)))?.contact_status;
 
   // The answer to one's own tick brings what a colleague has written beside it.
-  backEnd.disturb({ match: "mutation UpdatePrescriptionUpload", wait: 1_000 });
+  const letGo = backEnd.hold("mutation UpdatePrescriptionUpload");
   await row.getByRole("checkbox", { name: "Contacted" }).click({ force: true });
   await calls.click();
   await backEnd.update("prescription_upload", String(upload!.id), { contact_status: "ISSUE_BOOKING" });
+  letGo();
   await expect(calls).toHaveText("Issue Calendly");
   await page.getByRole("option", { name: "1st Attempt" }).click();
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
@@ -110,22 +113,21 @@ test("ticks down a queue hit one client after the other, though each ticked row 
   backEnd,
   page,
 }) => {
+  await page.clock.install();
   await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
   const rows = page.locator("tbody tr");
   const boxes = rows.getByRole("checkbox", { name: "Done" });
   await expect(boxes.nth(3)).toBeEnabled();
   const numbers = await rows.locator("td:first-child").allTextContents();
-  const places = await Promise.all([0, 1, 2, 3].map((place) => boxes.nth(place).boundingBox()));
-  const point = (place: number, shift = 8) => [places[place]!.x + shift, places[place]!.y + 8] as const;
-  for (const place of [0, 1, 2]) {
-    await page.mouse.click(...point(place));
-    // The hand is on its way to the next one when the list has been asked anew.
-    await expect(async () => {
-      await page.mouse.move(...point(place + 1, 4));
-      await page.mouse.move(...point(place + 1));
-      expect(await rows.nth(place).getAttribute("inert")).not.toBeNull();
-    }).toPass({ intervals: [100] });
+  const places = await Promise.all([0, 1, 2].map((place) => boxes.nth(place).boundingBox()));
+  // The hand doesn't rest.
+  await stopClock(page);
+  for (const [index, place] of places.entries()) {
+    await page.mouse.click(place!.x + 8, place!.y + 8);
+    // The list has been asked anew by then, and the row is only still there for the others.
+    await expect(rows.nth(index)).toHaveAttribute("inert");
   }
+  await page.clock.resume();
   await expect(page.getByRole("cell", { name: numbers[2], exact: true })).toBeHidden();
   const uploads = numbers.slice(0, 5).map((number) => number.replace("P-", ""));
   const now = await Promise.all(uploads.map((upload_id) => backEnd.rows("prescription_upload", { upload_id })));

@@ -44,11 +44,7 @@ test("what another device changes meanwhile shows on the pages that are come bac
 });
 
 test("the menu stands and leads on while the patient's record is on its way", async ({ openAs, backEnd, page }) => {
-  let answer = () => {};
-  const release = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  backEnd.disturb({ match: "query MyProfile", wait: release });
+  const answer = backEnd.hold("query MyProfile(");
   await page.setViewportSize(phone);
   await openAs("patient", "/consultations");
   await page.getByRole("link", { name: "Orders" }).click();

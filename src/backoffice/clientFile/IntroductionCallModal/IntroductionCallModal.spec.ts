@@ -35,11 +35,7 @@ test("a call in the client's language outlives a failed save, and is completed f
   await answer(/médecin de famille/);
   await choose("Clinique", "belvédère", /Belvédère/);
   await call.getByLabel("Nom du contact").fill("Léa Morin");
-  let letGo = () => {};
-  const hasSaved = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  backEnd.disturb({ match: "/maps/places/home-montreal", wait: hasSaved });
+  const letGo = backEnd.hold("/maps/places/home-montreal");
   await choose(/^Adresse$/, "papineau", /Papineau/);
   await choose("Type d’adresse", "Rés", "Résidentiel");
   // What a hasty save misses is no longer missing once the address is there.

@@ -8,11 +8,7 @@ test("a drug typed ahead of a slow search is the one that gets into the file", a
   await search.pressSequentially("022");
   await expect(options.first()).toBeVisible();
 
-  let answer = () => {};
-  const wait = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  backEnd.disturb({ match: "SearchDrugAndDrugEquivalence", wait });
+  const answer = backEnd.hold("SearchDrugAndDrugEquivalence");
   await page.keyboard.type("46925");
   await page.keyboard.press("Enter");
   await expect(options).toHaveCount(0);
@@ -78,11 +74,7 @@ test("a drug is in the file once, though nobody could tell whether the first try
   const panel = page.getByRole("dialog");
   const quantity = panel.getByRole("combobox", { name: "Quantity" });
   await quantity.press("ArrowDown");
-  let arrive = () => {};
-  const wait = new Promise<void>((resolve) => {
-    arrive = resolve;
-  });
-  backEnd.disturb({ match: "mutation UpdateMedicationPreferences", wait });
+  const arrive = backEnd.hold("mutation UpdateMedicationPreferences");
   await page.getByRole("option", { name: "12 weeks" }).click();
   const id = Number(page.url().split("/").at(-1));
   await backEnd.update("medication", id, { deleted_at: new Date() });

@@ -177,12 +177,13 @@ test("the last choice counts in the file and in the order, however slow the line
   };
   const save = "mutation UpdateMedicationPreferences";
 
-  backEnd.disturb({ match: save, wait: 1000 });
+  const letGo = backEnd.hold(save);
   await time("Dinner").click();
   await time("Breakfast").click();
   await expect(chosen).toHaveText(["Dinner"]);
   await choose("8 weeks");
   await choose("12 weeks");
+  letGo();
   await expectStored(["DINNER"], "84_DAYS");
 
   // Before the page has shown the first one.
@@ -193,11 +194,12 @@ test("the last choice counts in the file and in the order, however slow the line
   await expectStored(["DINNER", "LUNCH", "EVENING"], "84_DAYS");
 
   // What stands behind one that fails isn't sent.
-  backEnd.disturb({ match: save, wait: 1000, fail: 500 });
+  const refuse = backEnd.hold(save, { fail: 500 });
   await time("Dinner").click();
   await time("Evening").click();
   await choose("4 weeks");
   await expect(chosen).toHaveText(["Lunch"]);
+  refuse();
   await expect(page.getByRole("alert")).toHaveCount(1);
   await expect(chosen).toHaveText(["Lunch", "Dinner", "Evening"]);
   await expectStored(["DINNER", "LUNCH", "EVENING"], "84_DAYS");

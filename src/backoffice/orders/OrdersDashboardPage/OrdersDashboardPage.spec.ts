@@ -19,8 +19,10 @@ test("staff make a round of the orders, and find back to it from an order", asyn
 
   await page.getByRole("button", { name: "Order by" }).click();
   await page.getByRole("radio", { name: "Descending" }).check();
+  const isAsked = page.waitForRequest((request) => !!request.postData()?.includes('"desc"'));
   await page.keyboard.press("Escape");
   await expect(page).toHaveURL(/DESC$/);
+  await isAsked;
   // The orders before stay until those asked for are there.
   await expect(page.getByRole("table")).toHaveAttribute("aria-busy", "false");
   const first = rows.nth(1).getByRole("link").first();

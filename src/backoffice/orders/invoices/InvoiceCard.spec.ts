@@ -141,7 +141,7 @@ test("what a spouse keeps private is billed when staff say so, and reads as noth
   await backEnd.insert("service", fill);
   await openAs("staff", `/admin/orders/O-${order}`);
   await page.getByRole("button", { name: "Amend invoice" }).click();
-  await showsSum(page, "Total to pay", "$40.80");
+  await showsSum(page.getByRole("dialog"), "Total to pay", "$40.80");
   await page.getByRole("tab", { name: "Marc Bouchard" }).click();
   await page.getByRole("checkbox", { name: "Select all" }).click();
   await page.getByRole("button", { name: "Publish" }).click();

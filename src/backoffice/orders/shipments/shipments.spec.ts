@@ -1,5 +1,4 @@
 import { addBusinessDays, format, startOfToday } from "date-fns";
-import { sleep } from "@/core/utilities/sleep";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
 
 test("staff make a parcel, print its label and take it back", async ({ openAs, backEnd, page }) => {
@@ -58,10 +57,12 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await colleague.getByRole("button", { name: "Add Shipment" }).click();
   const createAsWell = colleague.getByRole("dialog").getByRole("button", { name: "Create shipment" });
   await createAsWell.waitFor();
+  const countParcels = async () => (await backEnd.rows("shipment", { order_id: order.id })).length;
+  const isMade = () => expect.poll(countParcels).toBe(1);
   // Both have pressed before the first one's parcel is made.
   const presses = Promise.all([create.click(), createAsWell.click()]);
   backEnd.disturb({ match: "EMERGENCY_DELIVERY", wait: presses, loseAnswer: true });
-  backEnd.disturb({ match: "mutation CreateShipment", wait: presses.then(() => sleep(1000)) });
+  backEnd.disturb({ match: "mutation CreateShipment", wait: presses.then(isMade) });
   await presses;
   await expect(form).toBeHidden();
   await expect(colleague.getByText("Somebody else has just created the shipment of this order.")).toBeVisible();

@@ -10,11 +10,7 @@ test("an invitation that is put away stays away; if that could not be stored, it
   const banner = page.getByRole("button", { name: "Transférez vos médicaments" });
   const stopShowing = page.getByRole("button", { name: "Ne plus afficher" });
 
-  let refuse = () => {};
-  const wait = new Promise<void>((resolve) => {
-    refuse = resolve;
-  });
-  backEnd.disturb({ match: "DismissInAppNotification", fail: 500, wait });
+  const refuse = backEnd.hold("DismissInAppNotification", { fail: 500 });
   await stopShowing.click();
   await expect(banner).toBeHidden();
   refuse();

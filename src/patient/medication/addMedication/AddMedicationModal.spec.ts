@@ -116,6 +116,7 @@ test("a transfer for a child survives a reload in the middle, unreadable for oth
   await wizard.getByRole("checkbox").check();
   await wizard.getByRole("button", { name: "Transfer", exact: true }).click();
   await wizard.getByRole("button", { name: "Return to my account" }).click();
+  await expect(wizard).toBeHidden();
   await expect(
     page
       .getByText("On hold")

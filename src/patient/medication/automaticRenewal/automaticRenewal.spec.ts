@@ -193,6 +193,7 @@ test("who has no address yet makes one on the way to automatic renewal", async (
   await wizard.getByRole("button", { name: "Home", exact: true }).click();
   await wizard.getByRole("combobox", { name: "Address" }).fill("1200 Papineau");
   await page.getByRole("option").first().click();
+  await expect(wizard.getByLabel("City")).toHaveValue("Montréal");
   await wizard.getByLabel("Phone number").fill("514 555 0199");
   await goOn();
   await goOn("Confirm");

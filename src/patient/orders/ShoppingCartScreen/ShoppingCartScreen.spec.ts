@@ -20,11 +20,7 @@ async function fillCart(page: Page) {
 
 /** Presses "Confirm my order", and answers what that asks of the file only once something else has happened. */
 async function confirmDuring(page: Page, backEnd: TestBackEnd, change: () => Promise<unknown>) {
-  let release = () => {};
-  const isDone = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  backEnd.disturb({ match: "query Medication", wait: isDone });
+  const release = backEnd.hold("query Medication(");
   await confirm(page).click();
   await expect(confirm(page)).toBeDisabled();
   await change();
@@ -234,9 +230,9 @@ test("the same cart makes a new order once the first one was cancelled, and two 
   await otherWindow.getByRole("button", { name: "Proceed to checkout" }).click();
   await goOn(otherWindow);
   // Neither reads the file before both have pressed.
-  const presses = Promise.all([confirm(page).click(), confirm(otherWindow).click()]);
-  backEnd.disturb({ match: "query Medication", wait: presses, times: 2 });
-  await presses;
+  const release = backEnd.hold("query Medication(");
+  for (const window of [page, otherWindow]) await confirm(window).click();
+  release();
   for (const window of [page, otherWindow]) await expect(ordered(window)).toBeVisible();
   const made = (await findOrders()).filter((id) => ![...before, cancelled].includes(id));
   expect(made).toHaveLength(1);
@@ -285,7 +281,11 @@ test("a slow press in one window orders nothing that another window has ordered 
   await otherWindow.getByLabel("Note for the pharmacy team").fill("Ring twice");
 
   const before = await findOrders();
-  backEnd.disturb({ match: "query Medication", wait: page.waitForURL("/orders") });
+  const isOrdered = page.waitForURL("/orders");
+  await otherWindow.route("**/v1/graphql", async (route) => {
+    if (route.request().postData()?.includes("query Medication(")) await isOrdered;
+    await route.continue();
+  });
   await confirm(otherWindow).click();
   await expect(confirm(otherWindow)).toBeDisabled();
   await confirm(page).click();

@@ -68,8 +68,7 @@ test("an order is confirmed as its page shows it: to that address, and with that
   await backEnd.update("order", 4009, { planned_arrival_date: findDeliveryDay(), address_id: 1 });
   await openAs("patient", "/orders/4009");
   const confirmDuring = async <Change>(change: () => Promise<Change>) => {
-    let release = () => {};
-    backEnd.disturb({ match: "query SingleOrder", wait: new Promise<void>((resolve) => (release = resolve)) });
+    const release = backEnd.hold("query SingleOrder(");
     await confirmButton(page).click();
     await expect(confirmButton(page)).toBeDisabled();
     const changed = await change();
@@ -265,15 +264,14 @@ test("a patient changes what an order holds, and leaves alone what is private or
   await expect(page.getByRole("button", { name: /Gabapentin/ })).toContainText("Ceased");
   await page.getByRole("checkbox", { name: "Rosuvastatin 20 mg" }).uncheck();
   await page.getByRole("checkbox", { name: "Pantoprazole 40 mg" }).check();
-  const [added] = await backEnd.rows("medication", { patient_uid: "demo-patient" });
-  await backEnd.insert("order_line_item", { order_id: 4008, medication_id: added!.id });
+  const [lipanor, pantoprazole] = [4, 6];
+  await backEnd.insert("order_line_item", { order_id: 4008, medication_id: lipanor });
   await expect(page.getByRole("checkbox", { name: "Lipanor 10 mg" })).toBeChecked();
   await page.getByRole("button", { name: /Pantoprazole/ }).click();
   const preferences = page.locator("#order-item-preferences-modal");
   await preferences.getByRole("combobox", { name: "Packaging" }).click();
   await page.getByRole("option", { name: "Packs" }).click();
   await preferences.getByRole("button", { name: "Evening" }).click();
-  const pantoprazole = 6;
   const readLines = () => backEnd.rows("order_line_item", { medication_id: pantoprazole });
   const delivered = await readLines();
   expect(delivered).not.toHaveLength(0);

@@ -1,13 +1,19 @@
 import { expect, test } from "~/tests/fixtures";
+import { stopClock } from "~/tests/stopClock";
 
 test("a visitor asks for the price of a drug from the catalogue and of one in their own words", async ({
   page,
   backEnd,
 }) => {
+  await page.clock.install();
   await page.goto("/price-request");
   const drugs = page.getByRole("combobox", { name: "Drug" });
   const quantities = page.getByRole("textbox", { name: "Quantity per month" });
-  await drugs.pressSequentially("atorva", { delay: 30 });
+  await drugs.focus();
+  // Whoever types fast asks once.
+  await stopClock(page);
+  await drugs.pressSequentially("atorva");
+  await page.clock.resume();
   await page.getByRole("option", { name: "Atorvastatin 10 mg" }).click();
   await quantities.fill("30");
   await page.getByRole("button", { name: "Add medication" }).click();
@@ -31,9 +37,8 @@ test("a visitor asks for the price of a drug from the catalogue and of one in th
       { drug: { label: "Lipitor", value: "Lipitor" }, quantity_per_month: "one box" },
     ],
   });
-  const searches = backEnd.requests().filter(({ body }) => JSON.stringify(body).includes("query SearchDrug"));
-  // Eight letters could ask; a slow machine pauses now and then.
-  expect(searches.length).toBeLessThan(6);
+  const searches = backEnd.requests().filter(({ body }) => body.includes("query SearchDrug("));
+  expect(searches.filter(({ body }) => body.includes('"search":"ato'))).toHaveLength(1);
 });
 
 test("a request that could not be sent stays as it is", async ({ page, backEnd }) => {

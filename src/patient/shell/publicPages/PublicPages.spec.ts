@@ -1,4 +1,5 @@
 import { expect, test } from "~/tests/fixtures";
+import { stopClock } from "~/tests/stopClock";
 
 test("a visitor heading for a patient's page signs in first, in the language of the address", async ({ page }) => {
   await page.goto("/fr/commandes?utm_source=news");
@@ -34,8 +35,8 @@ test("a visit is reported after a second, under the title it then has; a passing
     page.evaluate(() => (window.dataLayer ?? []).filter(({ event }) => event === "pageview").map(({ title }) => title));
   await expect(page).toHaveTitle("Orpix | Home");
   await expect.poll(pageViews).toEqual(["Orpix | Home"]);
-  // The passing visit takes no time, however slow the machine. The clock only stops at a moment still to come.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 30_000));
+  // The passing visit takes no time.
+  await stopClock(page);
   await page.getByRole("link", { name: "Medication", exact: true }).click();
   await page.getByRole("link", { name: "Account" }).click();
   await expect(page).toHaveTitle("Orpix | Account");

@@ -101,9 +101,10 @@ test("the medication panel follows what the patient has chosen since, and overru
   await expect(chosen).toHaveText(["Lunch"]);
 
   // In the very moment of the press.
-  backEnd.disturb({ match: "query MedicationPreferencesNow", wait: 1000 });
+  const letGo = backEnd.hold("query MedicationPreferencesNow");
   await panel.getByRole("button", { name: "Dinner" }).click();
   await choose(["EVENING"]);
+  letGo();
   await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
   await expect(chosen).toHaveText(["Evening"]);
   await panel.getByRole("button", { name: "Dinner" }).click();

@@ -35,11 +35,7 @@ test("the card that an order lacks goes to the person without one, and puts away
   await openAs("patient", "/account/insurances");
   await page.getByRole("button", { name: "Add an insurance" }).click();
   await expect(own).not.toBeChecked();
-  let letGo = () => {};
-  const isRead = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  backEnd.disturb({ match: "healthCardExtraction", wait: isRead });
+  const letGo = backEnd.hold("healthCardExtraction");
   await photo.setInputFiles("public/orpix.png");
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("At least one person has to be selected")).toBeVisible();
@@ -75,8 +71,7 @@ test("the card of somebody who leaves while its form opens isn't taken for that 
   const noInsurance = otherWindow.getByRole("button", { name: "I don’t have insurance" });
   await noInsurance.waitFor();
   await page.getByRole("button", { name: "Add", exact: true }).click();
-  let letGo = () => {};
-  backEnd.disturb({ match: "query Dependents", wait: new Promise<void>((resolve) => (letGo = resolve)) });
+  const letGo = backEnd.hold("query Dependents(");
   await page.getByRole("button", { name: "Add an insurance policy" }).click();
   for (const { id } of await backEnd.rows("patient_group", { owner_uid: "demo-patient" })) {
     await backEnd.update("patient_group", Number(id), { deleted_at: new Date() });

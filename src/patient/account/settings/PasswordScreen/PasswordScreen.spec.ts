@@ -23,7 +23,7 @@ test("a new password ends the sessions on other devices, and this one goes on", 
   await page.getByRole("button", { name: "Save" }).click();
   await expect(page.getByText("changed successfully")).toBeVisible();
 
-  await expect(other).toHaveURL(/\/login/, { timeout: 10_000 });
+  await expect(other).toHaveURL(/\/login/);
   for (const own of [page, secondTab]) {
     await own.goto("/orders");
     await expect(own.getByRole("heading", { name: "Orders" }).first()).toBeVisible();

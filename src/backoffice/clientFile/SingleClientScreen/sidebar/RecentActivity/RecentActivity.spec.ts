@@ -16,11 +16,7 @@ test("one decision at a time, which a colleague sees at once", async ({ openAs, 
   await expect(verification).toBeVisible();
 
   const sidebar = page.getByRole("complementary");
-  let letGo = () => {};
-  const hasLooked = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  backEnd.disturb({ match: "mutation UpdateIdentityVerification", wait: hasLooked });
+  const letGo = backEnd.hold("mutation UpdateIdentityVerification");
   await sidebar.getByRole("button", { name: "Refuse" }).last().click();
   await expect(sidebar.getByRole("button", { name: "Accept" }).last()).toBeDisabled();
   letGo();
@@ -45,11 +41,7 @@ test("one decision at a time, which a colleague sees at once", async ({ openAs, 
 test("the first decision holds, and whoever comes second reads it", async ({ openAs, backEnd, page }) => {
   const card = await backEnd.insert("public_insurance", { patient_uid: "demo-empty-patient", status: "PENDING" });
   await openAs("staff", "/admin/clients/demo-empty-patient/insurance?lang=en");
-  let letGo = () => {};
-  const isDecided = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  backEnd.disturb({ match: "mutation SetPublicInsuranceStatus", wait: isDecided });
+  const letGo = backEnd.hold("mutation SetPublicInsuranceStatus");
   await page.getByRole("complementary").getByRole("button", { name: "Refuse" }).click();
   await backEnd.update("public_insurance", Number(card.id), { status: "ACCEPTED" });
   letGo();
