@@ -42,7 +42,9 @@ function OpenNoteField() {
     ref: note,
   });
 
-  const saveAfterPause = useEffectEvent(() => void field.onBlur());
+  const isRefused = field["aria-invalid"] && !field.errors;
+  // Stored unasked, what was refused would take back the word about it, while the press that waited for it has ended.
+  const saveAfterPause = useEffectEvent(() => void (isRefused || field.onBlur()));
   useEffect(() => {
     const timer = setTimeout(() => saveAfterPause(), 1500);
     return () => clearTimeout(timer);

@@ -111,9 +111,12 @@ test("a note reaches the pharmacy before the order is confirmed, however slow th
   const note = page.getByRole("textbox", { name: "Note for the pharmacy team" });
   await backEnd.update("order", 4009, { planned_arrival_date: findDeliveryDay() });
   await openAs("patient", "/orders/4009");
-  backEnd.disturb({ match: "mutation UpdateOrder", fail: 500 });
+  // By the press, or by the pause before it.
+  const refuse = backEnd.hold("mutation UpdateOrder", { fail: 500 });
   await note.fill("No penicillin please, I am allergic");
   await confirmButton(page).click();
+  await expect(confirmButton(page)).toBeDisabled();
+  refuse();
   await expect(page.getByText("There was an error saving your note")).toBeVisible();
   await expect(confirmButton(page)).toBeEnabled();
   expect(await backEnd.row("order", 4009)).toMatchObject({ status: "PENDING", patient_note: null });
