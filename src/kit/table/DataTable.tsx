@@ -1,4 +1,4 @@
-import { type ReactNode, use, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, use, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigationType } from "react-router-dom";
 import { useLatest } from "@/core/utilities/useLatest";
@@ -6,6 +6,7 @@ import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import type { PaginationProps } from "@/kit/data/usePagination";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { Failure } from "@/kit/feedback/Failure";
+import { useIsPainted } from "@/kit/late/useIsPainted";
 import { useCalmRows } from "@/kit/lists/useCalmRows";
 import { FrameGuardContext } from "@/kit/modals/frameGuard";
 import { joinClasses } from "@/kit/theme/joinClasses";
@@ -110,26 +111,10 @@ const noFilters: ColumnFilter[] = [];
 /** The first rows are painted before the others: hundreds take longer to draw than a press may wait for its answer. */
 function useFirstRowsFirst<Row>(all: readonly Row[]) {
   const isInDialog = use(FrameGuardContext) !== undefined;
-  // Whoever goes back finds the list at the row that they came from.
   const isWayBack = useNavigationType() === "POP" && !isInDialog;
-  const hasRows = all.length > 0;
   // A panel that opens for the printer has no second step.
-  const [isWhole, setIsWhole] = useState(() => hasRows && (isWayBack || window.event?.type === "beforeprint"));
-
-  useEffect(() => {
-    if (!hasRows) return setIsWhole(false);
-    // React would defer the others by itself, but begin anew with each answer that arrives meanwhile.
-    let timer: ReturnType<typeof setTimeout>;
-    const frame = requestAnimationFrame(() => {
-      timer = setTimeout(() => setIsWhole(true));
-    });
-    return () => {
-      cancelAnimationFrame(frame);
-      clearTimeout(timer);
-    };
-  }, [hasRows]);
-
-  if (isWhole) return all;
+  const isPrinted = window.event?.type === "beforeprint";
+  if (useIsPainted(isWayBack || isPrinted, all.length > 0)) return all;
   // What is around its table is seen of a dialog first.
   return all.slice(0, isInDialog ? 0 : 6);
 }

@@ -1,9 +1,9 @@
-import { useDeferredValue } from "react";
 import { useNavigationType } from "react-router-dom";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatOrderId } from "@/domain/displayIds";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { useIsPainted } from "@/kit/late/useIsPainted";
 import { AdminPageLayout } from "@/kit/layout/AdminPageLayout";
 import { RecordNumber } from "@/kit/typography/RecordNumber";
 import type { SavedCards } from "../../clients/useSavedCards";
@@ -27,8 +27,7 @@ interface OrderDetailsProps {
 
 export function OrderDetails({ order, savedCards }: OrderDetailsProps) {
   const language = useLanguage();
-  // The order answers the press; its other cards follow in the next frame. Whoever goes back finds the place that they left.
-  const hasOtherCards = useDeferredValue(true, useNavigationType() === "POP");
+  const hasOtherCards = useIsPainted(useNavigationType() === "POP");
   const isDeleted = useOrderState((state) => state.matches("DELETED"));
   const arrival = order.planned_arrival_date && formatDate(order.planned_arrival_date, language, "full");
 
