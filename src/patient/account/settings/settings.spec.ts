@@ -38,7 +38,12 @@ test("a patient leaves for good, and reads that it worked", async ({ openAs, bac
   await openAs("payingPatient", "/account/delete-account");
   await page.getByRole("button", { name: "Delete my account" }).click();
   await expect(page.getByText("These orders are confirmed and still under way")).toBeVisible();
-  backEnd.disturb({ match: "/patientHttp/deleteAccount", loseAnswer: true });
+  // The answer gets lost after the page has heard that its session is over.
+  await page.route("**/patientHttp/deleteAccount", async (route) => {
+    await route.fetch({ url: `http://127.0.0.1:${pharmacy.ports.functions}/patientHttp/deleteAccount` });
+    await page.getByRole("button", { name: "Log in" }).waitFor();
+    await route.abort();
+  });
   await page.getByRole("dialog").getByRole("button", { name: "Delete forever" }).click();
   await expect(page.getByText("Your account and your personal data were deleted.")).toBeVisible();
   await expect(page.getByRole("button", { name: "Log in" })).toBeVisible();

@@ -1,4 +1,5 @@
 import { useQuery } from "@apollo/client/react";
+import type { User } from "firebase/auth";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router-dom";
@@ -35,10 +36,15 @@ export function DeleteAccountScreen() {
   const orders = data?.patient_by_pk?.orders_under_way.map(({ id }) => `#${id}`).join(", ");
   usePageTitle(t("menu.deleteAccount"));
 
-  const deleteAccount = () =>
-    runAction(
+  const deleteAccount = () => {
+    // Nobody is signed in any more where the page hears of it before the answer comes, or gets lost.
+    const { currentUser } = getFirebaseAuth();
+    return runAction(
       async () => {
-        await sendOrFind(() => functionsApiClient.post("/patientHttp/deleteAccount"), isAccountGone);
+        await sendOrFind(
+          () => functionsApiClient.post("/patientHttp/deleteAccount"),
+          () => isAccountGone(currentUser),
+        );
         // Signing out also leaves nothing of the person behind in this browser.
         const messages = { success: t("deleteAccount.deleted") };
         navigate(getRouteByName("logout").path, { replace: true, state: { messages } });
@@ -48,6 +54,7 @@ export function DeleteAccountScreen() {
         finally: () => setIsAsked(false),
       },
     );
+  };
 
   return (
     <ChildPageLayout
@@ -97,9 +104,7 @@ export function DeleteAccountScreen() {
 }
 
 /** The sign-in service no longer knows anybody whose account was closed. */
-async function isAccountGone() {
-  const refusal = await getFirebaseAuth()
-    .currentUser?.reload()
-    .catch(({ code }: { code?: string }) => code);
+async function isAccountGone(user: User | null) {
+  const refusal = await user?.reload().catch(({ code }: { code?: string }) => code);
   return refusal === "auth/user-token-expired" || refusal === "auth/user-not-found";
 }
