@@ -44,8 +44,8 @@ test("two people bring an order forward and see each other's steps", async ({ op
     cancelled_by_account_uid: "demo-staff",
   });
   await colleague.getByRole("button", { name: "Restore the order" }).click();
+  await expect.poll(() => backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
   await expect(status(page)).toContainText("Renewal in progress");
-  expect(await backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED", cancelled_at: null });
 
   const listInvoices = async () => {
     const invoices = await backEnd.rows("invoice");

@@ -170,6 +170,7 @@ test("a private policy is added for two, changed, replaced and removed; a health
   await page.getByRole("button", { name: "Delete this insurance" }).click();
   backEnd.disturb({ match: "mutation DeletePrivateInsurance", loseAnswer: true });
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
   await expect(policy).toHaveCount(0);
   const removed = { ...replacement, deleted_at: expect.any(Date), updated_at: expect.any(Date) };
   expect(await readPolicies()).toEqual([removed, gone, ...others]);
