@@ -170,10 +170,10 @@ test("a private policy is added for two, changed, replaced and removed; a health
   await page.getByRole("button", { name: "Delete this insurance" }).click();
   backEnd.disturb({ match: "mutation DeletePrivateInsurance", loseAnswer: true });
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
-  await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
   await expect(policy).toHaveCount(0);
   const removed = { ...replacement, deleted_at: expect.any(Date), updated_at: expect.any(Date) };
-  expect(await readPolicies()).toEqual([removed, gone, ...others]);
+  await expect.poll(readPolicies).toEqual([removed, gone, ...others]);
+  await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
 
   await page
     .getByRole("link", { name: /Régime/ })
@@ -205,5 +205,5 @@ test("a private policy is added for two, changed, replaced and removed; a health
   await page.getByRole("button", { name: "Delete this insurance" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
   await expect(page.getByRole("button", { name: "Add an insurance" })).toBeVisible();
-  expect(await listCards()).toEqual(cards.filter(({ patient_uid }) => patient_uid !== "demo-patient"));
+  await expect.poll(listCards).toEqual(cards.filter(({ patient_uid }) => patient_uid !== "demo-patient"));
 });
