@@ -198,6 +198,7 @@ test("an order whose day is past gets another one first, then its parcel", async
   const change = page.getByRole("dialog");
   await change.getByRole("textbox").fill(format(addBusinessDays(startOfToday(), 8), "yyyy-MM-dd"));
   await change.getByRole("button", { name: "Save" }).click();
+  await expect(change).toHaveCount(0);
 
   const patient = await backEnd.row("patient", order.patient_uid as string);
   const addressId = (order.address_id ?? patient?.default_address_id) as number;
