@@ -95,6 +95,7 @@ export async function openDoor(
             body: disturbance.body ?? { error: { code: "disturbed", message: "Asked to fail" } },
           }
         : await handle(call, request, response);
+      await disturbance?.answerAfter;
       if (disturbance?.loseAnswer) {
         // Browsers send a request again by themselves when a connection in use ends before any answer has begun.
         response.writeHead(200, { "content-length": 1 }).flushHeaders();

@@ -16,6 +16,8 @@ export interface Disturbance {
   fail?: number;
   /** Does the real work, and then cuts the connection in place of an answer. */
   loseAnswer?: boolean;
+  /** Does the real work, and holds its answer back until this promise keeps. */
+  answerAfter?: Promise<unknown>;
   /** Body that goes with `fail`. */
   body?: unknown;
   /** How many requests it meets; 1 when absent. */

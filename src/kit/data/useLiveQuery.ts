@@ -1,5 +1,6 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
+import { equal } from "@wry/equality";
 import { useEffect, useRef, useState } from "react";
 import { liveLine } from "@/core/graphql/liveLine";
 import { subscriptionOf } from "./subscriptionOf";
@@ -24,8 +25,9 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
   if (source.variablesKey !== variablesKey) setSource({ variablesKey, isLine });
 
   const result = useQuery(query, isLine ? { ...options, fetchPolicy: "cache-only" } : options);
-  const { client } = result;
+  const { client, data } = result;
   const [liveError, setLiveError] = useState<Error>();
+  const lastPush = useRef<Data>(undefined);
   const writeLastPush = useRef<() => void>(undefined);
 
   useEffect(() => {
@@ -35,17 +37,19 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
     const timer = setTimeout(request, patience);
     // Written below, where the query finds it: by itself each push would go into the cache twice.
     const question = { query: subscriptionOf(query), variables, fetchPolicy: "no-cache" } as const;
-    const live = client.subscribe(question).subscribe(({ data, error }) => {
+    const live = client.subscribe(question).subscribe(({ data: push, error }) => {
       clearTimeout(timer);
       setLiveError(error);
-      if (!data) return request();
-      writeLastPush.current = () => client.writeQuery({ query, variables, data });
+      if (!push) return request();
+      lastPush.current = push;
+      writeLastPush.current = () => client.writeQuery({ query, variables, data: push });
       writeLastPush.current();
     });
     return () => {
       clearTimeout(timer);
       live.unsubscribe();
       setLiveError(undefined);
+      lastPush.current = undefined;
     };
   }, [client, query, variablesKey, skip]);
 
@@ -54,6 +58,16 @@ export function useLiveQuery<Data, Variables extends OperationVariables>(
     if (!result.loading) writeLastPush.current?.();
     writeLastPush.current = undefined;
   }, [result.loading]);
+
+  // So may it overtake the answer to a save. Which of the two is newer only the back end knows, unless another push follows.
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      if (!lastPush.current || equal(data, lastPush.current)) return;
+      const variables: Variables = variablesKey && JSON.parse(variablesKey);
+      client.query({ query, variables, fetchPolicy: "network-only" }).catch(() => {});
+    }, patience);
+    return () => clearTimeout(timer);
+  }, [client, query, variablesKey, data]);
 
   const loading = result.loading || (isLine && !skip && !result.data);
   return { ...result, loading, error: result.error ?? liveError };

@@ -22,6 +22,21 @@ test("two people bring an order forward and see each other's steps", async ({ op
   await colleague.getByRole("option", { name: "Renewal in progress" }).click();
   await expect(status(page)).toContainText("Renewal in progress");
 
+  // An answer that comes after the next change tells what was true before.
+  let answer = () => {};
+  const answerAfter = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  backEnd.disturb({ match: "mutation UpdateOrder", answerAfter });
+  await status(page).click();
+  await page.getByRole("option", { name: "Waiting on client" }).click();
+  await expect(status(colleague)).toContainText("Waiting on client");
+  await backEnd.update("order", 4010, { flag: null, planned_arrival_date: "2031-03-04" });
+  await expect(page.getByRole("heading", { level: 1 })).toContainText("March 4, 2031");
+  answer();
+  await expect(status(page)).toContainText("Waiting on client");
+  await expect(status(page)).toContainText("Renewal in progress");
+
   const note = page.getByRole("listitem").filter({ hasText: "Called twice" });
   await colleague.getByRole("textbox", { name: "Add a new note for this order" }).fill(" Called twice ");
   backEnd.disturb({ match: "mutation AddOrderNote", loseAnswer: true });
