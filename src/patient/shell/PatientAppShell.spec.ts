@@ -102,6 +102,16 @@ test("a page that has failed leaves the others alone, and is tried again when so
   await expect(page.getByText("How can we help you today?")).toBeVisible();
   await menu.getByRole("link", { name: "Account" }).click();
   await expect(page.getByText("Delivery addresses")).toBeVisible();
+
+  // On a phone its own way back has failed with it.
+  await page.setViewportSize({ width: 375, height: 800 });
+  backEnd.disturb({ match: "query GetAddresses", fail: 500 });
+  await page.getByText("Delivery addresses").click();
+  await expect(page.getByRole("button", { name: "Reload the page" })).toBeVisible();
+  await menu.getByRole("link", { name: "Account" }).click();
+  await page.getByText("Delivery addresses").click();
+  await expect(page.getByRole("button", { name: "Add an address" })).toBeVisible();
+  await expect(menu).toBeHidden();
 });
 
 test("a slow answer does not bring back what has changed since", async ({ openAs, backEnd, page }) => {

@@ -3,12 +3,14 @@ import { Fragment, type ReactNode, Suspense, useEffect, useState } from "react";
 import { Route, useNavigationType } from "react-router-dom";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
+import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
 import { Loader } from "@/kit/feedback/Loader";
 import { useScreensAhead } from "@/kit/late/createScreens";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
 import { PageEvents } from "@/kit/layout/PageEvents";
 import { StackPage } from "@/kit/layout/StackPage";
 import { useIsPageInFront } from "@/kit/layout/useIsPageInFront";
+import { usePageLifecycle } from "@/kit/layout/usePageLifecycle";
 import { useIsDesktop } from "@/kit/theme/breakpoints";
 import type { MyProfilePatient } from "../profile/useMyProfileQuery";
 import { pageTransition } from "./pageTransition";
@@ -85,12 +87,18 @@ function ScreenOfStack({ children }: { children: ReactNode }) {
   }, [isInFront]);
 
   return (
-    <ErrorBoundary attempt={visits}>
+    <ErrorBoundary attempt={visits} fallback={<FailedScreen />}>
       <Suspense fallback={<Loader />}>
         <Fragment key={round}>{children}</Fragment>
       </Suspense>
     </ErrorBoundary>
   );
+}
+
+/** On a phone the tabs lead on from it: a page's own way back has failed with the page. */
+function FailedScreen() {
+  usePageLifecycle(false);
+  return <FatalErrorNotice />;
 }
 
 /**
