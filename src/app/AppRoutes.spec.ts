@@ -1,4 +1,5 @@
 import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 
 test("the address decides the language of a first visit", async ({ page }) => {
   await page.goto("/?lang=fr");
@@ -63,8 +64,8 @@ test("signing out in one tab ends the other, whose live data stops", async ({ op
 
   const other = await context.newPage();
   await other.goto("/logout");
-  await expect(other.getByLabel("Password")).toBeVisible();
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await isSignedOut(other);
+  await isSignedOut(page);
   received.length = 0;
   await backEnd.update("patient", "demo-patient", { last_name: "Changed" });
   await expect(other.getByRole("button").first()).toBeVisible();
@@ -76,7 +77,7 @@ test("whoever is signed out everywhere by the pharmacy has to sign in again", as
   await openAs("patient", "/home");
   await expect(page.locator("#home h1")).toBeVisible();
   await backEnd.update("patient", "demo-patient", { auth_tokens_invalidated_at: new Date() });
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await isSignedOut(page);
 });
 
 test("signing out also ends a tab that is just starting", async ({ openAs, context, page }) => {
@@ -96,9 +97,9 @@ test("signing out also ends a tab that is just starting", async ({ openAs, conte
   await question;
 
   await page.goto("/logout");
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await isSignedOut(page);
   answer();
-  await expect(other.getByLabel("Password")).toBeVisible();
+  await isSignedOut(other);
 });
 
 test("a bundle that no longer loads reloads the page once, then says so", async ({ page }) => {
@@ -186,7 +187,7 @@ test("whoever signs in next sees nothing that the page still knew of the person 
 
   const other = await context.newPage();
   await other.goto("/logout");
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await isSignedOut(page);
   expect(await page.evaluate((name) => localStorage.getItem(name), keptToken)).toBeNull();
   // What the page knew is all that it would have to show.
   backEnd.disturb({ match: "GetConsultationOrFollowUp", fail: 500, times: 20 });

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 import { rememberUser } from "~/tests/rememberUser";
 
 /** What the browser does with a page that it keeps for the back button; driven by a test, it keeps none. */
@@ -52,6 +53,5 @@ test("a page that wakes after its person has signed out lets nobody in, even wit
   await send(page, "pagehide");
   await page.evaluate(() => localStorage.setItem("last-sign-out", JSON.stringify({ "demo-patient": Date.now() })));
   await send(page, "pageshow");
-  await expect(page).toHaveURL("/login");
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await isSignedOut(page);
 });

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 import { rememberUser } from "~/tests/rememberUser";
 
 const minute = 60_000;
@@ -8,9 +9,6 @@ const uid = "demo-empty-patient";
 /** It comes after the page. */
 const hasClock = (page: Page) =>
   expect.poll(() => page.evaluate(() => localStorage.getItem("last-activity"))).not.toBeNull();
-
-/** Not by its address: the page is loaded anew just as that changes, and Chromium may crash if it is examined then. */
-const isSignedOut = (page: Page) => expect(page.getByLabel("Password")).toBeVisible();
 
 async function goAway(page: Page) {
   // However long a busy machine took for what came before.

@@ -1,4 +1,5 @@
 import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 
 interface ChatWindow {
   zE: { state: { tags: string[]; visitor: object; token?: string } };
@@ -50,7 +51,7 @@ test("a chat ends with its person's session, in whichever tab they sign out, and
 
   const other = await context.newPage();
   await other.goto("/logout");
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await isSignedOut(page);
   await expect(page.locator("#webWidget")).toBeHidden();
   expect(await state()).toMatchObject({ visitor: null, token: undefined });
 

@@ -1,0 +1,13 @@
+import type { Page } from "@playwright/test";
+import { expect } from "./fixtures";
+
+/**
+ * Waits for the login page. It is loaded anew just as the address changes, and Chromium may crash if it is examined then: until
+ * that is over only its events tell.
+ */
+export async function isSignedOut(page: Page) {
+  await page.waitForURL(/\/login|\/connexion/);
+  // There is none for a page that was loaded before somebody asked.
+  await page.waitForEvent("load", { timeout: 1000 }).catch(() => {});
+  await expect(page.getByLabel("Password")).toBeVisible();
+}
