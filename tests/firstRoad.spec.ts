@@ -1,4 +1,5 @@
 import { expect, test } from "./fixtures";
+import { isSignedOut } from "./isSignedOut";
 
 const email = "rose@example.com";
 
@@ -63,6 +64,7 @@ test("a visitor asks for a price, becomes a patient, looks around and comes back
   }
 
   await pages.getByText("Logout").click();
+  await isSignedOut(page);
   await page.getByRole("button", { name: "English" }).click();
   await page.getByText("Français").click();
   await expect(title).toHaveText("Connexion");

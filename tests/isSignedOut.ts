@@ -9,5 +9,5 @@ export async function isSignedOut(page: Page) {
   await page.waitForURL(/\/login|\/connexion/);
   // There is none for a page that was loaded before somebody asked.
   await page.waitForEvent("load", { timeout: 1000 }).catch(() => {});
-  await expect(page.getByLabel("Password")).toBeVisible();
+  await expect(page.getByLabel(/^(Password|Mot de passe)$/)).toBeVisible();
 }

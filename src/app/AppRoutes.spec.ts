@@ -14,6 +14,7 @@ test("a bookmark signs out in either language, and staff work in the one chosen 
   await openAs("staff", "/admin?lang=fr");
   await expect(page.getByRole("link", { name: "Commandes" }).first()).toBeVisible();
   await page.goto("/logout");
+  await isSignedOut(page);
   await expect(page).toHaveURL("/fr/connexion");
 
   await page.getByRole("button", { name: "Français" }).click();

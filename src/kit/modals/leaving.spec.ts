@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { demoPeople, expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 
 const questionOf = (page: Page) => page.getByRole("dialog", { name: /without finishing/ });
 const stay = (page: Page) => questionOf(page).getByRole("button", { name: "Keep going" }).click();
@@ -46,8 +47,7 @@ test("staff lose nothing half-typed, whichever way they leave, and are asked onl
   await expect(page).toHaveURL(/price-quotes(\?|$)/);
 
   await page.goto("/logout");
-  // The address changes before the page begins anew.
-  await expect(page.getByLabel("Password", { exact: true })).toBeVisible();
+  await isSignedOut(page);
   expect(await page.evaluate(() => JSON.stringify(sessionStorage))).not.toContain("Asked for a");
   await openAs("staff", file);
   await expect(note).toHaveValue("");

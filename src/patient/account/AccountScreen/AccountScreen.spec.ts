@@ -1,4 +1,5 @@
 import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 
 test("a residence finds its clients, signs out in its language and comes back", async ({ openAs, page }) => {
   await openAs("businessPatient", "/fr/compte");
@@ -6,6 +7,7 @@ test("a residence finds its clients, signs out in its language and comes back", 
   await expect(page.getByRole("link", { name: "Résidence Les Érables" })).toBeVisible();
 
   await page.getByRole("link", { name: "Déconnexion" }).click();
+  await isSignedOut(page);
   await expect(page).toHaveURL("/fr/connexion");
   await page.goBack();
   await expect(page).toHaveURL("/fr/connexion");

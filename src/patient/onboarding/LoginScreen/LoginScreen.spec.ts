@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
+import { isSignedOut } from "~/tests/isSignedOut";
 
 /** Fills in the page that stands for the provider's own. */
 async function continueAtProvider(page: Page, email: string, isVerified = true) {
@@ -53,7 +54,7 @@ test("a second provider is linked to the account of the first, in its window", a
   const readSecond = () => Math.floor(Date.now() / 1000);
   const signedInAt = readSecond();
   await page.goto("/logout");
-  await page.waitForURL("**/login");
+  await isSignedOut(page);
   // The application knows a sign-in by its second.
   await expect.poll(readSecond).toBeGreaterThan(signedInAt);
 
