@@ -2,22 +2,24 @@ import { openPdf } from "./openPdf";
 
 let lastFrame: HTMLIFrameElement | undefined;
 
-/** Fetches a document and gives the function that opens the browser's print dialog for it. */
-export async function preparePrint(address: string): Promise<() => Promise<void>> {
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error(`The document can't be read: ${answer.status}`);
-  const file = new File([await answer.blob()], "document.pdf", { type: "application/pdf" });
+/**
+ * Makes a document ready, a file or the address of a PDF, and gives the function that opens the browser's print dialog for it.
+ * Note the print in between: then nothing is noted that can't be had, and nothing printed without a note.
+ */
+export async function preparePrint(source: File | string): Promise<() => Promise<void>> {
+  const file = typeof source === "string" ? await fetchPdf(source) : source;
   const open = async () => {
     await openPdf(async () => file);
   };
-  // Only a browser that shows documents can print one from a page.
-  if (!navigator.pdfViewerEnabled) return open;
+  // A page can print only what its browser shows: pictures always, other documents in some.
+  if (!file.type.startsWith("image/") && !navigator.pdfViewerEnabled) return open;
 
   // The dialog needs the frame for as long as it is open, and no browser tells when it closes.
   if (lastFrame) URL.revokeObjectURL(lastFrame.src);
   lastFrame?.remove();
   const frame = document.createElement("iframe");
   lastFrame = frame;
+  frame.title = "print-iframe";
   frame.style.cssText = "position:fixed;width:0;height:0;border:0;visibility:hidden";
   frame.src = URL.createObjectURL(file);
   await new Promise((resolve) => {
@@ -33,4 +35,10 @@ export async function preparePrint(address: string): Promise<() => Promise<void>
       await open();
     }
   };
+}
+
+async function fetchPdf(address: string) {
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`The document can't be read: ${answer.status}`);
+  return new File([await answer.blob()], "document.pdf", { type: "application/pdf" });
 }

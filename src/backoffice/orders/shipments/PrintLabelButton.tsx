@@ -1,5 +1,4 @@
 import { useMutation } from "@apollo/client/react";
-import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -7,12 +6,13 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatName } from "@/core/utilities/formatName";
+import { formatOrderId } from "@/domain/displayIds";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { PrinterIcon } from "@/kit/icons/pictures";
+import { preparePrint } from "@/kit/links/preparePrint";
 import { isOrderVerified } from "../lifecycle/orderPredicates";
 import { useOrderState } from "../lifecycle/useOrderState";
-import styles from "./PrintLabelButton.module.css";
 import type { Shipment } from "./parcel";
 import { readLabel } from "./readLabel";
 import { PrintShipmentLabelDocument } from "./Shipment.generated";
@@ -25,36 +25,20 @@ export function PrintLabelButton({ shipment }: { shipment: Shipment }) {
   const { runAction, isRunning } = useRunningAction();
   const [noteLabelPrint] = useMutation(PrintShipmentLabelDocument);
   const mayPrint = useMayPrint(shipment);
-  const [label, setLabel] = useState<string>();
+  const orderId = useOrderState(({ context }) => context.orderDetails.id);
 
-  useEffect(() => () => URL.revokeObjectURL(label ?? ""), [label]);
-
-  const print = async () => {
+  const printLabel = async () => {
     const { data } = await functionsApiClient.get<string>(`/adminHttp/shipping/label?shipment_id=${shipment.id}`);
-    const file = readLabel(data);
+    const print = await preparePrint(readLabel(data, `${t("shipment.label")} ${formatOrderId(orderId)}`));
     const { data: noted } = await noteLabelPrint({ variables: { shipmentId: shipment.id, adminId } });
     if (!noted?.update_shipment?.returning.length) fail("The print wasn't noted");
-    setLabel(URL.createObjectURL(file));
+    await print();
   };
 
   return (
-    <>
-      <Button text primary icon={<PrinterIcon />} loading={isRunning} onClick={() => mayPrint() && runAction(print)}>
-        {t("shipment.label")}
-      </Button>
-      {label && (
-        <iframe
-          key={label}
-          title="print-iframe"
-          className={styles.frame}
-          src={label}
-          onLoad={({ currentTarget: { contentWindow } }) => {
-            contentWindow?.focus();
-            contentWindow?.print();
-          }}
-        />
-      )}
-    </>
+    <Button text primary icon={<PrinterIcon />} loading={isRunning} onClick={() => mayPrint() && runAction(printLabel)}>
+      {t("shipment.label")}
+    </Button>
   );
 }
 

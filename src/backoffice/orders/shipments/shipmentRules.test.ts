@@ -17,10 +17,9 @@ test.each([
 });
 
 test("only documents and pictures are labels", async () => {
-  const label = readLabel(`data:application/pdf;base64,${btoa("%PDF é")}`);
-  expect(label.type).toBe("application/pdf");
-  expect(label.size).toBe(6);
+  const label = readLabel(`data:application/pdf;base64,${btoa("%PDF é")}`, "O-1");
+  expect(label).toMatchObject({ name: "O-1.pdf", type: "application/pdf", size: 6 });
   for (const type of ["text/html", "image/svg+xml", "application/xhtml+xml"]) {
-    expect(() => readLabel(`data:${type};base64,${btoa("<script>")}`)).toThrow("no shipping label");
+    expect(() => readLabel(`data:${type};base64,${btoa("<script>")}`, "O-1")).toThrow("no shipping label");
   }
 });

@@ -1,5 +1,6 @@
 import { addBusinessDays, format, startOfToday } from "date-fns";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { watchPrints } from "~/tests/watchPrints";
 
 test("staff make a parcel, print its label and take it back", async ({ openAs, backEnd, page }) => {
   const order = await findReadyOrder(backEnd);
@@ -17,10 +18,7 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
     dialogs.push(dialog.message());
     void dialog.accept();
   });
-  // A real print may crash a Chromium that has no window.
-  await page.addInitScript(() => {
-    window.print = () => console.debug("printed");
-  });
+  const prints = await watchPrints(page);
   backEnd.disturb({ match: "shopRates", fail: 500 });
   await openAs("staff", `/admin/orders/O-${order.id}`);
   await page.getByRole("button", { name: "Try again" }).click();
@@ -70,9 +68,14 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
 
   // A page behind another one prints nothing.
   await page.bringToFront();
-  const isPrinted = page.waitForEvent("console", (message) => message.text() === "printed");
-  await page.getByRole("button", { name: "Shipment label" }).click();
-  await isPrinted;
+  const printLabel = page.getByRole("button", { name: "Shipment label" });
+  backEnd.disturb({ match: "mutation PrintShipmentLabel", fail: 500 });
+  await printLabel.click();
+  await page.getByText("An unexpected error occurred!").click();
+  await printLabel.click();
+  const showsDocuments = await page.evaluate(() => navigator.pdfViewerEnabled);
+  const firstPrint = showsDocuments ? "dialog" : `Shipment label O-${order.id}.pdf`;
+  await expect.poll(() => prints).toEqual([firstPrint]);
   const [shipment] = await backEnd.rows("shipment", { order_id: order.id });
   expect(shipment).toMatchObject({
     status: "PENDING",
@@ -83,7 +86,15 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
     label_printed_by_uid: expect.any(String),
   });
   const labels = backEnd.requests().filter(({ path }) => path.startsWith("/adminHttp/shipping/label"));
-  expect(labels).toMatchObject([{ path: expect.stringMatching(new RegExp(`shipment_id=${shipment?.id}$`)) }]);
+  expect(labels).toMatchObject(
+    Array(2).fill({ path: expect.stringMatching(new RegExp(`shipment_id=${shipment?.id}$`)) }),
+  );
+  // Some carriers draw a picture, which every browser can print.
+  const picture = (await page.screenshot()).toString("base64");
+  await page.route("**/shipping/label*", (route) => route.fulfill({ body: `data:image/png;base64,${picture}` }));
+  await printLabel.click();
+  await expect.poll(() => prints).toEqual([firstPrint, "dialog"]);
+  await expect(page.getByTitle("print-iframe").contentFrame().locator("img")).toHaveCount(1);
   expect(await backEnd.rows("shipment_carrier_change", { shipment_id: shipment?.id })).toMatchObject([
     { reason: "EMERGENCY_DELIVERY" },
   ]);
@@ -96,7 +107,10 @@ test("staff make a parcel, print its label and take it back", async ({ openAs, b
   await page.getByRole("button", { name: "Delete", exact: true }).click();
   await expect(page.getByText("Shipment deleted successfully")).toBeVisible();
   await expect(page.getByRole("button", { name: "Add Shipment" })).toBeVisible();
-  expect(dialogs).toEqual(["Are you sure you want to delete this shipment"]);
+  expect(dialogs).toEqual([
+    expect.stringContaining("already printed the shipping label"),
+    "Are you sure you want to delete this shipment",
+  ]);
 });
 
 test("a locker's door is taken for the parcel, and free again when there is none", async ({

@@ -53,7 +53,8 @@ function PrintFaxButton({ faxId, fileUrl }: { faxId: number; fileUrl: string | u
 
   const printFax = async () => {
     const print = await preparePrint(fileUrl!);
-    await Promise.all([markPrinted(), print()]);
+    await markPrinted();
+    await print();
   };
 
   return (

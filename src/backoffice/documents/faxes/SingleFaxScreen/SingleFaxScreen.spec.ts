@@ -1,4 +1,5 @@
 import { demoPeople, expect, test } from "~/tests/fixtures";
+import { watchPrints } from "~/tests/watchPrints";
 
 test("a fax from a business makes one lead, who gets it in spite of failures", async ({ openAs, backEnd, page }) => {
   const fax = await backEnd.insert("fax", { direction: "INBOUND", filename: "fax/inbound/demo-fax.pdf" });
@@ -124,6 +125,26 @@ test("staff accept a proposal, then learn that somebody else is faster", async (
   await assignment.getByRole("button", { name: "Save" }).click();
   await expect(page.getByRole("complementary")).toContainText("Not Assigned");
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ type: "INSURANCE", account_uid: null });
+});
+
+test("a fax is printed once its print is noted", async ({ openAs, backEnd, page }) => {
+  const prints = await watchPrints(page);
+  const fax = await backEnd.insert("fax", {
+    direction: "INBOUND",
+    type: "RAMQ",
+    status: "ASSIGNED",
+    account_uid: "demo-patient",
+    filename: "fax/inbound/demo-fax.pdf",
+  });
+  await openAs("staff", `/admin/faxes/F-${fax.id}?lang=en`);
+  backEnd.disturb({ match: "mutation MarkFaxPrinted", fail: 500 });
+  await page.getByRole("button", { name: "Print Fax" }).click();
+  await page.getByText("An unexpected error occurred!").click();
+  expect(prints).toEqual([]);
+  await page.getByRole("button", { name: "Reassign" }).click();
+  await page.getByRole("button", { name: "Save and print" }).click();
+  await expect.poll(() => prints).toHaveLength(1);
+  expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ printed_at: expect.anything() });
 });
 
 test("a new account for somebody who is known goes no further before staff have said who it is", async ({

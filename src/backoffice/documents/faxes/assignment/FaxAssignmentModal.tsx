@@ -73,7 +73,9 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
   const handleSaveAndPrint = form.handleSubmit((values) =>
     runAction(async () => {
       const print = await preparePrint(file.fileUrl!);
-      await Promise.all([save(values), markPrinted(), print()]);
+      await save(values);
+      await markPrinted();
+      await print();
     }),
   );
 
