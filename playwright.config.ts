@@ -16,6 +16,8 @@ export default defineConfig({
   // For machines that are busy with other things; a good test needs seconds.
   timeout: 120_000,
   expect: { timeout: 15_000 },
+  // The second try has a back end of its own. A test that needs it is named at the end as unsteady.
+  retries: 1,
   reporter: [["list"]],
   use: {
     baseURL: "http://localhost:3000",

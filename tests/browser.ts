@@ -13,14 +13,16 @@ interface Browser {
 }
 
 /**
- * Where the browser for tests and measurements is: the setting ORPIX_BROWSER ("packaged" for the one inside the
- * npm package), else `chromium` on the PATH, else the packaged one, which runs on a bare Linux.
+ * Where the browser for tests and measurements is: the setting ORPIX_BROWSER names one. Without it everybody on x64 Linux has
+ * the one inside the npm package, so that a test meets the same browser everywhere; it runs on no other system.
  */
 export async function findBrowser(): Promise<Browser> {
-  const setting = process.env.ORPIX_BROWSER;
-  if (setting && setting !== "packaged") return { executablePath: setting, args: quietArgs };
-  const installed = setting ? undefined : findOnPath(["chromium", "chromium-browser", "google-chrome"]);
-  if (installed) return { executablePath: installed, args: quietArgs };
+  const isPackaged = process.platform === "linux" && process.arch === "x64";
+  const executablePath =
+    process.env.ORPIX_BROWSER || (!isPackaged && findOnPath(["chromium", "chromium-browser", "google-chrome"]));
+  if (executablePath) return { executablePath, args: quietArgs };
+  if (!isPackaged)
+    throw new Error("There is no chromium on the PATH: install one, or name a browser in ORPIX_BROWSER.");
   const folder = await unpackBrowser();
   const libraries = [join(folder, "al2023/lib"), process.env.LD_LIBRARY_PATH].filter(Boolean).join(delimiter);
   const env = { ...process.env, LD_LIBRARY_PATH: libraries, FONTCONFIG_PATH: join(folder, "fonts") };
