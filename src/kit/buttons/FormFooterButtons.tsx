@@ -1,3 +1,4 @@
+import { useTellSaving } from "@/kit/saving/useTellSaving";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import { Button, type ButtonProps } from "./Button";
 import styles from "./FormFooterButtons.module.css";
@@ -12,6 +13,7 @@ interface FormFooterButtonsProps {
 
 /** The buttons at the end of a form or a step. In a modal's footer they stand outside the form: `next` names it. */
 export function FormFooterButtons({ next, previous, cancel, loading }: FormFooterButtonsProps) {
+  useTellSaving(Boolean(next?.loading));
   if (loading) return null;
 
   return (

@@ -3,8 +3,8 @@ import { useNavigate } from "react-router-dom";
 import { fillPath, type PathParameters } from "@/core/routes/pathPattern";
 import type { RouteName } from "@/core/routes/routeDefinitions";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
+import { isLeavingPage } from "@/kit/navigation/isLeavingPage";
 import { settleForms } from "@/kit/navigation/unsavedForms";
-import { isLeavingPage } from "./isLeavingPage";
 import { useIsPageLeft } from "./useIsPageLeft";
 
 export type BackRoute = RouteName | { to: RouteName; params?: PathParameters };

@@ -2,6 +2,8 @@ import { type ReactNode, use, useLayoutEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Button } from "@/kit/buttons/Button";
 import { useUnsavedForm } from "@/kit/navigation/useUnsavedForm";
+import { Resting } from "@/kit/saving/Resting";
+import { TellSavingContext } from "@/kit/saving/useTellSaving";
 import styles from "./AskBeforeLeaving.module.css";
 import { Dialog } from "./Dialog";
 import { FrameGuardContext, type Guard } from "./frameGuard";
@@ -12,20 +14,23 @@ interface AskBeforeLeavingProps {
   isUnsaved?: boolean;
   /** A form in several steps is saved with the last one: those out of sight count as well. */
   hasSteps?: boolean;
-  /** What was typed is on its way, and only lost if that fails. */
+  /** What was typed is on its way, and only lost if that fails. `FormFooterButtons` in the form tell it by themselves. */
   isSaving?: boolean;
   children?: ReactNode;
 }
 
 /**
  * Stands around a form, on a page or in whatever opens over one. Once something is typed there, every way out asks first,
- * but those that the form itself offers. With `isUnsaved` it may stand anywhere beside the fields.
+ * but those that the form itself offers; while it is saved, its fields rest. With `isUnsaved` it may stand anywhere beside the fields.
  */
-export function AskBeforeLeaving({ isUnsaved, hasSteps = false, isSaving, children }: AskBeforeLeavingProps) {
+export function AskBeforeLeaving({ isUnsaved, hasSteps = false, children, ...props }: AskBeforeLeavingProps) {
   const { t } = useTranslation("common");
   const frame = use(FrameGuardContext);
   const { fieldEvents, isAnyFilled } = useTypedFields(hasSteps);
   const [question, setQuestion] = useState<{ of: "form" | "page"; goOn: () => void }>();
+
+  const [isStepSaving, setIsStepSaving] = useState(false);
+  const isSaving = props.isSaving || isStepSaving;
 
   const wouldLose = () => isUnsaved ?? isAnyFilled();
   useUnsavedForm({ isUnsaved: wouldLose, ask: (goOn) => setQuestion({ of: "page", goOn }) });
@@ -51,7 +56,9 @@ export function AskBeforeLeaving({ isUnsaved, hasSteps = false, isSaving, childr
 
   return (
     <div className={styles.form} {...fieldEvents}>
-      {children}
+      <Resting isBusy={isSaving}>
+        <TellSavingContext value={setIsStepSaving}>{children}</TellSavingContext>
+      </Resting>
       {question && (
         <Dialog
           open

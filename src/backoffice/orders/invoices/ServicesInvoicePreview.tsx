@@ -9,6 +9,7 @@ import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { Loader } from "@/kit/feedback/Loader";
 import { Modal } from "@/kit/modals/Modal";
+import { Resting } from "@/kit/saving/Resting";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { useCloseWithOrder } from "../lifecycle/useCloseWithOrder";
 import { changeSelection } from "./changeSelection";
@@ -101,7 +102,7 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
           onReplace={() => onChange({ ...draft, choice: { begun, editorState }, former: invoice })}
         />
       )}
-      {showContent()}
+      <Resting isBusy={isRunning}>{showContent()}</Resting>
       {isAdjusting && (
         <InvoiceAdjustmentForm
           amount={(adjustment ?? current)?.amount}

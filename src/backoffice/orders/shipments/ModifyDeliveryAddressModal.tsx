@@ -16,6 +16,7 @@ import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { Modal } from "@/kit/modals/Modal";
 import { formatAddress } from "@/kit/places/formatAddress";
+import { Resting } from "@/kit/saving/Resting";
 import type { AdminOrder } from "../AdminOrder";
 import { useOrderSave } from "../useOrderSave";
 import styles from "./ModifyDeliveryAddressModal.module.css";
@@ -85,35 +86,37 @@ export function ModifyDeliveryAddressModal({ order, packageDimensions, onClose }
         </>
       }
     >
-      <ButtonSelectField
-        unique
-        name="delivery_type"
-        options={(["STANDARD", "PICK_UP"] as const).map((value) => ({ value, label: t(`deliveryType.${value}`) }))}
-        value={isPickUp ? "PICK_UP" : "STANDARD"}
-        onChange={(type) => choose({ isPickUp: type === "PICK_UP" })}
-      />
-      {isPickUp ? (
-        <LockerChoice
-          lockers={lockers}
-          onRetry={retry}
-          selectedId={lockerId}
-          onSelect={(id) => choose({ lockerId: id })}
+      <Resting isBusy={isRunning}>
+        <ButtonSelectField
+          unique
+          name="delivery_type"
+          options={(["STANDARD", "PICK_UP"] as const).map((value) => ({ value, label: t(`deliveryType.${value}`) }))}
+          value={isPickUp ? "PICK_UP" : "STANDARD"}
+          onChange={(type) => choose({ isPickUp: type === "PICK_UP" })}
         />
-      ) : (
-        <ListContainer>
-          {order.patient.addresses.map((address) => (
-            <ListItem
-              key={address.id}
-              type="radio-button"
-              selected={address.id === addressId}
-              onClick={() => choose({ addressId: address.id })}
-            >
-              <span>{address.contact_name}</span>
-              <AddressLines address={address} />
-            </ListItem>
-          ))}
-        </ListContainer>
-      )}
+        {isPickUp ? (
+          <LockerChoice
+            lockers={lockers}
+            onRetry={retry}
+            selectedId={lockerId}
+            onSelect={(id) => choose({ lockerId: id })}
+          />
+        ) : (
+          <ListContainer>
+            {order.patient.addresses.map((address) => (
+              <ListItem
+                key={address.id}
+                type="radio-button"
+                selected={address.id === addressId}
+                onClick={() => choose({ addressId: address.id })}
+              >
+                <span>{address.contact_name}</span>
+                <AddressLines address={address} />
+              </ListItem>
+            ))}
+          </ListContainer>
+        )}
+      </Resting>
     </Modal>
   );
 }

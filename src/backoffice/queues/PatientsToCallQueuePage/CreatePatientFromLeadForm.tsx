@@ -16,6 +16,7 @@ import { Button } from "@/kit/buttons/Button";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { validateEmail } from "@/kit/fields/validateEmail";
+import { Resting } from "@/kit/saving/Resting";
 import { findKnownPeople } from "../../clients/knownPeople/findKnownPeople";
 import { useKnownPeople } from "../../clients/knownPeople/useKnownPeople";
 import styles from "./CreatePatientFromLeadForm.module.css";
@@ -72,23 +73,25 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
 
   return (
     <>
-      <form
-        noValidate
-        className={styles.form}
-        onSubmit={form.handleSubmit(({ email }) =>
-          runAction(() => create(email), { messages: { error: t("patientsToCall.form.messages.error") } }),
-        )}
-      >
-        <InputField
-          {...fieldProps("email", { validate: (email: string) => validateEmail(email).email ?? true })}
-          id={`email-${patientToCall.id}`}
-          type="email"
-          className={styles.email}
-        />
-        <Button type="submit" compact loading={isRunning || form.formState.isSubmitting}>
-          {t("adminClients:createPatient")}
-        </Button>
-      </form>
+      <Resting isBusy={isRunning || form.formState.isSubmitting}>
+        <form
+          noValidate
+          className={styles.form}
+          onSubmit={form.handleSubmit(({ email }) =>
+            runAction(() => create(email), { messages: { error: t("patientsToCall.form.messages.error") } }),
+          )}
+        >
+          <InputField
+            {...fieldProps("email", { validate: (email: string) => validateEmail(email).email ?? true })}
+            id={`email-${patientToCall.id}`}
+            type="email"
+            className={styles.email}
+          />
+          <Button type="submit" compact loading={isRunning || form.formState.isSubmitting}>
+            {t("adminClients:createPatient")}
+          </Button>
+        </form>
+      </Resting>
       {question}
     </>
   );

@@ -15,6 +15,7 @@ import { prefetchPage } from "@/kit/late/prefetchPage";
 import { ExternalLink } from "@/kit/links/ExternalLink";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
+import { Resting } from "@/kit/saving/Resting";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
 import { SignInFailure } from "../SignInFailure";
 import { SocialSignInButtons } from "../SocialSignInButtons/SocialSignInButtons";
@@ -66,44 +67,46 @@ export function CreateAccountForm({ scenario }: { scenario: SignUpScenario }) {
         onFocus={() => prefetchPage(getRouteByName("verification").path)}
         onSubmit={handleSubmit((values) => attempt(() => signUp(values)))}
       >
-        <FormFields>
-          {canUsePassword && (
-            <>
-              <InputField
-                {...email}
-                type="email"
-                autoComplete="username"
-                readOnly={isLinking}
-                errors={{ email: emailError && { message: <EmailError text={emailError} /> } }}
+        <Resting isBusy={formState.isSubmitting}>
+          <FormFields>
+            {canUsePassword && (
+              <>
+                <InputField
+                  {...email}
+                  type="email"
+                  autoComplete="username"
+                  readOnly={isLinking}
+                  errors={{ email: emailError && { message: <EmailError text={emailError} /> } }}
+                />
+                <InputField
+                  // The password of an account from before the policy still opens it.
+                  {...fieldProps("password", isLinking ? requiredTruthyRule : { validate: validatePassword })}
+                  type="password"
+                  autoComplete={isLinking ? "current-password" : "new-password"}
+                  placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
+                />
+                <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+              </>
+            )}
+            <CheckboxField {...fieldProps("has_accepted_marketing_communications")} />
+            <CheckboxField {...terms} label={<TermsLabel />} errors={missingTerms || terms.errors} />
+            {!emailError && <SignInFailure error={failure} />}
+            {canUsePassword && (
+              <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+                {t("form.submit")}
+              </Button>
+            )}
+            {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
+              <SocialSignInButtons
+                connectionMode="SignUp"
+                scenario={scenario}
+                hasAcceptedTermsAndConditions={hasAcceptedTerms}
+                hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
+                setHasSubmittedSocialForm={setHasPressedProvider}
               />
-              <InputField
-                // The password of an account from before the policy still opens it.
-                {...fieldProps("password", isLinking ? requiredTruthyRule : { validate: validatePassword })}
-                type="password"
-                autoComplete={isLinking ? "current-password" : "new-password"}
-                placeholder={isLinking ? undefined : t("form.fields.password.placeholder")}
-              />
-              <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
-            </>
-          )}
-          <CheckboxField {...fieldProps("has_accepted_marketing_communications")} />
-          <CheckboxField {...terms} label={<TermsLabel />} errors={missingTerms || terms.errors} />
-          {!emailError && <SignInFailure error={failure} />}
-          {canUsePassword && (
-            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-              {t("form.submit")}
-            </Button>
-          )}
-          {getPlatform() === "web" && scenario.type !== "acquisition-lead-role-upgrade" && (
-            <SocialSignInButtons
-              connectionMode="SignUp"
-              scenario={scenario}
-              hasAcceptedTermsAndConditions={hasAcceptedTerms}
-              hasAcceptedMarketingCommunications={watch("has_accepted_marketing_communications")}
-              setHasSubmittedSocialForm={setHasPressedProvider}
-            />
-          )}
-        </FormFields>
+            )}
+          </FormFields>
+        </Resting>
       </form>
     </FormProvider>
   );

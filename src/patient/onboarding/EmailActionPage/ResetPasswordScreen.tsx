@@ -18,6 +18,7 @@ import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
+import { Resting } from "@/kit/saving/Resting";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { firebaseAuthFormErrors } from "../firebaseAuthFormErrors";
 import { PasswordRequirementsAlertWhenInvalid } from "../PasswordRequirementsAlertWhenInvalid";
@@ -96,26 +97,28 @@ export function ResetPasswordScreen({ oobCode, passwordCreation }: ResetPassword
         <AlertMessages messages={{ success: t(`${namespace}:form.success`) }} />
       ) : (
         <form noValidate onSubmit={handleSubmit(submit)}>
-          <FormFields>
-            {email && (
-              <Paragraph centered>
-                <RichText>{t("resetPassword:whose", { email: escapeMarkup(email) })}</RichText>
-              </Paragraph>
-            )}
-            {isOtherPerson && <AlertMessages messages={{ warning: t("resetPassword:signsOut") }} />}
-            {/* Password managers read from it whose password this is. */}
-            <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
-            <InputField
-              {...fieldProps("newPassword", { validate: validatePassword })}
-              type="password"
-              autoComplete="new-password"
-            />
-            <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
-            <SignInFailure error={failure} />
-            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-              {t(`${namespace}:form.submit`)}
-            </Button>
-          </FormFields>
+          <Resting isBusy={formState.isSubmitting}>
+            <FormFields>
+              {email && (
+                <Paragraph centered>
+                  <RichText>{t("resetPassword:whose", { email: escapeMarkup(email) })}</RichText>
+                </Paragraph>
+              )}
+              {isOtherPerson && <AlertMessages messages={{ warning: t("resetPassword:signsOut") }} />}
+              {/* Password managers read from it whose password this is. */}
+              <input type="email" name="username" autoComplete="username" value={email} readOnly hidden />
+              <InputField
+                {...fieldProps("newPassword", { validate: validatePassword })}
+                type="password"
+                autoComplete="new-password"
+              />
+              <PasswordRequirementsAlertWhenInvalid status={passwordValidationStatus} />
+              <SignInFailure error={failure} />
+              <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+                {t(`${namespace}:form.submit`)}
+              </Button>
+            </FormFields>
+          </Resting>
         </form>
       )}
       <Button as={LocalizedLink} to="login" text primary fluid>

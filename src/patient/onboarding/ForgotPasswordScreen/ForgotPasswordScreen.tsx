@@ -17,6 +17,7 @@ import { AuthPageLayout } from "@/kit/layout/AuthPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { RichText } from "@/kit/RichText";
+import { Resting } from "@/kit/saving/Resting";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { SignInFailure } from "../SignInFailure";
 import styles from "./ForgotPasswordScreen.module.css";
@@ -63,13 +64,15 @@ export function ForgotPasswordScreen() {
     <AuthPageLayout id="forgot-password" title={t("title")} blurb={blurb}>
       {!messages.success && (
         <form noValidate onSubmit={handleSubmit(submit)}>
-          <FormFields>
-            <InputField {...fieldProps("email")} type="email" autoComplete="username" className={styles.email} />
-            <SignInFailure error={failure} />
-            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-              {t("form.submit")}
-            </Button>
-          </FormFields>
+          <Resting isBusy={formState.isSubmitting}>
+            <FormFields>
+              <InputField {...fieldProps("email")} type="email" autoComplete="username" className={styles.email} />
+              <SignInFailure error={failure} />
+              <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+                {t("form.submit")}
+              </Button>
+            </FormFields>
+          </Resting>
         </form>
       )}
       <Button as={LocalizedLink} to="login" text primary fluid>

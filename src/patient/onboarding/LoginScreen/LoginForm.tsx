@@ -11,6 +11,7 @@ import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { prefetchPage } from "@/kit/late/prefetchPage";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
+import { Resting } from "@/kit/saving/Resting";
 import { SignInFailure } from "../SignInFailure";
 import { useSignInAttempt } from "../useSignInAttempt";
 import { useLogin } from "./useLogin";
@@ -47,20 +48,22 @@ export function LoginForm({ scenario }: { scenario: LoginScenario | undefined })
       onFocus={() => prefetchPage(getRouteByName("redirection").path)}
       onSubmit={handleSubmit(submit)}
     >
-      <FormFields>
-        <InputField
-          {...fieldProps("email")}
-          type="email"
-          autoComplete="username"
-          readOnly={scenario?.type === "credential-linking"}
-        />
-        <InputField {...fieldProps("password")} type="password" autoComplete="current-password" />
-        <Checkbox label={t("form.fields.rememberMe.label")} {...register("rememberMe")} />
-        <SignInFailure error={failure} />
-        <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-          {t("form.submit")}
-        </Button>
-      </FormFields>
+      <Resting isBusy={formState.isSubmitting}>
+        <FormFields>
+          <InputField
+            {...fieldProps("email")}
+            type="email"
+            autoComplete="username"
+            readOnly={scenario?.type === "credential-linking"}
+          />
+          <InputField {...fieldProps("password")} type="password" autoComplete="current-password" />
+          <Checkbox label={t("form.fields.rememberMe.label")} {...register("rememberMe")} />
+          <SignInFailure error={failure} />
+          <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+            {t("form.submit")}
+          </Button>
+        </FormFields>
+      </Resting>
       <Button as={LocalizedLink} to="forgot-password" text primary fluid>
         {t("forgotPassword")}
       </Button>

@@ -22,6 +22,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { leaveAfterModals } from "@/kit/modals/useBackSteps";
 import { useModal } from "@/kit/modals/useModal";
 import { MissingRecordRedirect } from "@/kit/notFound/MissingRecordRedirect";
+import { Resting } from "@/kit/saving/Resting";
 import { loadPaymentCards } from "../../account/payment/loadPaymentCards";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
 import { usePaymentInformation } from "../../account/payment/usePaymentInformation";
@@ -109,29 +110,31 @@ export function OrderPaymentMethodScreen() {
         />
       }
     >
-      <Section>
-        <ActionListButton icon={<CardIcon />} onClick={() => addCard()}>
-          {t("addCreditCard")}
-        </ActionListButton>
-      </Section>
-      {cards && cards.length > 0 && (
+      <Resting isBusy={isRunning}>
         <Section>
-          <ListContainer>
-            {putDefaultCardFirst(cards).map((card) => (
-              <ListItem
-                key={card.id}
-                type="radio-button"
-                icon={<CreditCardProcessorIcon processor={card.cardType ?? "unknown"} />}
-                rightContent={card.defaultCardIndicator && <Tag type="success">{t("default")}</Tag>}
-                selected={card === selectedCard}
-                onClick={() => setChosenToken(card.paymentToken)}
-              >
-                <PaymentCardLabel card={card} />
-              </ListItem>
-            ))}
-          </ListContainer>
+          <ActionListButton icon={<CardIcon />} onClick={() => addCard()}>
+            {t("addCreditCard")}
+          </ActionListButton>
         </Section>
-      )}
+        {cards && cards.length > 0 && (
+          <Section>
+            <ListContainer>
+              {putDefaultCardFirst(cards).map((card) => (
+                <ListItem
+                  key={card.id}
+                  type="radio-button"
+                  icon={<CreditCardProcessorIcon processor={card.cardType ?? "unknown"} />}
+                  rightContent={card.defaultCardIndicator && <Tag type="success">{t("default")}</Tag>}
+                  selected={card === selectedCard}
+                  onClick={() => setChosenToken(card.paymentToken)}
+                >
+                  <PaymentCardLabel card={card} />
+                </ListItem>
+              ))}
+            </ListContainer>
+          </Section>
+        )}
+      </Resting>
     </ChildPageLayout>
   );
 }

@@ -4,6 +4,7 @@ import { getDependentPatients } from "@/domain/clients/getDependentPatients";
 import { lazyModal } from "@/kit/layout/lazyModal";
 import { PageHeader } from "@/kit/layout/PageHeader";
 import { useModal } from "@/kit/modals/useModal";
+import { Resting } from "@/kit/saving/Resting";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { RecordNumber } from "@/kit/typography/RecordNumber";
 import { SectionTitle } from "@/kit/typography/SectionTitle";
@@ -14,7 +15,6 @@ import { OrderAutomaticPaymentCard } from "./OrderAutomaticPaymentCard";
 import { OrderContentSection } from "./OrderContentSection";
 import { useOrderContext } from "./OrderContext";
 import { OrderDeliverySection } from "./OrderDeliverySection";
-import styles from "./OrderDetails.module.css";
 import { OrderFooterActions } from "./OrderFooterActions";
 import { OrderNoteField } from "./OrderNoteField";
 import { OrderStatus } from "./OrderStatus";
@@ -37,28 +37,30 @@ export function OrderDetails() {
 
   return (
     <>
-      <div inert={isProcessing} className={isProcessing ? styles.processing : undefined}>
-        <PageHeader>
-          {planned_arrival_date && <PageTitle>{formatDate(planned_arrival_date, language, "full")}</PageTitle>}
-          <SectionTitle secondary>
-            <RecordNumber>#{order.id}</RecordNumber>
-          </SectionTitle>
-        </PageHeader>
-        <OrderStatus />
-        <OrderDeliverySection />
-        {isInsuranceStillBilled && (
-          <MissingInformationCard
-            hasDependents={getDependentPatients(patient).length > 0}
-            missingInformation={missingInformation}
-            onAddInsurance={() => addInsurance()}
-          />
-        )}
-        <OrderAutomaticPaymentCard />
-        <OrderContentSection />
-        <OrderNoteField />
-        {invoice && <OrderInvoiceButton invoice={invoice} />}
-        <CancelOrderAction />
-      </div>
+      <Resting isBusy={isProcessing}>
+        <div>
+          <PageHeader>
+            {planned_arrival_date && <PageTitle>{formatDate(planned_arrival_date, language, "full")}</PageTitle>}
+            <SectionTitle secondary>
+              <RecordNumber>#{order.id}</RecordNumber>
+            </SectionTitle>
+          </PageHeader>
+          <OrderStatus />
+          <OrderDeliverySection />
+          {isInsuranceStillBilled && (
+            <MissingInformationCard
+              hasDependents={getDependentPatients(patient).length > 0}
+              missingInformation={missingInformation}
+              onAddInsurance={() => addInsurance()}
+            />
+          )}
+          <OrderAutomaticPaymentCard />
+          <OrderContentSection />
+          <OrderNoteField />
+          {invoice && <OrderInvoiceButton invoice={invoice} />}
+          <CancelOrderAction />
+        </div>
+      </Resting>
       <OrderFooterActions />
     </>
   );

@@ -19,7 +19,6 @@ import { AutomaticPaymentsHint } from "./AutomaticPaymentsHint";
 import { CheckoutContentSection } from "./CheckoutContentSection";
 import { CheckoutDeliverySection } from "./CheckoutDeliverySection";
 import { CheckoutNoteSection, type CheckoutNoteValues } from "./CheckoutNoteSection";
-import styles from "./CheckoutReviewStep.module.css";
 import { findPatientsWithoutInsurance } from "./findPatientsWithoutInsurance";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 import { useCartDelivery } from "./useCartDelivery";
@@ -82,7 +81,7 @@ export function CheckoutReviewStep({ context, flowActions, wizard }: CheckoutRev
         dismiss={() => setIsAskedAboutInsurance(false)}
         isProcessing={isPlacing}
       />
-      <div inert={isPlacing} className={isPlacing ? styles.sending : undefined}>
+      <div>
         {isOrderClosed && <OrderClosedNotice />}
         <CheckoutDeliverySection
           delivery={delivery}

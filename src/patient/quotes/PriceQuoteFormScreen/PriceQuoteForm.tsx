@@ -14,6 +14,7 @@ import { useDraftAcrossLanguages } from "@/kit/fields/useDraftAcrossLanguages";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { PlusIcon } from "@/kit/icons/pictures";
 import { lazyExtra } from "@/kit/late/lazyExtra";
+import { Resting } from "@/kit/saving/Resting";
 import { InsuranceHelp } from "./InsuranceHelp";
 import { NoQuotePanel } from "./NoQuotePanel";
 import styles from "./PriceQuoteForm.module.css";
@@ -84,55 +85,57 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
   return (
     <FormProvider {...form}>
       {isBegun && <AskBeforeLeaving isUnsaved />}
-      <form
-        ref={formElement}
-        className={styles.form}
-        noValidate
-        onMouseDown={keepFocusOnPress}
-        onSubmit={handleSubmission}
-      >
-        <HelpButton
-          about={t("form.fields.private_insurance.label")}
-          text={<InsuranceHelp />}
-          className={styles.question}
+      <Resting isBusy={formState.isSubmitting}>
+        <form
+          ref={formElement}
+          className={styles.form}
+          noValidate
+          onMouseDown={keepFocusOnPress}
+          onSubmit={handleSubmission}
         >
-          <ControlledField {...fieldProps("private_insurance")}>
-            {(control) => (
-              <ButtonSelectField
-                {...control}
-                unique
-                options={(["yes", "no", "unknown"] as const).map((value) => ({
-                  value,
-                  label: t(`form.fields.private_insurance.values.${value}`),
-                }))}
-              />
-            )}
-          </ControlledField>
-        </HelpButton>
-        {hasNoPrivateInsurance ? (
-          <NoQuotePanel />
-        ) : (
-          <>
-            {fields.map(({ id }, index) => (
-              <QuoteItemFields
-                key={id}
-                index={index}
-                onRemove={fields.length > 1 ? () => removeItem(index) : undefined}
-              />
-            ))}
-            <Button ref={addButton} type="button" fluid onClick={() => append(emptyQuoteItem)}>
-              <PlusIcon aria-hidden />
-              {t("form.fields.quote_items.add")}
-            </Button>
-            <hr className={styles.divider} />
-            <InputField {...fieldProps("email")} type="email" autoComplete="email" />
-            <CheckboxField {...fieldProps("has_accepted_terms_and_conditions")} />
-            <Button type="submit" primary large fluid loading={formState.isSubmitting}>
-              {t("form.submit")}
-            </Button>
-          </>
-        )}
-      </form>
+          <HelpButton
+            about={t("form.fields.private_insurance.label")}
+            text={<InsuranceHelp />}
+            className={styles.question}
+          >
+            <ControlledField {...fieldProps("private_insurance")}>
+              {(control) => (
+                <ButtonSelectField
+                  {...control}
+                  unique
+                  options={(["yes", "no", "unknown"] as const).map((value) => ({
+                    value,
+                    label: t(`form.fields.private_insurance.values.${value}`),
+                  }))}
+                />
+              )}
+            </ControlledField>
+          </HelpButton>
+          {hasNoPrivateInsurance ? (
+            <NoQuotePanel />
+          ) : (
+            <>
+              {fields.map(({ id }, index) => (
+                <QuoteItemFields
+                  key={id}
+                  index={index}
+                  onRemove={fields.length > 1 ? () => removeItem(index) : undefined}
+                />
+              ))}
+              <Button ref={addButton} type="button" fluid onClick={() => append(emptyQuoteItem)}>
+                <PlusIcon aria-hidden />
+                {t("form.fields.quote_items.add")}
+              </Button>
+              <hr className={styles.divider} />
+              <InputField {...fieldProps("email")} type="email" autoComplete="email" />
+              <CheckboxField {...fieldProps("has_accepted_terms_and_conditions")} />
+              <Button type="submit" primary large fluid loading={formState.isSubmitting}>
+                {t("form.submit")}
+              </Button>
+            </>
+          )}
+        </form>
+      </Resting>
     </FormProvider>
   );
 }

@@ -36,70 +36,71 @@ export function PriceQuoteEditor({ priceQuote, edited }: PriceQuoteEditorProps) 
   }
 
   return (
-    <div className={styles.editor} inert={isRunning}>
-      <AskBeforeLeaving isUnsaved={isUnsaved} />
-      <TextAreaField
-        name="note"
-        label={<RichText>{t("form.noPersonalInfo")}</RichText>}
-        rows={2}
-        value={draft.note ?? ""}
-        onChange={({ target }) => change({ note: target.value || null })}
-      />
-      <table className={styles.table}>
-        <thead>
-          <tr>
-            <th>{t("form.fields.drug")}</th>
-            <th>{t("form.fields.durationInMonths")}</th>
-            <th>{t("form.fields.totalQuantity")}</th>
-            <th>{t("form.fields.totalAmount")}</th>
-            <th />
-          </tr>
-        </thead>
-        <tbody>
-          {draft.lines
-            .filter(({ deleted_at }) => !deleted_at)
-            .map((line) => (
-              <QuoteLineRow
-                key={line.key}
-                line={line}
-                onChange={(changes) =>
-                  change({
-                    lines: draft.lines.map((other) => (other.key === line.key ? { ...line, ...changes } : other)),
-                  })
-                }
-                onAddGeneric={() =>
-                  change({
-                    lines: draft.lines.flatMap((other) =>
-                      other.key === line.key ? [line, createLine({ is_generic_of_id: line.id })] : other,
-                    ),
-                  })
-                }
-                onRemove={() => change({ lines: removeLine(draft.lines, line) })}
-              />
-            ))}
-        </tbody>
-      </table>
-      <div className={styles.buttons}>
-        <Button
-          basic
-          icon={<PlusCircleIcon />}
-          onClick={() => change({ lines: [...draft.lines, createLine({ ingredient: "" })] })}
-        >
-          {t("form.addProduct")}
-        </Button>
-        <Button basic disabled={!isUnsaved || isRunning} onClick={cancel}>
-          {t("form.cancel")}
-        </Button>
-        <Button
-          primary
-          disabled={!isUnsaved}
-          loading={isRunning}
-          onClick={() => runAction(save, { messages: { error: (error) => <SaveFailure error={error} /> } })}
-        >
-          {t("form.save")}
-        </Button>
+    <AskBeforeLeaving isUnsaved={isUnsaved} isSaving={isRunning}>
+      <div className={styles.editor}>
+        <TextAreaField
+          name="note"
+          label={<RichText>{t("form.noPersonalInfo")}</RichText>}
+          rows={2}
+          value={draft.note ?? ""}
+          onChange={({ target }) => change({ note: target.value || null })}
+        />
+        <table className={styles.table}>
+          <thead>
+            <tr>
+              <th>{t("form.fields.drug")}</th>
+              <th>{t("form.fields.durationInMonths")}</th>
+              <th>{t("form.fields.totalQuantity")}</th>
+              <th>{t("form.fields.totalAmount")}</th>
+              <th />
+            </tr>
+          </thead>
+          <tbody>
+            {draft.lines
+              .filter(({ deleted_at }) => !deleted_at)
+              .map((line) => (
+                <QuoteLineRow
+                  key={line.key}
+                  line={line}
+                  onChange={(changes) =>
+                    change({
+                      lines: draft.lines.map((other) => (other.key === line.key ? { ...line, ...changes } : other)),
+                    })
+                  }
+                  onAddGeneric={() =>
+                    change({
+                      lines: draft.lines.flatMap((other) =>
+                        other.key === line.key ? [line, createLine({ is_generic_of_id: line.id })] : other,
+                      ),
+                    })
+                  }
+                  onRemove={() => change({ lines: removeLine(draft.lines, line) })}
+                />
+              ))}
+          </tbody>
+        </table>
+        <div className={styles.buttons}>
+          <Button
+            basic
+            icon={<PlusCircleIcon />}
+            onClick={() => change({ lines: [...draft.lines, createLine({ ingredient: "" })] })}
+          >
+            {t("form.addProduct")}
+          </Button>
+          <Button basic disabled={!isUnsaved || isRunning} onClick={cancel}>
+            {t("form.cancel")}
+          </Button>
+          <Button
+            primary
+            disabled={!isUnsaved}
+            loading={isRunning}
+            onClick={() => runAction(save, { messages: { error: (error) => <SaveFailure error={error} /> } })}
+          >
+            {t("form.save")}
+          </Button>
+        </div>
       </div>
-    </div>
+    </AskBeforeLeaving>
   );
 }
 

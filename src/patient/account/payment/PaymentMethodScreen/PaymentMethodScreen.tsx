@@ -14,6 +14,7 @@ import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
+import { Resting } from "@/kit/saving/Resting";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import {
   DeletePaymentMethodDocument,
@@ -132,16 +133,18 @@ function CardSettings({ card, cards }: { card: PaymentCard; cards: readonly Paym
       <Section>
         <CardPicture card={card} />
       </Section>
-      <Section>
-        <Checkbox
-          name="default"
-          label={t("setAsDefaultCardForFutureOrders")}
-          checked={isDefault}
-          disabled={card.defaultCardIndicator}
-          onChange={(event) => setIsDefault(event.target.checked)}
-        />
-        {card.defaultCardIndicator && <Paragraph>{t("defaultCardStays")}</Paragraph>}
-      </Section>
+      <Resting isBusy={saving.isRunning}>
+        <Section>
+          <Checkbox
+            name="default"
+            label={t("setAsDefaultCardForFutureOrders")}
+            checked={isDefault}
+            disabled={card.defaultCardIndicator}
+            onChange={(event) => setIsDefault(event.target.checked)}
+          />
+          {card.defaultCardIndicator && <Paragraph>{t("defaultCardStays")}</Paragraph>}
+        </Section>
+      </Resting>
       <DeleteCardDialog
         open={isAsked}
         dismiss={() => setIsAsked(false)}

@@ -31,7 +31,7 @@ export function PayNowPayStep({ amount, displayPaypalOption, isProcessing, onPay
   const [option, setOption] = useState<PayNowOption>();
 
   return (
-    <div inert={isProcessing}>
+    <div>
       <Section>
         <AmountRows>
           <AmountRow isTotal label={t("orders:payment.totalToPay")} amount={amount} />

@@ -17,12 +17,14 @@ onPage("ionViewDidLeave", (page) => {
   if (page === pageOnItsWayOut) left = never;
 });
 
+export const isPageOnItsWayOut = () => performance.now() - left < longestChange;
+
 /**
  * Whether a page is on its way out already; asking marks the beginning of the next way back. A second press in the middle
  * of a change would leave a page on screen that is not the address's.
  */
 export function isLeavingPage() {
-  const isLeaving = performance.now() - left < longestChange;
+  const isLeaving = isPageOnItsWayOut();
   if (!isLeaving) {
     left = performance.now();
     // A page that still makes room for the one with this press does not end the way back.
