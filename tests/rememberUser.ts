@@ -8,14 +8,19 @@ import type { RunningBackEnd } from "~/local/startBackEnd";
 const lastSignIns = new Map<DemoPerson, number>();
 const readSecond = () => Math.floor(Date.now() / 1000);
 
-/** Signs a demo person in before the application starts, as if the browser remembered them. */
-export async function rememberUser(page: Page, pharmacy: RunningBackEnd, person: DemoPerson) {
+/** Signs a demo person in before the application starts, as if the browser remembered them, or this tab alone. */
+export async function rememberUser(
+  page: Page,
+  pharmacy: RunningBackEnd,
+  person: DemoPerson,
+  store: "localStorage" | "sessionStorage" = "localStorage",
+) {
   while (lastSignIns.get(person) === readSecond()) await sleep(50);
   const [key, user] = await signInOutside(pharmacy, person);
   lastSignIns.set(person, readSecond());
   // Any small file of the same origin serves to reach the browser's storage.
   await page.goto("/robots.txt");
-  await page.evaluate(([name, value]) => localStorage.setItem(name, value), [key, user] as const);
+  await page.evaluate(([where, name, value]) => window[where].setItem(name, value), [store, key, user] as const);
 }
 
 /** The entry under which the sign-in library keeps a user, made by a sign-in outside of it. */

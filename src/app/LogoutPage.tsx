@@ -10,7 +10,7 @@ import { sessionStore } from "@/core/storage/sessionStore";
 import { vigilanceToken } from "@/domain/medication/vigilanceToken";
 import { Loader } from "@/kit/feedback/Loader";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
-import { removeStoredCart } from "@/patient/medication/cart/storedCart";
+import { removeStoredCartsOf } from "@/patient/medication/cart/storedCart";
 
 /**
  * Signs out, leaves nothing of the person behind in this tab, and begins anew on the login page or, to use another
@@ -26,11 +26,13 @@ export function LogoutPage() {
   usePageTitle(t("logout:title"));
 
   const leave = useEffectEvent(async () => {
+    // Somebody else may be here by the time it is done.
+    const uid = authState.status === "in" ? authState.user.uid : undefined;
     await signOutEverywhere();
     // Whoever is signed out must not be held up by what is left to clean.
     await resetGraphql().catch(reportError);
     sessionStore.clear();
-    removeStoredCart();
+    if (uid) removeStoredCartsOf(uid);
     vigilanceToken.remove();
     setIsDone(true);
   });

@@ -53,8 +53,8 @@ export function readEndedSignIn(user: User) {
   return ended?.uid === user.uid && ended.authTime === readAuthTime(user) ? ended : undefined;
 }
 
-/** Without asking for a new token: whoever signs out may have no network. */
-function readAuthTime(user: User): number {
+/** When somebody has signed in, in seconds. Without asking for a new token: whoever signs out may have no network. */
+export function readAuthTime(user: User): number {
   const { stsTokenManager } = user.toJSON() as StoredSignIn;
   const claims = stsTokenManager.accessToken.split(".")[1]!.replaceAll("-", "+").replaceAll("_", "/");
   return JSON.parse(atob(claims)).auth_time;

@@ -1,5 +1,5 @@
 import { localStore } from "../storage/localStore";
-import { getFirebaseAuth } from "./getFirebaseAuth";
+import { initializeFirebaseApp } from "./initializeFirebaseApp";
 
 /** As the sign-in library writes it. */
 export interface StoredSignIn {
@@ -9,6 +9,6 @@ export interface StoredSignIn {
 
 /** Whom the library keeps signed in: in the store of all tabs, or in that of this tab alone. */
 export function readStoredSignIn(store = localStore) {
-  const { config, name } = getFirebaseAuth();
-  return store.read<StoredSignIn>(`firebase:authUser:${config.apiKey}:${name}`);
+  const { options, name } = initializeFirebaseApp();
+  return store.read<StoredSignIn>(`firebase:authUser:${options.apiKey}:${name}`);
 }

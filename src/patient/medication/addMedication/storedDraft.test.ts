@@ -15,18 +15,21 @@ beforeEach(() => {
   vi.spyOn(console, "error").mockReturnValue();
 });
 
+const place = { key: "draft", passphrase: "secret", author: "camille" };
+
 test("a draft comes back, and stands nowhere in the clear", () => {
-  writeStoredDraft("draft", "secret", { patientUid: "camille" });
+  writeStoredDraft(place, { patientUid: "camille" });
   expect([...stored.values()].join()).not.toContain("camille");
-  expect(readStoredDraft("draft", "secret")).toEqual({ patientUid: "camille" });
+  expect(readStoredDraft(place)).toEqual({ patientUid: "camille" });
 });
 
 test.each([
-  ["of another passphrase", () => writeStoredDraft("draft", "other", {})],
-  ["that has expired", () => writeStoredDraft("draft", "secret", {}, Date.now() - 1)],
+  ["of another passphrase", () => writeStoredDraft({ ...place, passphrase: "other" }, {})],
+  ["of somebody else", () => writeStoredDraft({ ...place, author: "noah" }, {})],
+  ["that has expired", () => writeStoredDraft(place, {}, Date.now() - 1)],
   ["that is damaged", () => stored.set("draft", "{}")],
 ])("an entry %s is put away", (_, write) => {
   write();
-  expect(readStoredDraft("draft", "secret")).toBeUndefined();
+  expect(readStoredDraft(place)).toBeUndefined();
   expect(stored.size).toBe(0);
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { buildConfig } from "@/core/config/buildConfig";
+import { useOwnUid } from "@/core/session/useOwnUid";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { readStoredDraft, writeStoredDraft } from "./storedDraft";
 
@@ -8,16 +9,16 @@ import { readStoredDraft, writeStoredDraft } from "./storedDraft";
  * passphrase keeps them in memory only: they tell who needs which medicine.
  */
 export function useSessionStorageState<Value>(key: string, initialValue: Value) {
+  const author = useOwnUid();
   const { draftsPassphrase } = buildConfig;
-  const [value, setValue] = useState<Value>(
-    () => (draftsPassphrase && readStoredDraft<Value>(key, draftsPassphrase)) || initialValue,
-  );
+  const place = draftsPassphrase && { key, passphrase: draftsPassphrase, author };
+  const [value, setValue] = useState<Value>(() => (place && readStoredDraft<Value>(place)) || initialValue);
 
   useEffect(() => () => sessionStore.remove(key), [key]);
 
   const store = (next: Value) => {
     setValue(next);
-    if (draftsPassphrase) writeStoredDraft(key, draftsPassphrase, next);
+    if (place) writeStoredDraft(place, next);
   };
   const reset = () => {
     setValue(initialValue);

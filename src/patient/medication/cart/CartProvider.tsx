@@ -1,17 +1,18 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from "react";
-import { useOwnUid } from "@/core/session/useOwnUid";
+import { readAuthTime } from "@/core/firebase/openFirebaseAuth";
+import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useTenant } from "@/core/tenant/useTenant";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { config_delivery_type_enum } from "@/schema/generated/enumerations";
 import {
   type CartItem,
-  isCartOf,
-  orderedEntry,
+  nameCartOwner,
+  readCartEvent,
   readStoredCart,
-  readStoredItems,
   removeStoredCart,
   type StoredCart,
+  settleStoredCarts,
   storeCartValue,
   tellThatCartIsOrdered,
 } from "./storedCart";
@@ -47,32 +48,45 @@ interface CartState {
   /** Another window has ordered what was in the cart here. */
   isOrderedElsewhere: boolean;
   getContent: () => CartContent;
+  /** As it stands now, whichever window has changed it. */
+  readStored: () => StoredCart;
 }
 
 const CartContext = createContext<CartState | undefined>(undefined);
 
-/** Keeps the cart of the person who is signed in, also across reloads. */
+/** Keeps the cart of the person who is signed in, also across reloads. Others may use the same browser. */
 export function CartProvider({ children }: { children: ReactNode }) {
   const { activeTenant } = useTenant();
-  const owner = `${activeTenant}/${useOwnUid()}`;
+  const { user } = useAuthenticatedFirebaseAuth().authState;
+  const owner = nameCartOwner(activeTenant, user.uid);
   return (
-    <OwnCartProvider key={owner} owner={owner}>
+    <OwnCartProvider key={owner} owner={owner} signedInAt={readAuthTime(user) * 1000}>
       {children}
     </OwnCartProvider>
   );
 }
 
-function OwnCartProvider({ owner, children }: { owner: string; children: ReactNode }) {
-  const [cart, setCart] = useState(() => readStoredCart(owner));
+interface OwnCartProviderProps {
+  owner: string;
+  signedInAt: number;
+  children: ReactNode;
+}
+
+function OwnCartProvider({ owner, signedInAt, children }: OwnCartProviderProps) {
+  const [cart, setCart] = useState(() => {
+    settleStoredCarts(owner, signedInAt);
+    return readStoredCart(owner);
+  });
   const [orderedIn, setOrderedIn] = useState<"here" | "elsewhere">();
 
   // What another window has ordered must not be ordered from here again.
   useEffect(() => {
-    const follow = ({ key }: StorageEvent) => {
-      if (!isCartOf(owner)) return;
+    const follow = (event: StorageEvent) => {
+      const change = readCartEvent(owner, event);
+      if (!change) return;
       const stored = readStoredCart(owner);
       setCart(stored);
-      if (key === orderedEntry) setOrderedIn((place) => place ?? "elsewhere");
+      if (change === "ordered") setOrderedIn((place) => place ?? "elsewhere");
       else if (Object.keys(stored.items).length > 0) setOrderedIn(undefined);
     };
     window.addEventListener("storage", follow);
@@ -80,7 +94,7 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
   }, [owner]);
 
   const change = <Name extends keyof StoredCart>(name: Name, value: StoredCart[Name]) => {
-    storeCartValue(name, value);
+    storeCartValue(owner, name, value);
     setCart((current) => ({ ...current, [name]: value }));
   };
 
@@ -88,14 +102,14 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     // Another window may have changed the items since.
     addItem: (item) => {
       setOrderedIn(undefined);
-      change("items", { ...readStoredItems(), [item.id]: item });
+      change("items", { ...readStoredCart(owner).items, [item.id]: item });
     },
     removeItem: ({ id }) => {
-      const { [id]: _, ...others } = readStoredItems();
+      const { [id]: _, ...others } = readStoredCart(owner).items;
       change("items", others);
     },
     followFile: (asked, orderable) => {
-      const stored = readStoredItems();
+      const stored = readStoredCart(owner).items;
       const known = Object.fromEntries(orderable.map((item) => [item.id, item]));
       const gone = Object.values(stored).filter(({ id }) => id in asked && !(id in known));
       const kept = Object.values(stored).filter((item) => !gone.includes(item));
@@ -113,11 +127,12 @@ function OwnCartProvider({ owner, children }: { owner: string; children: ReactNo
     rememberLine: (id) => change("unansweredLine", id),
     empty: () => {
       setOrderedIn("here");
-      removeStoredCart();
+      removeStoredCart(owner);
       setCart(readStoredCart(owner));
-      tellThatCartIsOrdered();
+      tellThatCartIsOrdered(owner);
     },
     isOrderedElsewhere: orderedIn === "elsewhere",
+    readStored: () => readStoredCart(owner),
     // A day stays that day wherever the patient travels.
     getContent: () => ({
       ...cart,

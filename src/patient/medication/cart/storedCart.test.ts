@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { readStoredCart, removeStoredCart } from "./storedCart";
+import { type CartItem, readStoredCart, removeStoredCartsOf, settleStoredCarts, storeCartValue } from "./storedCart";
 
 const stored = new Map<string, string>();
 
@@ -15,22 +15,42 @@ beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
 });
 
-const item = { __typename: "medication", id: 7, packaging: null, drug: { name: "Lipanor" } };
+const item = { __typename: "medication", id: 7, packaging: null, drug: { name: "Lipanor" } } as unknown as CartItem;
+const [camille, noah] = ["pharmacy/camille", "pharmacy/noah"];
 
 test("one item that cannot be read empties the items, and nothing else", () => {
-  stored.set("cart-items", JSON.stringify({ 7: item, 8: { ...item, id: "8" } }));
-  stored.set("active-order-items", JSON.stringify([{ ...item, dropped: true }]));
-  stored.set("cart-delivery-type", JSON.stringify("PIGEON"));
-  stored.set("cart-note", JSON.stringify("Ring twice"));
-  expect(readStoredCart("pharmacy/camille")).toEqual({ items: {}, activeOrderItems: [item], note: "Ring twice" });
-  expect([...stored.keys()].sort()).toEqual(["active-order-items", "cart-note", "cart-owner"]);
+  stored.set(`cart-items/${camille}`, JSON.stringify({ 7: item, 8: { ...item, id: "8" } }));
+  stored.set(`active-order-items/${camille}`, JSON.stringify([{ ...item, dropped: true }]));
+  stored.set(`cart-delivery-type/${camille}`, JSON.stringify("PIGEON"));
+  stored.set(`cart-note/${camille}`, JSON.stringify("Ring twice"));
+  expect(readStoredCart(camille)).toEqual({ items: {}, activeOrderItems: [item], note: "Ring twice" });
+  expect([...stored.keys()].sort()).toEqual([`active-order-items/${camille}`, `cart-note/${camille}`]);
 });
 
-test("a cart is its owner's alone", () => {
-  readStoredCart("pharmacy/camille");
+test("each has a cart of their own, and leaves none behind", () => {
+  storeCartValue(camille, "items", { 7: item });
+  storeCartValue(noah, "note", "Ring twice");
+  expect(readStoredCart(noah).items).toEqual({});
+  removeStoredCartsOf("noah");
+  expect([readStoredCart(camille).items, readStoredCart(noah).note]).toEqual([{ 7: item }, undefined]);
+  removeStoredCartsOf("camille");
+  expect([...stored.values()]).toEqual(["{}"]);
+});
+
+test("what was left behind goes when somebody signs in a day later", () => {
+  const inHours = (hours: number) => Date.now() + hours * 3_600_000;
+  storeCartValue(camille, "items", { 7: item });
+  settleStoredCarts(camille, inHours(25));
+  settleStoredCarts(noah, inHours(23));
+  expect(readStoredCart(camille).items).toEqual({ 7: item });
+  settleStoredCarts(noah, inHours(25));
+  expect(readStoredCart(camille).items).toEqual({});
+});
+
+test("the one cart of earlier versions goes to its owner", () => {
   stored.set("cart-items", JSON.stringify({ 7: item }));
-  expect(readStoredCart("pharmacy/camille").items).toEqual({ 7: item });
-  expect(readStoredCart("pharmacy/noah").items).toEqual({});
-  removeStoredCart();
-  expect(stored.size).toBe(0);
+  stored.set("cart-owner", JSON.stringify(camille));
+  settleStoredCarts(noah, Date.now());
+  expect([readStoredCart(noah).items, readStoredCart(camille).items]).toEqual([{}, { 7: item }]);
+  expect([stored.has("cart-items"), stored.has("cart-owner")]).toEqual([false, false]);
 });

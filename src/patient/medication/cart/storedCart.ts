@@ -73,51 +73,91 @@ const entries: { [Name in keyof StoredCart]-?: [key: string, check: Check<NonNul
   unansweredLine: ["cart-unanswered-line", isText],
 };
 
-const ownerEntry = "cart-owner";
 /** Changes with each order, so that other windows hear of it. */
-export const orderedEntry = "cart-ordered";
+const orderedEntry = "cart-ordered";
+/** When each cart of this browser last changed, by its owner. */
+const changesEntry = "cart-changes";
+const day = 24 * 60 * 60_000;
 
-/** The cart that this browser keeps. One that somebody else left behind, or the same person at another pharmacy, is dropped. */
+/** Whose a cart is: each person has one at each pharmacy. */
+export function nameCartOwner(tenant: string, uid: string) {
+  return `${tenant}/${uid}`;
+}
+
 export function readStoredCart(owner: string): StoredCart {
-  const storedOwner = localStore.read(ownerEntry);
-  if (storedOwner !== undefined && storedOwner !== owner) removeStoredCart();
-  localStore.write(ownerEntry, owner);
   const names = Object.keys(entries) as (keyof StoredCart)[];
-  return { ...emptyCart, ...Object.fromEntries(names.map((name) => [name, readStoredValue(name) ?? emptyCart[name]])) };
+  return {
+    ...emptyCart,
+    ...Object.fromEntries(names.map((name) => [name, readStoredValue(owner, name) ?? emptyCart[name]])),
+  };
 }
 
-export function isCartOf(owner: string) {
-  return localStore.read(ownerEntry) === owner;
-}
-
-export function readStoredItems() {
-  return (readStoredValue("items") as StoredCart["items"] | undefined) ?? {};
-}
-
-export function readUnansweredLine() {
-  return readStoredValue("unansweredLine") as StoredCart["unansweredLine"];
-}
-
-export function tellThatCartIsOrdered() {
-  localStore.write(orderedEntry, crypto.randomUUID());
-}
-
-export function storeCartValue<Name extends keyof StoredCart>(name: Name, value: StoredCart[Name]) {
-  const [key] = entries[name];
+export function storeCartValue<Name extends keyof StoredCart>(owner: string, name: Name, value: StoredCart[Name]) {
+  const key = nameEntry(entries[name][0], owner);
   if (value === undefined) localStore.remove(key);
   else localStore.write(key, value);
+  localStore.write(changesEntry, { ...readChanges(), [owner]: Date.now() });
 }
 
-export function removeStoredCart() {
-  for (const [key] of Object.values(entries)) localStore.remove(key);
-  localStore.remove(ownerEntry);
-  // Earlier versions kept there what somebody had ordered.
-  localStore.remove("cart-unanswered-orders");
+export function removeStoredCart(owner: string) {
+  for (const [key] of Object.values(entries)) localStore.remove(nameEntry(key, owner));
+  const { [owner]: _, ...others } = readChanges();
+  localStore.write(changesEntry, others);
+}
+
+/** Nothing stays of whoever logs out, at whichever pharmacy. */
+export function removeStoredCartsOf(uid: string) {
+  for (const owner of Object.keys(readChanges())) {
+    if (!owner.endsWith(nameCartOwner("", uid))) continue;
+    removeStoredCart(owner);
+    localStore.remove(nameEntry(orderedEntry, owner));
+  }
+}
+
+export function tellThatCartIsOrdered(owner: string) {
+  localStore.write(nameEntry(orderedEntry, owner), crypto.randomUUID());
+}
+
+/** What another window has done to a person's cart, if anything. */
+export function readCartEvent(owner: string, { key, newValue }: Pick<StorageEvent, "key" | "newValue">) {
+  if (key === nameEntry(orderedEntry, owner)) return newValue ? "ordered" : undefined;
+  return key === null || Object.values(entries).some(([entry]) => key === nameEntry(entry, owner))
+    ? "changed"
+    : undefined;
+}
+
+/**
+ * Drops what others have left behind without logging out, and not changed in the day before this person signed in. Earlier
+ * versions kept one cart for the whole browser: it goes to its owner.
+ */
+export function settleStoredCarts(owner: string, signedInAt: number) {
+  const formerOwner = localStore.read("cart-owner");
+  for (const name of Object.keys(entries) as (keyof StoredCart)[]) {
+    const [key] = entries[name];
+    const value = localStore.read(key);
+    if (value === undefined) continue;
+    if (typeof formerOwner === "string") storeCartValue(formerOwner, name, value as StoredCart[typeof name]);
+    localStore.remove(key);
+  }
+  for (const key of ["cart-owner", orderedEntry, "cart-unanswered-orders"]) localStore.remove(key);
+
+  for (const [other, changedAt] of Object.entries(readChanges())) {
+    if (other !== owner && changedAt < signedInAt - day) removeStoredCart(other);
+  }
+}
+
+function nameEntry(key: string, owner: string) {
+  return `${key}/${owner}`;
+}
+
+function readChanges() {
+  return localStore.read<Record<string, number>>(changesEntry) ?? {};
 }
 
 /** A value that cannot be read is forgotten; the others stay. */
-function readStoredValue(name: keyof StoredCart): unknown {
-  const [key, check] = entries[name];
+function readStoredValue(owner: string, name: keyof StoredCart): unknown {
+  const [entry, check] = entries[name];
+  const key = nameEntry(entry, owner);
   const stored = localStore.read(key);
   if (stored === undefined) return undefined;
   try {

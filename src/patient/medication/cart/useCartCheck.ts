@@ -12,7 +12,7 @@ import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { divideMedication } from "../divideMedication";
 import { MedicationDocument } from "../Medication.generated";
 import { useShoppingCart } from "./CartProvider";
-import { type CartItem, readStoredItems, readUnansweredLine } from "./storedCart";
+import type { CartItem } from "./storedCart";
 
 /**
  * Returns what asks the family's file afresh and takes out of the cart, with a word about it, what can't be ordered by
@@ -36,7 +36,7 @@ export function useCartCheck() {
     if (!patient || patient.status === config_patient_status_enum.Drop) return;
 
     const file = getFamily(patient).map((person) => divideMedication(person, featureFlags));
-    const findOrder = findOtherOrders(file);
+    const findOrder = findOtherOrders(file, cart.readStored().unansweredLine);
     const orderable = file.flatMap((person) => person.orderable);
     const gone = cart.followFile(
       items,
@@ -56,7 +56,7 @@ export function useCartCheck() {
       (item) => !items[item.id] || describeItem(item) === describeItem(items[item.id]!),
     );
     // Another window may have ordered the cart meanwhile, or taken something out.
-    const kept = readStoredItems();
+    const kept = cart.readStored().items;
     if (!Object.keys(items).every((id) => id in kept)) return;
     return { isAsShown, openOrders: patient.editable_active_orders };
   };
@@ -66,10 +66,10 @@ export function useCartCheck() {
  * Returns what finds the order under way that a medication stands in already. The one that this very cart has made doesn't
  * count: where its answer got lost, it is still to be confirmed.
  */
-function findOtherOrders(file: ReturnType<typeof divideMedication<CartItem>>[]) {
+function findOtherOrders(file: ReturnType<typeof divideMedication<CartItem>>[], ownLine?: string) {
   const listOrders = (item: CartItem) => item.order_line_items_active_order;
   const lines = file.flatMap(({ renewed, orderable }) => [...renewed, ...orderable]).flatMap(listOrders);
-  const own = lines.find(({ id, order }) => id === readUnansweredLine() && order?.status === "PENDING");
+  const own = lines.find(({ id, order }) => id === ownLine && order?.status === "PENDING");
   return (item: CartItem) => listOrders(item).find(({ order }) => order?.id !== own?.order?.id)?.order?.id;
 }
 

@@ -1,5 +1,6 @@
 import type { Page } from "@playwright/test";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
+import { rememberUser } from "~/tests/rememberUser";
 import { replaceAddress } from "~/tests/replaceAddress";
 
 const pantoprazole = 6;
@@ -237,6 +238,51 @@ test("the same cart makes a new order once the first one was cancelled, and two 
   const made = (await findOrders()).filter((id) => ![...before, cancelled].includes(id));
   expect(made).toHaveLength(1);
   expect(await backEnd.row("order", made[0]!)).toMatchObject({ status: "CONFIRMED" });
+});
+
+test("two people in one browser order side by side, each what they chose", async ({
+  backEnd,
+  pharmacy,
+  context,
+  page,
+}) => {
+  // She is signed in in this tab alone, he in the whole browser.
+  await rememberUser(page, pharmacy, "patient", "sessionStorage");
+  const hisPage = await context.newPage();
+  await rememberUser(hisPage, pharmacy, "payingPatient");
+  const begin = async (window: Page, note: string) => {
+    await window.goto("/medication");
+    await window
+      .getByRole("button", { name: /^Add to cart/ })
+      .first()
+      .click();
+    await window.goto("/shopping-cart");
+    await window.getByRole("button", { name: "Proceed to checkout" }).click();
+    await chooseDay(window);
+    await goOn(window);
+    await window.getByLabel("Note for the pharmacy team").fill(note);
+  };
+  await begin(page, "Hers");
+  await begin(hisPage, "His");
+  await confirm(hisPage).click();
+  await expect(hisPage).toHaveURL("/orders");
+  await hisPage.goto("/logout");
+  await expect(hisPage.getByLabel("Password")).toBeVisible();
+
+  await page.reload();
+  await page.getByRole("button", { name: "Proceed to checkout" }).click();
+  await goOn(page);
+  await confirm(page).click();
+  await expect(page).toHaveURL("/orders");
+  for (const [uid, patient_note] of [
+    ["demo-patient", "Hers"],
+    ["demo-paying-patient", "His"],
+  ] as const) {
+    const order = await findNewestOrder(backEnd, uid);
+    expect(order).toMatchObject({ status: "CONFIRMED", patient_note, lines: [{}] });
+    expect(await backEnd.row("medication", Number(order.lines[0]!.medication_id))).toMatchObject({ patient_uid: uid });
+    expect(await backEnd.row("address", Number(order.address_id))).toMatchObject({ patient_uid: uid });
+  }
 });
 
 test("an order that is changed after its answer got lost takes the place of the first", async ({

@@ -8,7 +8,7 @@ import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { order_line_item_constraint } from "@/schema/generated/enumerations";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
-import { type CartItem, readUnansweredLine } from "../../medication/cart/storedCart";
+import type { CartItem } from "../../medication/cart/storedCart";
 import { isOrderCancelled } from "../isOrderCancelled";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { CancelOrderDocument } from "../SingleOrderScreen/CancelOrder.generated";
@@ -43,7 +43,7 @@ export function useSubmitOrder() {
 
   /** Whoever has changed something since a lost answer wants the new order in place of that one. */
   const withdrawOther = async (id: string) => {
-    const line = readUnansweredLine();
+    const line = cart.readStored().unansweredLine;
     const order = line && line !== id && (await findOrderOfLine({ id: line }));
     if (order && order.status === "PENDING") {
       await cancel({ variables: { orderId: order.id, patientUid } });
