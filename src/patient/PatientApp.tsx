@@ -2,11 +2,13 @@ import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { buildConfig } from "@/core/config/buildConfig";
+import { readStoredSignIn } from "@/core/firebase/storedSignIn";
 import { loadClientModule } from "@/core/graphql/GraphqlClientHolder";
 import { getRouteByPath } from "@/core/routes/getRouteByPath";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
+import { sessionStore } from "@/core/storage/sessionStore";
 import { getLanguage } from "@/core/translation/getLanguage";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { lazyWithForceRefresh } from "@/kit/late/lazyWithForceRefresh";
@@ -61,8 +63,11 @@ function PatientPages() {
   return authState.status === "in" && authState.isWithoutRole ? <WaitingCover /> : <PatientAppShell />;
 }
 
-/** Staff begin in the back office with a page of their own. */
+/** Staff begin in the back office with a page of their own, unless their browser keeps no sign-in: they would lose it there. */
 function BackOfficeEntrance() {
-  useEffect(() => window.location.assign("/admin"), []);
-  return null;
+  const isKept = Boolean(readStoredSignIn(sessionStore) ?? readStoredSignIn());
+  useEffect(() => {
+    if (isKept) window.location.assign("/admin");
+  }, [isKept]);
+  return isKept ? null : <RouteRedirect to="admin" />;
 }
