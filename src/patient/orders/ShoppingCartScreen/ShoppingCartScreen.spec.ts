@@ -279,9 +279,9 @@ test("two people in one browser order side by side, each what they chose", async
     ["demo-paying-patient", "His"],
   ] as const) {
     const order = await findNewestOrder(backEnd, uid);
-    expect(order).toMatchObject({ status: "CONFIRMED", patient_note, lines: [{}] });
+    const address_id = (await backEnd.row("patient", uid))?.default_address_id;
+    expect(order).toMatchObject({ status: "CONFIRMED", patient_note, address_id, lines: [{}] });
     expect(await backEnd.row("medication", Number(order.lines[0]!.medication_id))).toMatchObject({ patient_uid: uid });
-    expect(await backEnd.row("address", Number(order.address_id))).toMatchObject({ patient_uid: uid });
   }
 });
 
