@@ -31,7 +31,7 @@ for (const [way, press] of Object.entries(ways)) {
     await expect(page.getByText("Hi Hélène <b>,")).toBeVisible();
     await expect(page.getByRole("dialog", { name: "Add your insurance" })).toBeFocused();
     await press(button("Add a family member"));
-    await expect(page.getByRole("dialog", { name: "Add a family member" })).toBeVisible();
+    await expect(page.getByRole("dialog", { name: "Add a family member" })).toBeFocused();
     await press(button("Save"));
     await expect(page.getByRole("dialog", { name: "Confirm" })).toBeVisible();
     await press(button("Yes"));
@@ -64,6 +64,8 @@ for (const browser of ["names the entries of its history", "has no names for the
     await page.getByLabel("First Name").press("Enter");
     await expect(modals).toHaveCount(1);
     await button("Add a family member").click();
+    // Before it has opened the way back is still that of the modal below.
+    await expect(page.getByRole("dialog", { name: "Add a family member" })).toBeFocused();
     await expect(modals).toHaveCount(2);
     await page.goBack();
     await expect(modals).toHaveCount(1);

@@ -57,6 +57,8 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await rows.first().getByRole("button", { name: "Accept" }).click();
   await expect(page.getByText("On file now: Removed or replaced by the client")).toBeVisible();
   await backEnd.update("public_insurance", Number(replaced!.id), { status: "CANCELLED" });
+  // The list is asked anew by that refusal; until its answer is here the row is still the first.
+  await expect(page.locator(`tbody a[href$="/${client}"]`)).toHaveCount(0);
   for (const [decision, status] of [
     ["Accept", "ACCEPTED"],
     ["Refuse", "REFUSED"],

@@ -1,3 +1,4 @@
+import { findLayer } from "@/kit/modals/findLayer";
 import { focusPlace } from "./focusPlace";
 
 /** In milliseconds: a key pressed again so soon was meant for what the first press has taken away. */
@@ -32,7 +33,12 @@ export function keepFocusPlace() {
     const targets = trail.map((element) =>
       element.isConnected ? element : findSuccessor(element, removals.get(element)),
     );
-    const target = targets.findLast((element) => element && element.getClientRects().length > 0);
+    // A modal that opens takes the focus from its button. Given back there, the phone framework would lead it on to the
+    // modal's "Close": the next Enter would close what has just opened.
+    const layer = findLayer();
+    const target = targets.findLast(
+      (element) => element && layer.contains(element) && element.getClientRects().length > 0,
+    );
     // What is disabled may be on its way back.
     if (!(target instanceof HTMLElement) || target.matches(":disabled")) return;
     successor = trail.includes(target) ? undefined : target;
