@@ -1,7 +1,7 @@
 import { type MouseEvent, type ReactNode, useId, useRef, useState } from "react";
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { findLayer } from "./findLayer";
+import { findLayer } from "../navigation/findLayer";
 import { FrameGuardContext, useGuardedClosing } from "./frameGuard";
 import styles from "./ModalFrame.module.css";
 import { ownEvents } from "./ownEvents";

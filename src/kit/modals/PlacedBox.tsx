@@ -8,7 +8,7 @@ import {
 } from "react";
 import { createPortal } from "react-dom";
 import { joinClasses } from "@/kit/theme/joinClasses";
-import { findLayer } from "./findLayer";
+import { findLayer } from "../navigation/findLayer";
 import { ownEvents } from "./ownEvents";
 import styles from "./PlacedBox.module.css";
 import { type Placement, placeBeside } from "./placeBeside";

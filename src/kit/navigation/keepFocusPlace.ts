@@ -1,4 +1,4 @@
-import { findLayer } from "@/kit/modals/findLayer";
+import { findLayer } from "./findLayer";
 import { focusPlace } from "./focusPlace";
 
 /** In milliseconds: a key pressed again so soon was meant for what the first press has taken away. */

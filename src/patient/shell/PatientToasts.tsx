@@ -1,7 +1,7 @@
 import { useLayoutEffect, useSyncExternalStore } from "react";
 import { ToastContainer } from "@/kit/actions/ToastContainer";
 import { toastList } from "@/kit/actions/toasts";
-import { findLayer } from "@/kit/modals/findLayer";
+import { findLayer } from "@/kit/navigation/findLayer";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./PatientToasts.module.css";
 
