@@ -5,7 +5,7 @@ import type { IdTokenClaims } from "./firebase/signIn";
 import { getRole } from "./firebase/tenantClaims";
 
 interface SessionFacts {
-  /** The person was signed out everywhere since the session's token was made. */
+  /** The person was signed out everywhere since the session's token was made. Staff who act as them stay. */
   isWithdrawn: boolean;
   isStaff: boolean;
 }
@@ -24,7 +24,7 @@ async function readFacts({ query }: Pick<Database, "query">, uid: string, madeAt
 /** Whether a session may renew itself no more. */
 export async function isSessionOver(database: Pick<Database, "query">, { uid, madeAt, parentUid }: RenewedSession) {
   const { isWithdrawn, isStaff } = await readFacts(database, uid, madeAt / 1000, parentUid ?? null);
-  return isWithdrawn || (parentUid !== undefined && !isStaff);
+  return parentUid === undefined ? isWithdrawn : !isStaff;
 }
 
 /**
@@ -40,6 +40,6 @@ export async function verifySession(
   if (!claims) return undefined;
   const staffUid = claims.parentAdmin ? (claims.parentUid ?? null) : claims.uid;
   const { isWithdrawn, isStaff } = await readFacts(database, claims.uid, claims.iat, staffUid);
-  if (isWithdrawn || (claims.parentAdmin && !isStaff)) return undefined;
+  if (claims.parentAdmin ? !isStaff : isWithdrawn) return undefined;
   return getRole(claims) === "admin" && !isStaff ? { ...claims, hasura: undefined } : claims;
 }

@@ -75,12 +75,21 @@ export class SignInUsers extends AgentProjectState {
 
   override updateUserByLocalId(localId: string, changes: Partial<StoredUser>, options?: object) {
     // Somebody new has no session that a first password could end.
-    const isNew = !this.getUserByLocalId(localId)?.createdAt;
+    const { createdAt, email } = this.getUserByLocalId(localId) ?? {};
+    const isNew = !createdAt;
     const user = super.updateUserByLocalId(localId, changes, options);
+    if (changes.passwordHash || user.email !== email) this.endPasswordLinks([email, user.email]);
     if (changes.passwordHash && !isNew) setTimeout(() => this.onSessionsEnd(localId), grace + 1).unref();
     if (user.email && (changes.lastLoginAt || changes.passwordHash)) this.passwordAttempts.forget(user.email);
     this.onChange();
     return user;
+  }
+
+  /** Whoever has found an old link to choose a password gets in by none. */
+  private endPasswordLinks(emails: (string | undefined)[]) {
+    for (const { oobCode, email, requestType } of [...this.oobs.values()]) {
+      if (requestType === "PASSWORD_RESET" && emails.includes(email)) this.oobs.delete(oobCode);
+    }
   }
 
   override deleteUser(user: StoredUser) {

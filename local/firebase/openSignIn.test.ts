@@ -52,6 +52,7 @@ test("claims reach the next ID token, which is valid until its user is gone", as
 
 test("each failure has a code of its own", async () => {
   const enter = (email: string, password: string) => auth.signInWithEmailAndPassword(client, email, password);
+  const earlier = await signIn.createActionCode("resetPassword", "mia@example.com");
   const used = await signIn.createActionCode("resetPassword", "mia@example.com");
   const expired = await signIn.createActionCode("resetPassword", "mia@example.com", 0);
   await auth.confirmPasswordReset(client, used, "another-one");
@@ -67,6 +68,7 @@ test("each failure has a code of its own", async () => {
     ["auth/email-already-in-use", () => auth.createUserWithEmailAndPassword(client, "mia@example.com", "long-enough")],
     ["auth/weak-password", () => auth.createUserWithEmailAndPassword(client, "new@example.com", "seven77")],
     ["auth/invalid-action-code", () => auth.confirmPasswordReset(client, used, "once-more")],
+    ["auth/invalid-action-code", () => auth.confirmPasswordReset(client, earlier, "once-more")],
     ["auth/expired-action-code", () => auth.confirmPasswordReset(client, expired, "once-more")],
     ["auth/invalid-custom-token", () => auth.signInWithCustomToken(client, signIn.createLeadToken("mia"))],
     ["auth/admin-restricted-operation", async () => auth.updatePassword(await actAsMia(), "known-to-staff")],

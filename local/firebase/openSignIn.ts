@@ -120,6 +120,15 @@ export async function openSignIn(options: SignInOptions): Promise<SignIn & { clo
       });
       await keep();
     },
+    dropCredentials: async (uid, email) => {
+      const { localId, providerUserInfo = [] } = find(uid);
+      users.updateUserByLocalId(
+        localId,
+        { email, emailVerified: false, passwordHash: undefined, salt: undefined, passwordUpdatedAt: undefined },
+        { deleteProviders: providerUserInfo.map(({ providerId }) => providerId) },
+      );
+      await keep();
+    },
     deleteUser: async (uid) => {
       users.deleteUser(find(uid));
       await keep();

@@ -14,6 +14,8 @@ export interface SignIn {
     uid: string,
     changes: { email?: string; password?: string; emailVerified?: boolean; disabled?: boolean },
   ) => Promise<void>;
+  /** Leaves the user with an address, and no way to sign in but a link that goes there. */
+  dropCredentials: (uid: string, email: string) => Promise<void>;
   deleteUser: (uid: string) => Promise<void>;
   /** Replaces the custom claims of a user; they are in the next ID token. */
   setClaims: (uid: string, claims: Record<string, unknown>) => Promise<void>;

@@ -34,6 +34,7 @@ declare module "firebase-tools/lib/emulator/auth/state.js" {
   export interface ActionCode {
     oobCode: string;
     email: string;
+    requestType: string;
   }
 
   export class AgentProjectState {

@@ -3,11 +3,11 @@ import { z } from "zod";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { publicAddress } from "../ports";
+import { sendFirstPasswordLink } from "./emailVerification";
 import { badInput, type Endpoint, readBody, readEmail, unknown } from "./endpoint";
 import { joinFamily } from "./joinFamily";
-import { sendEmail } from "./sendEmail";
 
-/** A client joins another one's family account and keeps the file to themselves. */
+/** A client joins another one's family account. From 14 years on they keep the file to themselves. */
 export const makeDependent: Endpoint = async ({ backEnd, caller, call }) => {
   const { patientUid, newOwnerUid } = call.json<{ patientUid?: string; newOwnerUid?: string }>();
   await backEnd.database.transaction(async (query) => {
@@ -18,14 +18,15 @@ export const makeDependent: Endpoint = async ({ backEnd, caller, call }) => {
     if (!owner?.email || patientUid === newOwnerUid) throw badInput("The owner must be another client with an e-mail");
     if (["DEPENDENT", "DROP", "DELETED"].includes(owner.status))
       throw badInput("This client cannot own a family account");
-    const [client] = await query<{ family: string[] }>("select family(uid) as family from patient where uid = $1", [
-      patientUid ?? "",
-    ]);
+    const [client] = await query<{ family: string[]; is_child: boolean }>(
+      "select family(uid) as family, is_child(birthday) as is_child from patient where uid = $1",
+      [patientUid ?? ""],
+    );
     if (!client) throw badInput("There is no such client");
     if (client.family.length > 1) throw badInput("The client has dependents");
     // Nobody depends on two people.
     await query("delete from patient_group_dependent where dependent_uid = $1", [patientUid]);
-    await joinFamily(query, newOwnerUid ?? "", patientUid ?? "", "OTHER", false);
+    await joinFamily(query, newOwnerUid ?? "", patientUid ?? "", "OTHER", client.is_child);
     await addNote(query, patientUid ?? "", "DEPENDENT_REASON");
   }, caller.uid);
 };
@@ -43,28 +44,24 @@ export const makeAutonomous: Endpoint = async ({ backEnd, caller, call }) => {
   if (patients.length > 0 || (holder && holder.uid !== dependentUid)) {
     throw new Refusal(409, "email-taken", "Another account has this e-mail address");
   }
-  const language = await database.transaction(async (query) => {
+  const patient = await database.transaction(async (query) => {
     const removed = await query("delete from patient_group_dependent where dependent_uid = $1 returning id", [
       dependentUid,
     ]);
     if (removed.length === 0) throw badInput("This client depends on nobody");
-    const [patient] = await query<{ preferred_language: string }>(
-      "update patient set email = $2, onboarded = true, status_mode = 'AUTO' where uid = $1 returning preferred_language",
+    const [independent] = await query<{ language: string }>(
+      `update patient set email = $2, onboarded = true, status_mode = 'AUTO' where uid = $1
+       returning preferred_language as language`,
       [dependentUid, email],
     );
     await addNote(query, dependentUid, "AUTONOMOUS_REASON");
-    return patient?.preferred_language === "en" ? "en" : "fr";
+    return independent;
   }, caller.uid);
 
   // Staff may have looked at the application as this person, which leaves a user without credentials.
   if (await signIn.getUser(dependentUid)) await signIn.updateUser(dependentUid, { email });
   else await signIn.createUser({ uid: dependentUid, email });
-  const query = new URLSearchParams({
-    mode: "resetPassword",
-    oobCode: await signIn.createActionCode("resetPassword", email),
-    passwordCreation: "true",
-  });
-  sendEmail(backEnd, "createPassword", language, email, `/action?${query}`);
+  await sendFirstPasswordLink(backEnd, email, patient?.language);
 };
 
 async function addNote(query: Database["query"], uid: string, type: "DEPENDENT_REASON" | "AUTONOMOUS_REASON") {

@@ -65,8 +65,23 @@ export const verifyCode: Endpoint = async ({ backEnd, caller, call }) => {
   backEnd.signIn.pushClaimsSignal(caller.uid);
 };
 
-/** The file takes the address that a client has shown to be theirs, unless another file has it. */
+/**
+ * The file takes the address that a client has shown to be theirs, unless another file has it. A dependent who never signed up
+ * gives it up.
+ */
 export async function keepConfirmedEmail(query: Database["query"], uid: string, email: string | undefined) {
+  await query(
+    `with freed as (
+       update patient p set email = null
+       where uid <> $1 and has_only_typed(p, $2) and exists (select from patient where uid = $1) returning uid
+     ), told as (
+       insert into note (note, pinned_at)
+       select format('%s is no longer the address of this file: it is somebody else''s, who has confirmed it.', $2::text), now()
+       from freed returning id
+     )
+     insert into patient_note (account_uid, note_id, type) select freed.uid, told.id, 'NOTE' from freed, told`,
+    [uid, email],
+  );
   await query(
     `update patient set signed_up = true,
        email = case when exists (select from patient where lower(email) = $2 and uid <> $1) then email else $2 end
@@ -107,10 +122,49 @@ export const sendVerificationLink: Endpoint = async ({ backEnd, caller, language
   sendEmail(backEnd, "verifyEmail", language, user.email, `/action?${query}`);
 };
 
+/**
+ * Gives an account its first address. Another one comes from staff alone, who act as the patient: whoever finds a session that
+ * was left open would take the account along.
+ */
 export const changeEmail: Endpoint = async ({ backEnd, caller, parts: [address = ""] }) => {
   const email = readEmail(address);
-  const owner = await backEnd.signIn.getUserByEmail(email);
+  const { signIn, database } = backEnd;
+  const owner = await signIn.getUserByEmail(email);
   if (owner?.uid === caller.uid) return;
+  const { parentAdmin, email: former } = caller.claims;
+  if (former && !parentAdmin)
+    throw new Refusal(403, "has-email", "Only the pharmacy changes the address of an account");
   if (owner) throw new Refusal(409, "email-taken", "Another account has this e-mail address");
-  await backEnd.signIn.updateUser(caller.uid, { email, emailVerified: false });
+  if (!parentAdmin || !(await endLeadSessions(backEnd, caller.uid, email))) {
+    await signIn.updateUser(caller.uid, { email, emailVerified: false });
+    return;
+  }
+  const [patient] = await database.query<{ language: string }>(
+    "select preferred_language as language from patient where uid = $1",
+    [caller.uid],
+  );
+  await sendFirstPasswordLink(backEnd, email, patient?.language);
 };
+
+/** Whoever came in by an e-mailed link may be a stranger at a wrong address. Answers whether there was such a link. */
+async function endLeadSessions({ database, signIn }: EndpointRequest["backEnd"], uid: string, email: string) {
+  return database.transaction(async (query) => {
+    const ended = await query(
+      `update patient set auth_tokens_invalidated_at = now()
+       where uid = $1 and exists (select from acquired_patient where lead_uid = $1) returning uid`,
+      [uid],
+    );
+    if (ended.length > 0) await signIn.dropCredentials(uid, email);
+    return ended.length > 0;
+  }, uid);
+}
+
+/** For an account that has an address and no way to sign in yet. */
+export async function sendFirstPasswordLink(backEnd: EndpointRequest["backEnd"], email: string, language?: string) {
+  const query = new URLSearchParams({
+    mode: "resetPassword",
+    oobCode: await backEnd.signIn.createActionCode("resetPassword", email),
+    passwordCreation: "true",
+  });
+  sendEmail(backEnd, "createPassword", language === "en" ? "en" : "fr", email, `/action?${query}`);
+}

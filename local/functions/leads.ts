@@ -1,6 +1,7 @@
 import { z } from "zod";
 import { type Identity, isSomebodyElse } from "@/domain/clients/isSomebodyElse";
 import { leadToPatient } from "@/domain/clients/leadToPatient";
+import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { getRole } from "../firebase/tenantClaims";
 import { verifySession } from "../verifySession";
@@ -62,17 +63,26 @@ export const mergeLead: Endpoint = async ({ backEnd, caller, call }) => {
     }
     await query("insert into account (uid) values ($1) on conflict do nothing", [caller.uid]);
     await mergeFiles(query, origin.uid, caller.uid);
-    await query(
-      `update acquired_patient set has_credentials = true,
-         patient_uid = case when exists (select from patient where uid = $2) then $2 else patient_uid end,
-         lead_uid = case when exists (select from acquired_patient where lead_uid = $2) then lead_uid else $2 end
-       where lead_uid = $1`,
-      pair,
-    );
+    await closeLead(query, origin.uid, caller.uid);
     return true;
   }, caller.uid);
   if (isMerged) backEnd.signIn.pushClaimsSignal(caller.uid);
 };
+
+/** No link that went to the lead opens anything any more, since nothing has their uid. */
+async function closeLead(query: Database["query"], from: string, to: string) {
+  const [account] = await query<{ hasFile: boolean; hasLead: boolean }>(
+    `select exists (select from patient where uid = $1) as "hasFile",
+       exists (select from acquired_patient where lead_uid = $1) as "hasLead"`,
+    [to],
+  );
+  // Another referral speaks for the account already, and there is no file yet to add this one to.
+  if (account?.hasLead && !account.hasFile) await query("delete from acquired_patient where lead_uid = $1", [from]);
+  await query(
+    "update acquired_patient set has_credentials = true, patient_uid = $2, lead_uid = $3 where lead_uid = $1",
+    [from, account?.hasFile ? to : null, account?.hasLead ? null : to],
+  );
+}
 
 /** A lead who keeps the address that the link went to needs no code. */
 export const acceptLeadEmail: Endpoint = async ({ backEnd, caller }) => {

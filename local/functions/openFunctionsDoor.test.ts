@@ -1,5 +1,7 @@
 import { expect, test } from "vitest";
+import { createClaims } from "../firebase/tenantClaims";
 import { endedSignUps } from "../services/endedSignUps";
+import type { OutboxMessage } from "../services/outbox";
 import { type Audience, routes } from "./openFunctionsDoor";
 import { openTestFunctions } from "./openTestFunctions";
 
@@ -142,6 +144,18 @@ test("a lead comes in by the e-mailed link and brings everything along to an old
   expect(await query("select lead_uid, patient_uid, has_credentials from acquired_patient")).toEqual([
     { lead_uid: "mia", patient_uid: "mia", has_credentials: true },
   ]);
+
+  // Another referral, whose link somebody finds later.
+  await query("insert into acquired_patient (lead_uid, origin) values ('lead', 'MDHUB')");
+  const isOpen = async () =>
+    (await ask("POST /auth/jwt/verify", undefined, { token: link.searchParams.get("token") })).status === 200;
+  expect(await isOpen()).toBe(true);
+  expect((await merge(mia, await enter("lead"))).status).toBe(204);
+  expect(await isOpen()).toBe(false);
+  expect(await query("select lead_uid, patient_uid from acquired_patient order by id")).toEqual([
+    { lead_uid: "mia", patient_uid: "mia" },
+    { lead_uid: null, patient_uid: "mia" },
+  ]);
 });
 
 test("a lead of whom staff have made a patient brings the file along, to nobody else's account", async () => {
@@ -282,6 +296,91 @@ test("so does a password that was chosen there, unless its own address was confi
   await backEnd.signIn.updateUser("lead", { emailVerified: false });
   await query("update patient set signed_up = true, auth_tokens_invalidated_at = now() where uid = 'lead'");
   expect(await getsIn()).toBe(true);
+});
+
+test.each([
+  ["whoever has found an open session", "mia", "new@example.com", 403],
+  ["an owner whose first answer got lost", "mia", "MIA@example.com", 204],
+  ["an account without an address", "kim", "new@example.com", 204],
+  ["an account without an address, by that of another", "kim", "ben@example.com", 409],
+  ["staff who act as the patient", "staff as mia", "new@example.com", 204],
+  ["staff who act as the patient, by that of another", "staff as mia", "ben@example.com", 409],
+])("%s changes the address to sign in with: %s to %s is %i", async (_, who, address, status) => {
+  await backEnd.signIn.createUser({ uid: "kim" });
+  const act = async () => (await ask("POST /adminHttp/impersonateUser/mia", await enter("staff"))).body;
+  const asPatient = { kim: backEnd.signIn.createCustomToken("kim", createClaims("kim", "patient")) };
+  const token = who === "kim" ? asPatient.kim : who === "mia" ? undefined : await act();
+  const session = token ? (await askSignIn("signInWithCustomToken", { token })).idToken : await enter("mia");
+  expect((await ask(`POST /patientHttp/changeEmail/${address}`, session)).status).toBe(status);
+  const uid = who.split(" ").at(-1)!;
+  const isChanged = (await backEnd.signIn.getUserByEmail("new@example.com"))?.uid === uid;
+  expect(isChanged).toBe(status === 204 && address === "new@example.com");
+  // Who didn't come in by a link keeps the password.
+  const enterAgain = { email: isChanged ? "new@example.com" : "mia@example.com", password: "password" };
+  if (uid === "mia") expect(await askSignIn("signInWithPassword", enterAgain)).toHaveProperty("idToken");
+});
+
+test("a stranger who came in by a lead's link is out when staff correct the address", async () => {
+  const account = { email: "stranger@example.com", password: "password" };
+  const stranger = (await askSignIn("signUp", { idToken: await enter("lead"), ...account })).idToken;
+  await backEnd.database.query(
+    "insert into patient (uid, email, signed_up) values ('lead', 'stranger@example.com', true)",
+  );
+  const { body: token } = await ask("POST /adminHttp/impersonateUser/lead", await enter("staff"));
+  const staff = (await askSignIn("signInWithCustomToken", { token })).idToken;
+  const getStatuses = () =>
+    Promise.all([stranger, staff].map(async (session) => (await ask("POST /setCustomClaims", session)).status));
+  expect(await getStatuses()).toEqual([200, 200]);
+  // Times count by the second.
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect((await ask("POST /patientHttp/changeEmail/lea@example.com", staff)).status).toBe(204);
+  expect(await getStatuses()).toEqual([401, 200]);
+  expect(await askSignIn("signInWithPassword", account)).not.toHaveProperty("idToken");
+
+  const [{ to, links }] = backEnd.outbox.messages as [OutboxMessage];
+  expect(to).toBe("lea@example.com");
+  const oobCode = new URL(links[0]!).searchParams.get("oobCode");
+  await askSignIn("resetPassword", { oobCode, newPassword: "password" });
+  const own = { email: "lea@example.com", password: "password" };
+  expect(await askSignIn("signInWithPassword", own)).toHaveProperty("idToken");
+});
+
+test("an address that a relative has typed goes to whoever confirms it", async () => {
+  const { query } = backEnd.database;
+  await query("insert into patient (uid, id, email, onboarded) values ('ann', 900, 'Noah@example.com', true)");
+  const { idToken } = await askSignIn("signUp", { email: "noah@example.com", password: "password" });
+  const uid = (await backEnd.signIn.getUserByEmail("noah@example.com"))!.uid;
+  await backEnd.database.transaction(
+    (write) => write("insert into patient (uid, email, onboarded) values ($1, 'noah@example.com', true)", [uid]),
+    uid,
+  );
+  const readEmails = async () =>
+    (
+      await query<{ email: string }>("select email from patient where uid in ('ann', $1) order by uid = 'ann'", [uid])
+    ).map(({ email }) => email);
+  // Ann has an account of her own: she keeps what is in her file, and so does he.
+  expect(await readEmails()).toEqual(["noah@example.com", "Noah@example.com"]);
+  await query("update patient set email = null where uid = $1", [uid]);
+  await backEnd.signIn.updateUser(uid, { emailVerified: true });
+  await enter(uid);
+  expect(await readEmails()).toEqual([null, "Noah@example.com"]);
+
+  await query(
+    "with made as (insert into patient_group (owner_uid) values ('mia') returning id) insert into patient_group_dependent (patient_group_id, dependent_uid) select id, 'ann' from made",
+  );
+  await backEnd.database.transaction(
+    (write) => write("update patient set email = 'noah@example.com' where uid = $1", [uid]),
+    uid,
+  );
+  expect(await readEmails()).toEqual([null, "Noah@example.com"]);
+  expect((await ask("POST /setCustomClaims", idToken)).status).toBe(200);
+  await enter(uid);
+  expect(await readEmails()).toEqual(["noah@example.com", null]);
+  expect(
+    await query(
+      "select account_uid, pinned_at is not null as is_pinned from patient_note join note on note.id = note_id where note like 'noah@%'",
+    ),
+  ).toEqual([{ account_uid: "ann", is_pinned: true }]);
 });
 
 test("a lead who keeps the partner's e-mail address needs no code", async () => {
@@ -426,6 +525,16 @@ test("clients join and leave a family account, and close their own", async () =>
   const link = new URL(backEnd.outbox.messages[0]!.links[0]!);
   await askSignIn("resetPassword", { oobCode: link.searchParams.get("oobCode"), newPassword: "password" });
   expect(await join("ann", "mia")).toBe(204);
+  const isOpenFrom = async (birthday: string | null) => {
+    await query("update patient set birthday = $1 where uid = 'ann'", [birthday]);
+    await join("ann", "mia");
+    return (await query("select has_given_access_to_group_owner as is_open from patient_group_dependent"))[0]?.is_open;
+  };
+  expect([await isOpenFrom("2020-02-03"), await isOpenFrom("2005-02-03"), await isOpenFrom(null)]).toEqual([
+    true,
+    false,
+    false,
+  ]);
 
   // Staff can still reach Mia about what is under way.
   await query(

@@ -13,7 +13,10 @@ interface Referral {
   payload: unknown;
 }
 
-/** Partners refer people without an account: each one is tied to the patient meant, else gets an account and a link to it. */
+/**
+ * Partners refer people without an account: each one is tied to the patient meant, else gets an account and a link to it. So
+ * does who has left: what came for them would lie in a closed file, and signing in joins the two.
+ */
 export const referrals: Worker = {
   follows: ["acquired_patient"],
   work: async (query, { signIn, outbox }) => {
@@ -50,7 +53,7 @@ async function findPatient(query: Database["query"], signIn: SignIn, { email, pa
   const user = email ? await signIn.getUserByEmail(email.trim()) : undefined;
   const patients = await query<Identity & { uid: string }>(
     `select uid, health_insurance_number, birthday, first_name from patient
-     where deleted_at is null
+     where deleted_at is null and not dropped
        and (uid = $2
          or health_insurance_number = confirmed_insurance_number and upper(health_insurance_number) = upper($1))
      order by uid is distinct from $2, id`,

@@ -135,6 +135,9 @@ test("a referral goes to the patient it means, never to one who typed the same",
   expect(await refer({ health_insurance_number: "know00000000" })).toEqual({ patient_uid: "demo-adult", source: null });
   expect(outbox.messages.map(({ to }) => to)).toEqual(["typed@example.com"]);
   expect(await refer({ email: "own@example.com" })).toEqual({ patient_uid: "demo-child", source: null });
+  // Nobody looks into a closed file.
+  await query("update patient set dropped = true where uid = 'demo-child'");
+  expect(await refer({ email: "own@example.com" })).toEqual(isNew);
   // A couple with one address: she is new here.
   const wife = { email: "own@example.com", first_name: "Ann", birthday: "1980-02-03", preferred_language: "en" };
   expect(await refer(wife)).toEqual(isNew);

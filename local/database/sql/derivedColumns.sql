@@ -63,6 +63,23 @@ $$;
 create trigger end_links before insert or update of email on patient for each row
   when (not new.signed_up and new.deleted_at is null and is_caller(new.uid) is not true) execute function end_links();
 
+-- A relative may have written somebody else's address into the file of a dependent who never signed up. It keeps nobody out:
+-- the owner of the address gets it by confirming it (local/functions/emailVerification.ts), and makes a file without it before.
+create function has_only_typed(p patient, address text) returns boolean stable language sql as $$
+  select lower(trim(p.email)) = lower(trim(address)) and not p.signed_up and owner_of(p.uid) is not null
+$$;
+
+create function leave_typed_email() returns trigger language plpgsql as $$
+begin
+  if exists (select from patient p where p.uid <> new.uid and has_only_typed(p, new.email)) then
+    new.email := null;
+  end if;
+  return new;
+end
+$$;
+create trigger leave_typed_email before insert or update of email on patient for each row
+  when (new.email is not null and is_caller(new.uid)) execute function leave_typed_email();
+
 create function refresh_patient_status(uids text[]) returns void language sql as $$
   update patient p set status = status where uid = any (uids) and status <> status_of(p)
 $$;

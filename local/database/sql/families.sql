@@ -21,6 +21,11 @@ create function open_family(owner text) returns text[] stable language sql as $$
   )
 $$;
 
+-- Until then whoever looks after somebody reads their file. Who has no birthday on file counts as older.
+create function is_child(birthday date) returns boolean stable language sql as $$
+  select coalesce(birthday + interval '14 years' > pharmacy_day(), false)
+$$;
+
 create function owner_of(dependent text) returns text stable language sql as $$
   select g.owner_uid
   from patient_group g join patient_group_dependent d on d.patient_group_id = g.id

@@ -96,7 +96,7 @@ export const patientRights: RoleRights = {
     references: {
       default_address_id: "t.default_address_id in (select id from address where patient_uid = @me)",
       // No second file can have it: whoever writes a stranger's address here would keep that person out.
-      email: "t.uid <> @me or lower(trim(t.email)) = lower(@email)",
+      email: "t.uid <> @me or t.email is null or lower(trim(t.email)) = lower(@email)",
     },
     update: [
       {
