@@ -160,6 +160,24 @@ describe("renewal dates", () => {
   });
 });
 
+test("a changed address keeps the carrier on which staff insist for the place", async () => {
+  await engine.try(async (trial) => {
+    await trial.database.query(
+      "update address set address_line1 = '12 Rue Roy', preferred_carrier = 'PUROLATOR', deleted_at = now() where id = 1",
+    );
+    const add = async (as: string, line: string, carrier = "") => {
+      const object = `{patient_uid: "mia", address_line1: "${line}", postcode: "h2x1y4"${carrier}}`;
+      return trial.ask(as, `mutation { insert_address_one(object: ${object}) { preferred_carrier } }`);
+    };
+    const has = (preferred_carrier: string | null) => ({ insert_address_one: { preferred_carrier } });
+    expect(await add("patient mia", "12 rue  Roy ")).toEqual(has("PUROLATOR"));
+    expect(await add("patient mia", "14 rue Roy")).toEqual(has(null));
+    expect(await add("patient ben", "12 rue Roy")).toEqual(has(null));
+    expect(await add("admin staff", "12 rue Roy", ", preferred_carrier: VAISTAT")).toEqual(has("VAISTAT"));
+    expect(await add("patient mia", "12 rue Roy", ", preferred_carrier: OTHER")).toEqual(has("VAISTAT"));
+  });
+});
+
 test("an order's milestones come from its fills", async () => {
   const details =
     "{ orders_dashboard(where: {id: {_eq: 4}}) { confirmed_via renewed_at verified_at is_profile_complete } }";

@@ -399,6 +399,52 @@ test.each([
   });
 });
 
+const consent = (of: string, answer: boolean, changed: object = { has_consented_for_close_person_access: answer }) => ({
+  patient_uid: of,
+  has_consented_for_close_person_access: answer,
+  updated_fields: changed,
+});
+
+test.each([
+  ["an adult who gives access opens the file", "patient max", consent("max", true), ["mia", "max", "zoe"]],
+  ["one who gave it closes it again", "patient max", consent("max", false), ["mia", "zoe"], "max"],
+  ["another consent changes nothing", "patient max", consent("max", false, {}), ["mia", "max", "zoe"], "max"],
+  ["nor does the introduction call", "admin staff", consent("max", true), ["mia", "zoe"]],
+  ["nor the relative", "patient mia", consent("max", false), ["mia", "max", "zoe"], "max"],
+  ["a child's file stays open", "patient zoe", consent("zoe", false), ["mia", "zoe"]],
+])("%s", async (_, as, row, readable, opened = "") => {
+  await engine.try(async (trial) => {
+    const { query } = trial.database;
+    await query("update patient_group_dependent set has_given_access_to_group_owner = true where dependent_uid = $1", [
+      opened,
+    ]);
+    const insert = "mutation ($row: consent_insert_input!) { insert_consent_one(object: $row) { id } }";
+    expect(await trial.ask(as, insert, { row })).toHaveProperty("insert_consent_one");
+    expect(await trial.ask("patient mia", "{ medication(order_by: {id: asc}) { patient_uid } }")).toEqual({
+      medication: ["mia", "zoe", "max"].filter((uid) => readable.includes(uid)).map((patient_uid) => ({ patient_uid })),
+    });
+  });
+});
+
+test.each([
+  ["patient zoe", null, ["mia"]],
+  ["patient mia", expect.any(String), ["mia", "zoe"]],
+  ["admin staff", expect.any(String), ["mia", "zoe"]],
+])("%s ends a policy for two: %s", async (as, deleted_at, covered) => {
+  await engine.try(async (trial) => {
+    const { query } = trial.database;
+    await query(
+      "insert into patient_private_insurance (private_insurance_id, patient_uid, status) values (1, 'zoe', 'ACCEPTED')",
+    );
+    const end = `mutation { update_private_insurance(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { returning { deleted_at } } }`;
+    expect(await trial.ask(as, end)).toEqual({ update_private_insurance: { returning: [{ deleted_at }] } });
+    const links = await query(
+      "select patient_uid from patient_private_insurance where private_insurance_id = 1 and deleted_at is null order by 1",
+    );
+    expect(links.map(({ patient_uid }) => patient_uid)).toEqual(covered);
+  });
+});
+
 test("a line whose medication has become private says nothing of it", async () => {
   await engine.try(async (trial) => {
     await trial.ask(

@@ -104,6 +104,24 @@ create trigger refresh_patients after insert or update or delete on patient_grou
 create trigger refresh_patients after update or delete on patient_group
   for each row execute function after_group_change();
 
+-- What somebody answers about their own file holds at once. An introduction call says "yes" for every dependent, and asks for
+-- the access itself (`has_given_access_to_group_owner`).
+create function after_own_consent() returns trigger language plpgsql as $$
+begin
+  update patient_group_dependent d
+  set has_given_access_to_group_owner = (new.updated_fields ->> 'has_consented_for_close_person_access')::boolean
+  from patient p
+  where d.dependent_uid = new.patient_uid and p.uid = d.dependent_uid and not is_child(p.birthday);
+  return null;
+end
+$$;
+create trigger open_file after insert on consent for each row
+  when (
+    current_setting('orpix.role', true) = 'patient' and is_caller(new.patient_uid)
+    and jsonb_typeof(new.updated_fields -> 'has_consented_for_close_person_access') = 'boolean'
+  )
+  execute function after_own_consent();
+
 -- A screen lists dependents by their own schedule, so each one with a medication on automatic renewal has the owner's.
 create function copy_renewal_schedule(owner text) returns void language sql as $$
   update patient dependent
@@ -185,6 +203,26 @@ $$;
 create trigger derive before insert on patient_private_insurance
   for each row execute function derive_private_insurance_status();
 
+-- Who deletes a policy ends it for their own family: whoever else is covered keeps it.
+create function end_private_insurance() returns trigger language plpgsql as $$
+declare
+  own text[] := family(current_setting('orpix.uid', true));
+begin
+  if exists (
+    select from patient_private_insurance
+    where private_insurance_id = new.id and deleted_at is null and patient_uid <> all (own)
+  ) then
+    update patient_private_insurance set deleted_at = new.deleted_at
+    where private_insurance_id = new.id and deleted_at is null and patient_uid = any (own);
+    new.deleted_at := null;
+  end if;
+  return new;
+end
+$$;
+create trigger end_for_family before update of deleted_at on private_insurance for each row
+  when (current_setting('orpix.role', true) = 'patient' and old.deleted_at is null and new.deleted_at is not null)
+  execute function end_private_insurance();
+
 -- The number that the pharmacy's system has confirmed (local/services/insuranceNumbers.ts): another one on record counts
 -- as merely typed.
 alter table patient add column confirmed_insurance_number text;
@@ -212,6 +250,22 @@ begin
 end
 $$;
 create trigger derive before insert or update on address for each row execute function derive_shipment_rate();
+
+-- A changed address is a new row, and staff insist on the carrier for the place.
+create function keep_carrier() returns trigger language plpgsql as $$
+begin
+  new.preferred_carrier := (
+    select preferred_carrier from address
+    where patient_uid = new.patient_uid and id <> new.id
+      and unspaced(address_line1) = unspaced(new.address_line1) and unspaced(postcode) = unspaced(new.postcode)
+    order by created_at desc, id desc
+    limit 1
+  );
+  return new;
+end
+$$;
+create trigger keep_carrier before insert on address for each row
+  when (current_setting('orpix.role', true) = 'patient') execute function keep_carrier();
 create trigger derive before insert or update on locker for each row execute function derive_shipment_rate();
 
 -- Orders -----------------------------------------------------------------------------------------------------------

@@ -4,6 +4,10 @@ create function plain(words text) returns text immutable language sql as $$
   select translate(lower(words), 'àâäáãåçéèêëíìîïñóòôöõúùûüýÿ', 'aaaaaaceeeeiiiinooooouuuuyy')
 $$;
 
+create function unspaced(words text) returns text immutable language sql as $$
+  select lower(regexp_replace(words, '\s', '', 'g'))
+$$;
+
 create function digits(words text) returns text immutable language sql as $$
   select regexp_replace(words, '\D', '', 'g')
 $$;
