@@ -47,6 +47,8 @@ const relative = {
   patient_group_dependencies: link,
 };
 
+const byFax = { ...lead, origin: "UNKNOWN", status: "COMPLETE", introduction_call_completed_at: null, birthday: null };
+
 test.each([
   ["a lead whom a clinic has sent", lead, true],
   ["a lead who came otherwise", { ...lead, origin: "MAPLE" }, false],
@@ -78,9 +80,17 @@ test.each([
     false,
   ],
   ["a child", { ...relative, birthday: "2998-01-01" }, false],
+  ["a lead who came by fax", { ...lead, origin: "UNKNOWN" }, true],
+  ["one with a file", { ...byFax, status: "PROSPECT", introduction_call_completed_at: "2026-05-01" }, true],
+  ["one who has signed up before the call", byFax, true],
+  ["one who has, and was called", { ...byFax, introduction_call_completed_at: "2026-05-01" }, false],
+  ["one who has, and whom the pharmacy's system knows", { ...byFax, pms_external_id: "1" }, false],
+  ["one who has left", { ...byFax, status: "DROP" }, false],
+  ["a relative without a birthday", { ...byFax, status: "DEPENDENT", patient_group_dependencies: [link] }, true],
 ])("staff call %s: %s", (_, person, isCalled) => {
   expect(matches(person, getPatientsToCallVariables([]).where)).toBe(isCalled);
-  expect(matches(person, getPatientsToCallVariables([{ id: "status", value: ["COMPLETE"] }]).where)).toBe(false);
+  const areComplete = getPatientsToCallVariables([{ id: "status", value: ["COMPLETE"] }]).where;
+  expect(matches(person, areComplete)).toBe(isCalled && person.status === "COMPLETE");
 });
 
 const coming = { deleted_at: null, status: "CONFIRMED", planned_arrival_date: "2999-01-01" };

@@ -11,13 +11,14 @@ export interface Identity {
  */
 export function isSomebodyElse(one: Identity, other: Identity) {
   for (const name of ["health_insurance_number", "birthday", "first_name"] as const) {
-    const [here, there] = [plain(one[name]), plain(other[name])];
+    const [here, there] = [getLetters(one[name]), getLetters(other[name])];
     if (here && there) return here !== there;
   }
   return false;
 }
 
-function plain(text: string | null | undefined) {
+/** What is left of a name when spelling doesn't count. */
+export function getLetters(text: string | null | undefined) {
   const letters = text?.normalize("NFD").replace(/[\p{M}\p{Pd}\s]/gu, "");
   return letters?.toLowerCase();
 }

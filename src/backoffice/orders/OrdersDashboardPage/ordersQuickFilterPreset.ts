@@ -18,7 +18,8 @@ const presets: Record<OrdersQuickFilter, ColumnFilter[]> = {
     { id: "progression", value: ["PREPARATION_IN_PROGRESS", "DELIVERY_IN_PROGRESS"] },
     { id: "payment", value: ["PAID", "OVERPAID"] },
   ],
-  toContactForConfirmation: [{ id: "progression", value: ["PENDING_CONFIRMATION"] }],
+  // Without an address or a telephone number, the first order of somebody waits for a call as well.
+  toContactForConfirmation: [{ id: "progression", value: ["PENDING_CONFIRMATION", "INCOMPLETE_PROFILE"] }],
   toContactForPayment: [
     { id: "progression", value: ["milestone:RENEWED", "milestone:VERIFIED"] },
     { id: "payment", value: ["ON_HOLD", "OVERPAID", "PAYMENT_ERROR", "PENDING"] },

@@ -24,9 +24,20 @@ export function getPatientsToCallVariables(filters: ColumnFilter[]) {
     pms_external_id: { _is_null: true },
     _or: [{ status: { _neq: "DROP" } }, { status: { _is_null: true } }],
   };
+  // Whoever has come by a fax or a telephone call stays until the call is done, with a password or without.
   const unknownLeads: patient_and_acquired_patient_bool_exp = {
     origin: { _eq: "UNKNOWN" },
-    has_credentials: { _eq: false },
+    _or: [
+      { status: { _is_null: true } },
+      { status: { _in: ["ONBOARDING", "PROSPECT", "REGISTRATION"] } },
+      {
+        status: { _eq: "COMPLETE" },
+        introduction_call_completed_at: { _is_null: true },
+        pms_external_id: { _is_null: true },
+      },
+      // With a birthday the first rule has them, or they are children, whose accounts are made without a call.
+      { status: { _eq: "DEPENDENT" }, birthday: { _is_null: true } },
+    ],
   };
   const statuses = getChosenValues(filters, "status", config_patient_status_enum);
   return {

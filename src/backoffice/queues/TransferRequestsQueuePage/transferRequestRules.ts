@@ -4,7 +4,7 @@ import type { transfer_request_bool_exp, transfer_request_set_input } from "@/sc
 import { isNotBookingSent } from "../contactStatuses";
 
 export const transferRequestDefaultFilters: ColumnFilter[] = [
-  { id: "status", value: ["PENDING"] },
+  { id: "status", value: ["PENDING", "AWAITING_CONFIRMATION"] },
   { id: "contact_status", value: "show_all" },
 ];
 
