@@ -29,6 +29,7 @@ export function addFamily(seeds: Seeds, supplies: Supplies): Family {
   const relatives = {
     last_name: "Bouchard",
     has_accepted_terms_and_conditions: true,
+    signed_up: false,
     // None has an e-mail address, and the form of a grown-up asks for what they are reached by.
     communication_preferences: { methods: ["sms"], periods: ["day"] },
   };
