@@ -7,16 +7,16 @@ import { saysMore } from "./saysMore";
 import type { CheckoutContext } from "./useAutonomousPunctualOrderContext";
 
 test("everybody without an insurance is named once", () => {
-  const person = (uid: string, cards: number) => ({
+  const person = (uid: string, ...cards: string[]) => ({
     uid,
-    public_insurances: Array(cards).fill({ id: 1 }),
+    public_insurances: cards.map((status) => ({ status })),
     private_insurances: [],
   });
   const context = {
     patient_by_pk: {
-      ...person("mother", 1),
+      ...person("mother", "REFUSED", "PENDING"),
       owned_patient_groups: [
-        { patient_group_dependents: [{ patient: person("child", 0) }, { patient: person("father", 0) }] },
+        { patient_group_dependents: [{ patient: person("child", "REFUSED") }, { patient: person("father") }] },
       ],
     },
   } as unknown as CheckoutContext;
