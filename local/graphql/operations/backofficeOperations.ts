@@ -188,6 +188,7 @@ export const backofficeOperations: Record<string, Given> = {
   CreateTransferRequest: { variables: { transfer_request: { patient_uid: "demo-patient", pharmacy_id: null } } },
   CancelTransferRequestWithReason: { variables: { id: 1, set: { cancellation_reason: "ON_ALERT" } } },
   UpdatePreferredCarrier: { variables: { id: 1, set: { preferred_carrier: "FEDEX" } } },
+  AddConsent: { variables: { consent: { patient_uid: "demo-child" } } },
   UpdatePatientIntroductionCall: {
     variables: {
       uid: "demo-child",
@@ -219,7 +220,7 @@ export const backofficeOperations: Record<string, Given> = {
       newTransferRequests: [{ patient_uid: "demo-child", consent_type: "VERBAL" }],
       hasGivenAccessToGroupOwner: true,
       identityVerifications: [{ patient_uid: "demo-child", method: "INTRODUCTION_CALL", approved_at: "now()" }],
-      consent: { patient_uid: "demo-child" },
+      consents: [{ patient_uid: "demo-child" }],
       clinic: [{ id: "clinic-belvedere", name: "New name" }],
       attribution: [{ account_uid: "demo-child", source: "ORPIX", channel: "ORGANIC" }],
       programEnrollment: [

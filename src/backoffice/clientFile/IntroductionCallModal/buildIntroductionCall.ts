@@ -77,7 +77,7 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     hasGivenAccessToGroupOwner: answers.hasGivenAccessToGroupOwner,
     hasNewGroupAccess:
       "hasGivenAccessToGroupOwner" in answers && values.hasGivenAccessToGroupOwner !== saved.hasGivenAccessToGroupOwner,
-    consent: buildConsent(call, answers),
+    consents: buildConsents(call, answers),
     ...buildTransfers(call, answers),
     isComplete,
     identityVerifications: isComplete
@@ -224,21 +224,38 @@ const consentColumns = {
   has_consented_to_receive_generic_medications: "hasConsentedToReceiveGenericMedications",
 } as const;
 
-/** Each save leaves a row of its own, which tells what it changed. What wasn't asked stays as it was told last. */
-function buildConsent({ client, values, saved, staffUid }: IntroductionCall, answers: Answers): consent_insert_input {
+type Consent = Partial<Record<keyof typeof consentColumns, boolean | null>>;
+
+/** A save that has changed a consent leaves a row of its own, which tells what. All else stays as it was told last. */
+function buildConsents(
+  { client, values, saved, staffUid }: IntroductionCall,
+  answers: Answers,
+): consent_insert_input[] {
   const columns = Object.entries(consentColumns) as [keyof typeof consentColumns, keyof Answers][];
   const changed = columns.filter(([, name]) => name in answers && values[name] !== saved[name]);
-  const latest = client.consents[0];
-  return {
-    patient_uid: client.uid,
-    ...Object.fromEntries(
-      columns.map(([column, name]) => [column, name in answers ? answers[name] : latest?.[column]]),
-    ),
-    // Who takes care of somebody sees their file.
-    ...(isDependent(client) && { has_consented_for_close_person_access: true }),
-    updated_fields: Object.fromEntries(changed.map(([column, name]) => [column, answers[name]])),
-    updated_by: staffUid,
-  };
+  if (changed.length === 0) return [];
+  const updated_fields = Object.fromEntries(changed.map(([column, name]) => [column, answers[name]]));
+  return [
+    {
+      patient_uid: client.uid,
+      ...pickConsent(client.consents[0]),
+      ...updated_fields,
+      // Who takes care of somebody sees their file.
+      ...(isDependent(client) && { has_consented_for_close_person_access: true }),
+      updated_fields,
+      updated_by: staffUid,
+    },
+  ];
+}
+
+/** What follows a consent that was stored while the client gave answers, too, of which it knew nothing. */
+export function restoreConsent(stored: consent_insert_input, own: Consent | undefined): consent_insert_input {
+  return { ...stored, ...pickConsent(own), ...(stored.updated_fields as Consent), updated_fields: {} };
+}
+
+function pickConsent(consent: Consent | undefined): Consent {
+  const columns = Object.keys(consentColumns) as (keyof Consent)[];
+  return Object.fromEntries(columns.map((column) => [column, consent?.[column]]));
 }
 
 /**

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { ClientRecord } from "../ClientRecord";
 import { adoptSavedCall, adoptUnansweredSave, toSavedAnswers } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
-import { buildIntroductionCall } from "./buildIntroductionCall";
+import { buildIntroductionCall, restoreConsent } from "./buildIntroductionCall";
 import { findConflicts, findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutation } from "./IntroductionCallModal.generated";
@@ -100,7 +100,7 @@ test.each<[string, ClientRecord]>([
     introduction_call_updated_by_uid: "sophie",
   });
   expect(others).toMatchObject({
-    consent: { ...client.consents[0], updated_fields: {} },
+    consents: [],
     clinic: [],
     attribution: [],
     programEnrollment: [],
@@ -180,8 +180,8 @@ test.each<[Answers, object]>([
   [{ hasConsentedToReceiveGenericMedications: true }, { has_consented_to_receive_generic_medications: true }],
   [{ hasConsentedToShareWithOtherProfessionals: true }, { has_consented_to_share_with_other_professionals: true }],
 ])("%j is stored as %j, and as nothing else", (answers, columns) => {
-  const { patient, consent } = save(answers, { ...camille, has_active_prescriptions_available_for_transfer: true });
-  const yes = Object.entries({ ...patient, ...consent.updated_fields }).filter(([, value]) => value === true);
+  const { patient, consents } = save(answers, { ...camille, has_active_prescriptions_available_for_transfer: true });
+  const yes = Object.entries({ ...patient, ...consents[0]?.updated_fields }).filter(([, value]) => value === true);
   expect(Object.fromEntries(yes)).toEqual(columns);
 });
 
@@ -301,17 +301,29 @@ test("answers that hang on another one go with it", () => {
   });
   expect(save({ hasConsentedForClosePersonAccess: true, closePersonFirstName: "Luc" })).toMatchObject({
     patient: { close_person_first_name: "Luc" },
-    consent: {
-      has_consented_for_close_person_access: true,
-      updated_fields: { has_consented_for_close_person_access: true },
-    },
+    consents: [
+      {
+        has_consented_for_close_person_access: true,
+        updated_fields: { has_consented_for_close_person_access: true },
+      },
+    ],
   });
   expect(save({ hasGivenAccessToGroupOwner: true }, child, true)).toMatchObject({
     hasGivenAccessToGroupOwner: true,
-    consent: { has_consented_for_close_person_access: true, updated_fields: {} },
+    consents: [],
     identityVerifications: [{ method: "INTRODUCTION_CALL", approved_by: "sophie" }],
     patient: { introduction_call_completed_by_uid: "sophie" },
   });
+});
+
+test("a consent that staff record leaves the others as the client has answered them", () => {
+  const before = { has_consented_for_close_person_access: true, has_consented_to_share_with_other_professionals: true };
+  const given = { has_consented_to_receive_generic_medications: true };
+  const client = { ...camille, consents: [{ id: "before", ...before }] } as unknown as ClientRecord;
+  const [stored] = save({ hasConsentedToReceiveGenericMedications: true }, client).consents;
+  expect(stored).toMatchObject({ ...before, ...given, updated_fields: given });
+  const meanwhile = { ...before, has_consented_for_close_person_access: false };
+  expect(restoreConsent(stored, meanwhile)).toMatchObject({ ...meanwhile, ...given, updated_fields: {} });
 });
 
 test("what one save has created is known to the next one", () => {
