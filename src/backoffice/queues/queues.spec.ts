@@ -147,13 +147,15 @@ test("the menu entry of the list in front brings its filters and new work", asyn
   await entry.click();
   await expect(page).toHaveURL(/status=PENDING/);
   const pending = await backEnd.rows("transfer_request", { status: "PENDING" });
-  await expect(rows).toHaveCount(pending.length);
+  // Or the client hasn't said yet whether the pharmacy may ask for it.
+  const undecided = await backEnd.rows("transfer_request", { status: "AWAITING_CONFIRMATION" });
+  await expect(rows).toHaveCount(pending.length + undecided.length);
 
   const [known] = pending;
   const { patient_uid, pharmacy_id } = known!;
   const request = await backEnd.insert("transfer_request", { patient_uid, pharmacy_id });
   await entry.click();
-  await expect(rows).toHaveCount(pending.length + 1);
+  await expect(rows).toHaveCount(pending.length + undecided.length + 1);
   await expect(page).toHaveURL(/status=PENDING/);
 
   // Nobody has been called about the new one.

@@ -14,8 +14,10 @@ test("staff make a round of the orders, and find back to it from an order", asyn
 
   const round = page.getByRole("button", { name: "To contact for confirmation" });
   await round.click();
-  await expect(page).toHaveURL(/progression=PENDING_CONFIRMATION&sort=planned_arrival_date/);
-  await expect(rows.nth(1)).toContainText("Pending confirmation");
+  await expect(page).toHaveURL(/progression=PENDING_CONFIRMATION&progression=INCOMPLETE_PROFILE&sort=planned_arrival/);
+  await expect(rows.filter({ hasText: "Pending confirmation" }).first()).toBeVisible();
+  // First orders of people without an address or a telephone number.
+  await expect(rows.filter({ hasText: "Incomplete profile" }).first()).toBeVisible();
 
   await page.getByRole("button", { name: "Order by" }).click();
   await page.getByRole("radio", { name: "Descending" }).check();
