@@ -169,6 +169,32 @@ test("staff change what an order holds, and how, and print its number", async ({
   await expect(page.locator("svg text", { hasText: "O-4008" })).toBeAttached();
 });
 
+test("a tick whose answer gets lost counts once, and the list stays though no answer comes at all", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  await openAs("staff", "/admin/orders/O-4008?lang=en");
+  const tick = page.getByRole("row", { name: "Bisoprolol" }).getByRole("checkbox");
+  const countLines = async () => {
+    const lines = await backEnd.rows("order_line_item", { order_id: 4008 });
+    return lines.filter(({ deleted_at }) => deleted_at === null).length;
+  };
+  const before = await countLines();
+  backEnd.disturb({ match: "mutation UpsertOrderLineItem", loseAnswer: true });
+  await tick.check();
+  await expect(tick).toBeEnabled();
+  await expect(page.getByText("Check your internet connection")).toBeHidden();
+  expect(await countLines()).toBe(before + 1);
+
+  backEnd.disturb({ match: "mutation DeleteOrderLineItem", loseAnswer: true, times: 3 });
+  await tick.uncheck();
+  await expect(page.getByText("Check your internet connection")).toBeVisible();
+  await expect(tick).toBeEnabled();
+  await expect(tick).not.toBeChecked();
+  expect(await countLines()).toBe(before);
+});
+
 test("the last choice counts in the file and in the order, however slow the line is", async ({
   openAs,
   backEnd,

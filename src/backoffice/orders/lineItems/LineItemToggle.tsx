@@ -1,8 +1,10 @@
 import { useMutation } from "@apollo/client/react";
 import { useState } from "react";
+import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
+import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { TableCheckbox } from "@/kit/table/TableCheckbox";
 import { isOrdered, type OrderRow } from "./getOrderRows";
 import { DeleteOrderLineItemDocument, UpsertOrderLineItemDocument } from "./OrderLineItem.generated";
@@ -15,13 +17,25 @@ interface LineItemToggleProps {
 
 /** Puts a medication into the order, or takes it out. A line is never lost: it comes back with what it had. */
 export function LineItemToggle({ orderId, row, disabled }: LineItemToggleProps) {
+  const { t } = useTranslation("common");
   const language = useLanguage();
   const [failure, setFailure] = useState<unknown>();
   const [addLine, adding] = useMutation(UpsertOrderLineItemDocument);
   const [removeLine, removing] = useMutation(DeleteOrderLineItemDocument);
+  const runAction = useAsyncAction();
   const isRunning = adding.loading || removing.loading;
   // Nobody knows any more what the order holds.
   if (failure) throw failure;
+
+  const change = async () => {
+    try {
+      await (isOrdered(row) ? remove(row.item.id) : add());
+    } catch (error) {
+      // Without a network the page waits for it, and then shows by itself what was stored.
+      if (error instanceof TypeError) throw error;
+      setFailure(error);
+    }
+  };
 
   const add = async () => {
     const { medication } = row;
@@ -36,6 +50,8 @@ export function LineItemToggle({ orderId, row, disabled }: LineItemToggleProps) 
     };
     const { data } = await addLine({
       variables: { object: { ...line, order_id: orderId, medication_id: medication.id } },
+      // An order has one line for each medication.
+      context: { isHarmlessTwice: true },
       optimisticResponse: {
         insert_order_line_item_one: {
           __typename: "order_line_item",
@@ -79,7 +95,7 @@ export function LineItemToggle({ orderId, row, disabled }: LineItemToggleProps) 
         "aria-label": getMedicationDisplay(row.medication).getNameWithStrength(language),
         checked: isOrdered(row),
         disabled: disabled || isRunning,
-        onChange: () => (isOrdered(row) ? remove(row.item.id) : add()).catch(setFailure),
+        onChange: () => runAction(change, { messages: { error: t("signInFailure.network") } }),
       }}
     />
   );
