@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { createCardToken } from "../services/paymentService";
+import { createCardToken, slowPayments } from "../services/paymentService";
 import { openTestFunctions } from "./openTestFunctions";
 
 const { backEnd, ask, enter } = await openTestFunctions();
@@ -75,4 +75,28 @@ test("only staff still take money for a cancelled order", async () => {
   };
   expect(await payAs("mia")).toBe(400);
   expect(await payAs("staff")).toBe(200);
+});
+
+test("a payment under way keeps a second one out for a day, and is completed whatever is due by then", async () => {
+  const { query } = backEnd.database;
+  await query(`insert into "order" (id, patient_uid) values (4, 'mia')`);
+  await query("insert into invoice (id, order_id, type, amount) values (4, 4, 'MANUAL', 5000)");
+  const pay = async (person: string, amount: number, idempotency_key: string, lastDigits = "1111") => {
+    const payment = { invoice_id: 4, amount, payment_token: createCardToken({ lastDigits }), idempotency_key };
+    const { status, body } = await ask("POST /paysafe/transaction", await enter(person), payment);
+    return status === 200 ? body.transaction_status : status;
+  };
+  const readInvoice = async () => (await query("select status, invoice_balance(invoice) as balance from invoice"))[0];
+
+  expect(await pay("mia", 4000, "slow", "0010")).toBe("PENDING");
+  expect(await readInvoice()).toEqual({ status: "PENDING", balance: 5000 });
+  expect(await pay("mia", 4000, "slow")).toBe(409);
+  expect(await pay("mia", 1001, "second")).toBe(400);
+  expect(await pay("staff", 5000, "third")).toBe(400);
+  expect(await pay("mia", 1000, "rest")).toBe("COMPLETED");
+
+  await query("update transaction set created_at = now() - interval '25 hours' where transaction_status is null");
+  expect(await pay("staff", 4000, "a day later")).toBe("COMPLETED");
+  await backEnd.database.transaction((change) => slowPayments.work(change, backEnd));
+  expect(await readInvoice()).toEqual({ status: "OVERPAID", balance: -4000 });
 });

@@ -86,14 +86,15 @@ interface Payment {
 interface PayableInvoice {
   patient_uid: string;
   profile: string | null;
-  balance: number;
+  /** Less than the balance while another payment is under way. */
+  payable: number;
   is_deleted: boolean;
   is_cancelled: boolean;
 }
 
 async function readInvoice(query: Query, id: unknown) {
   const [invoice] = await query<PayableInvoice>(
-    `select "order".patient_uid, patient.paysafe_profile_id as profile, invoice_balance(invoice) as balance,
+    `select "order".patient_uid, patient.paysafe_profile_id as profile, payable_of(invoice) as payable,
        invoice.deleted_at is not null or "order".deleted_at is not null as is_deleted,
        is_cancelled("order".status) as is_cancelled
      from invoice join "order" on "order".id = invoice.order_id join patient on patient.uid = "order".patient_uid
@@ -119,19 +120,19 @@ export const pay: Endpoint = async (request) => {
     if (repeated.length > 0) throw new Refusal(409, "duplicate", "This payment was made already");
     if (invoice.is_deleted) throw badInput("The invoice was deleted");
     if (invoice.is_cancelled && caller.role === "patient") throw badInput("The order was cancelled");
-    if (amount > invoice.balance) throw badInput("The payment is above what remains to be paid");
+    if (amount > invoice.payable) throw badInput("The payment is above what remains to be paid");
     const cards = await listCards(query, invoice.profile);
     if (token.startsWith("card.") && !cards.some((card) => card.paymentToken === token)) {
       throw new Refusal(403, "not-own", "This card belongs to somebody else");
     }
 
     const outcome = await charge(query, token);
-    const isPaid = outcome.status === "COMPLETED";
+    const isRefused = outcome.status === "ERROR";
     await query(
       `insert into transaction (invoice_id, amount, payment_method, payment_token, save_instrument,
          set_instrument_as_default, idempotency_key, transaction_id, transaction_status, transaction_time,
          error_code, error_message, card_brand, last_four_digits)
-       values ($1, $2, $3, $4, $5, $6, $7, $8, $9, now(), $10, $11, $12, $13)`,
+       values ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14)`,
       [
         invoiceId,
         amount,
@@ -139,18 +140,19 @@ export const pay: Endpoint = async (request) => {
         token,
         payment.save_instrument ?? false,
         payment.set_instrument_as_default ?? false,
-        isPaid ? (key ?? null) : null,
+        isRefused ? null : (key ?? null),
         outcome.transactionId,
         outcome.status,
+        outcome.status && new Date(),
         outcome.errorCode,
         outcome.errorMessage,
         outcome.cardBrand,
         outcome.lastFourDigits,
       ],
     );
-    if (isPaid && payment.save_instrument) await saveCard(query, invoice, payment);
+    if (!isRefused && payment.save_instrument) await saveCard(query, invoice, payment);
     return {
-      transaction_status: outcome.status,
+      transaction_status: outcome.status ?? "PENDING",
       error_code: outcome.errorCode,
       error_message: outcome.errorMessage,
     };

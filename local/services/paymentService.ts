@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { Database } from "../database/database";
+import { isLive, type Worker } from "./worker";
 
 type Query = Database["query"];
 
@@ -151,9 +152,10 @@ export async function moveCards(query: Query, from: string, to: string) {
 }
 
 interface Charge {
-  /** The payment company's number of the payment. */
-  transactionId: string;
-  status: "COMPLETED" | "ERROR";
+  /** The payment company's number of the payment, once it has decided. */
+  transactionId: string | null;
+  /** Null while it is under way. */
+  status: "COMPLETED" | "ERROR" | null;
   errorCode: string | null;
   errorMessage: string | null;
   cardBrand: string | null;
@@ -164,15 +166,28 @@ interface Charge {
 export async function charge(query: Query, token: string): Promise<Charge> {
   const content = token.startsWith("card.") ? await readSavedCard(query, token) : readToken(token);
   const [errorCode, errorMessage] = refuse(content) ?? [null, null];
+  const isSlow = content?.lastDigits === "0010";
   return {
-    transactionId: randomUUID(),
-    status: errorCode ? "ERROR" : "COMPLETED",
+    transactionId: isSlow ? null : randomUUID(),
+    status: errorCode ? "ERROR" : isSlow ? null : "COMPLETED",
     errorCode,
     errorMessage,
     cardBrand: content?.cardType ?? null,
     lastFourDigits: content?.lastDigits ?? null,
   };
 }
+
+/** Decides on the payments that are under way: all of them succeed. */
+export const slowPayments: Worker = {
+  follows: ["transaction"],
+  work: async (query) => {
+    await query(
+      `update transaction
+       set transaction_status = 'COMPLETED', transaction_id = gen_random_uuid(), transaction_time = now()
+       where transaction_status is null and ${isLive("created_at")}`,
+    );
+  },
+};
 
 function refuse(content: TokenContent | undefined): [code: string, message: string] | undefined {
   if (!content) return ["5068", "The payment token is not valid"];

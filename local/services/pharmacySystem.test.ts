@@ -105,3 +105,39 @@ test("what the doctor has renewed is missing on the invoice that was made meanwh
     expect(await query("select outdated from invoice where order_id = 1")).toEqual([{ outdated: true }]);
   });
 });
+
+test.each<[what: string, steps: string[], outdated: boolean]>([
+  ["what was in the order is filled", ["invoice", "time", "confirm", "fill"], false],
+  ["a medicine joins", ["confirm", "fill", "invoice", "time", "join"], false],
+  ["it is filled", ["confirm", "invoice", "time", "join", "fill"], true],
+  ["and the patient has paid", ["confirm", "invoice", "time", "join", "fill", "time", "pay"], true],
+  ["and staff have saved another sum", ["confirm", "invoice", "time", "join", "fill", "time", "edit"], false],
+  [
+    "and another one joins then",
+    ["confirm", "invoice", "time", "join", "fill", "time", "edit", "time", "join", "fill"],
+    true,
+  ],
+  ["and it has arrived", ["confirm", "invoice", "time", "join", "fill", "deliver"], false],
+])("an invoice that was made by hand, when %s", async (_what, steps, outdated) => {
+  const does: Record<string, string> = {
+    confirm: order,
+    invoice: "update invoice set type = 'MANUAL', created_at = now() where order_id = 1",
+    join: `insert into medication (id, patient_uid, drug_id) select max(id) + 1, 'mia', 1 from medication;
+      insert into order_line_item (order_id, medication_id) select 1, max(id) from medication`,
+    pay: "insert into transaction (invoice_id, amount, transaction_status) values (1, 500, 'COMPLETED')",
+    edit: "update invoice set amount = amount + 100 where order_id = 1",
+    deliver: "insert into shipment (order_id, provider, status) values (1, 'FEDEX', 'DELIVERED')",
+    time: `update order_confirmation set confirmed_at = confirmed_at - interval '1 hour';
+      update order_line_item set joined_at = joined_at - interval '1 hour';
+      update service set created_at = created_at - interval '1 hour';
+      update invoice set created_at = created_at - interval '1 hour', edited_at = edited_at - interval '1 hour'`,
+  };
+  await engine.try(async ({ database: { query } }) => {
+    await query("update order_line_item set joined_at = now() - interval '1 day'");
+    for (const step of steps) {
+      if (step === "fill") await pharmacySystem.work(query, {} as BackEnd);
+      else for (const statement of does[step]!.split(";")) await query(statement);
+    }
+    expect(await query("select outdated from invoice where order_id = 1")).toEqual([{ outdated }]);
+  });
+});

@@ -44,10 +44,13 @@ export const pharmacySystem: Worker = {
 
     const firstLines = lines.filter((line, index) => line.medication_id !== lines[index - 1]?.medication_id);
     const filled = firstLines.filter(({ state }) => state === "VALID");
-    // A fill may be dated back to before an invoice that was made while the doctor was asked: it lacks the fill all the same.
+    // A fill may be dated back to before an invoice that was made while the doctor was asked: it lacks the fill all the same,
+    // unless it was made by hand, for the whole order.
     await query(
       `update order_line_item l set joined_at = now()
-       where id = any ($1) and exists (select from invoice where order_id = l.order_id and deleted_at is null)`,
+       where id = any ($1) and exists (
+         select from invoice where order_id = l.order_id and type = 'SERVICES' and deleted_at is null
+       )`,
       [filled.map(({ id }) => id)],
     );
     await insertRows(query, "service", filled.map(fill));

@@ -6,6 +6,7 @@ import { carriers } from "./carriers";
 import { endedSignUps } from "./endedSignUps";
 import { faxProvider } from "./faxProvider";
 import { insuranceNumbers } from "./insuranceNumbers";
+import { slowPayments } from "./paymentService";
 import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
 import { priceQuoteMail } from "./priceQuoteMail";
 import { questionnairePlatform } from "./questionnairePlatform";
@@ -24,6 +25,7 @@ const workers: Worker[] = [
   referrals,
   endedSignUps,
   priceQuoteMail,
+  slowPayments,
 ];
 
 const longestPause = 10_000;

@@ -308,8 +308,16 @@ create function settled_status(status text, balance int) returns text immutable 
   end
 $$;
 
+-- When staff last said anew what an invoice that was made by hand comes to. Payments renew `updated_at` as well.
+alter table invoice add column edited_at timestamptz;
+
 create function derive_invoice() returns trigger language plpgsql as $$
 begin
+  if tg_op = 'UPDATE' and (new.amount, new.total_rx_amount, new.document_url)
+    is distinct from (old.amount, old.total_rx_amount, old.document_url)
+  then
+    new.edited_at := now();
+  end if;
   new.status := settled_status(new.status, invoice_balance(new));
   return new;
 end
@@ -437,10 +445,14 @@ create function is_outdated(i invoice) returns boolean stable language sql as $$
       where b.invoice_id = i.id and newer.order_id <> i.order_id and newer.created_at > i.created_at
         and newer.deleted_at is null and o.deleted_at is null and not is_cancelled(o.status)
     )
-    or i.type = 'SERVICES' and exists (
+    -- One that was made by hand is for all that was in the order by then, however late that is filled.
+    or exists (
       select from order_fill f join order_line_item l on l.id = f.order_line_item_id
       where f.order_id = i.order_id and not f.is_billed and f.quantity > 0
-        and greatest(f.created_at at time zone 'UTC', l.joined_at) > i.created_at
+        and case i.type
+          when 'MANUAL' then l.joined_at > greatest(i.created_at, i.edited_at)
+          else greatest(f.created_at at time zone 'UTC', l.joined_at) > i.created_at
+        end
     )
   )
 $$;

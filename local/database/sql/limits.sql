@@ -10,12 +10,23 @@ create function is_live_shipment_of(of_order int) returns boolean stable languag
   select exists (select from shipment where order_id = of_order and deleted_at is null and not lost)
 $$;
 
+-- What another payment may take. One without a status is under way, and its money may be taken already; after a day it is
+-- forgotten, and the bill can be paid again.
+create function payable_of(i invoice) returns int stable language sql as $$
+  select invoice_balance(i) - coalesce(sum(amount), 0)::int
+  from transaction
+  where invoice_id = i.id and transaction_status is null and created_at > now() - interval '1 day'
+$$;
+
+-- A payment that has begun is completed whatever is due by then: what is too much can be refunded.
 create function limit_payment() returns trigger language plpgsql as $$
 declare
-  counted int := case when tg_op = 'UPDATE' and old.transaction_status = 'COMPLETED' then old.amount else 0 end;
+  counted int := case
+    when tg_op = 'UPDATE' and coalesce(old.transaction_status, 'COMPLETED') = 'COMPLETED' then old.amount else 0
+  end;
 begin
   if coalesce(new.transaction_status, 'COMPLETED') = 'COMPLETED' and new.amount > counted
-    and new.amount - counted > (select invoice_balance(i) from invoice i where i.id = new.invoice_id)
+    and new.amount - counted > (select payable_of(i) from invoice i where i.id = new.invoice_id)
   then
     perform refuse('A payment is at most the balance of its invoice');
   end if;

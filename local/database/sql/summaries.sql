@@ -137,7 +137,7 @@ begin
       union select i.order_id from changed_rows s
       join invoice_line_item l on l.service_id = s.id join invoice i on i.id = l.invoice_id
     ))'),
-    ('invoice', 'id, order_id, created_at, deleted_at', 'orders(array(select order_id from changed_rows))'),
+    ('invoice', 'id, order_id, created_at, edited_at, deleted_at', 'orders(array(select order_id from changed_rows))'),
     ('invoice', 'id, order_id, deleted_at', 'people(array(
       select o.patient_uid from changed_rows i join "order" o on o.id = i.order_id
     ))'),
