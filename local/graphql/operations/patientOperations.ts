@@ -250,7 +250,10 @@ export const patientOperations: Record<string, Given> = {
       plannedDate: transfer("planned_transfer_date"),
     },
   },
-  PaymentOutcome: { variables: { invoiceId: 3001, key: "not sent yet" }, empty: ["transaction"] },
+  PaymentOutcome: {
+    variables: { invoiceId: 3001, key: "not sent yet", since: "2026-01-01" },
+    empty: ["transaction", "payments_under_way"],
+  },
   FindAddress: { variables: { where: { id: { _eq: 1 } } } },
   FindDependent: { variables: { where: { first_name: { _eq: "Zoé" } } } },
   FindPublicInsurance: { variables: { where: { deleted_at: { _is_null: true } } } },

@@ -28,8 +28,8 @@ interface PaysafeTransaction {
 }
 
 interface PaysafeTransactionReply {
-  /** "COMPLETED" means paid. */
-  transaction_status: string;
+  /** "COMPLETED" means paid, "ERROR" refused; anything else is under way. */
+  transaction_status?: string;
   error_code?: string | null;
   error_message?: string | null;
 }
@@ -109,10 +109,10 @@ export function createFunctionsApi(getTenant: () => string) {
     /** "duplicate" when the same payment is under way or was made already. */
     processPaysafeTransaction: async (
       transaction: PaysafeTransaction | undefined,
-    ): Promise<PaysafeTransactionReply | "duplicate"> => {
+    ): Promise<PaysafeTransactionReply | null | "duplicate"> => {
       if (!transaction) fail("Called processPaysafeTransaction with no transaction");
       try {
-        return (await postAsText<PaysafeTransactionReply>("/paysafe/transaction", transaction)).data;
+        return (await postAsText<PaysafeTransactionReply | null>("/paysafe/transaction", transaction)).data;
       } catch (error) {
         if (error instanceof HttpError && error.status === 409) return "duplicate";
         throw error;

@@ -4,7 +4,7 @@ export class PaymentNotTried extends Error {
 
   constructor(
     /** Under `adminOrders`. */
-    readonly reason: "paymentNotDue" | "paymentCardRemoved" = "paymentNotDue",
+    readonly reason: "paymentNotDue" | "paymentUnderWay" | "paymentCardRemoved" = "paymentNotDue",
   ) {
     super(reason);
   }

@@ -1,6 +1,8 @@
 import { type ApolloClient, CombinedGraphQLErrors } from "@apollo/client";
+import { subDays } from "date-fns";
 import { sleep } from "@/core/utilities/sleep";
 import { isSettled } from "./getInvoicePayment";
+import { PaymentNotTried } from "./PaymentNotTried";
 import { PaymentOutcomeDocument, type PaymentOutcomeQuery } from "./PaymentOutcome.generated";
 import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
 import { paymentsInDoubt } from "./paymentsInDoubt";
@@ -41,7 +43,10 @@ export async function findPaymentOutcome(
         looked++;
         const outcome = readOutcome(record);
         if (outcome) return outcome;
-        if (looked >= looks && record.transaction.length === 0) return reason;
+        if (looked >= looks && record.transaction.length === 0) {
+          const isOtherUnderWay = Boolean(record.invoice_by_pk?.payments_under_way.length);
+          return reason instanceof PaymentNotTried && isOtherUnderWay ? new PaymentNotTried("paymentUnderWay") : reason;
+        }
       }
       await sleep(pause);
     }
@@ -52,7 +57,9 @@ export async function findPaymentOutcome(
 }
 
 /** Nothing while it can't be reached. */
-async function readRecord(client: ApolloClient, variables: { invoiceId: number; key: string }) {
+async function readRecord(client: ApolloClient, payment: { invoiceId: number; key: string }) {
+  // What the payment service hasn't decided by then keeps nobody from paying.
+  const variables = { ...payment, since: subDays(new Date(), 1).toISOString() };
   try {
     return (await client.query({ query: PaymentOutcomeDocument, variables, fetchPolicy: "network-only" })).data;
   } catch (error) {
@@ -66,5 +73,5 @@ async function readRecord(client: ApolloClient, variables: { invoiceId: number; 
 function readOutcome({ transaction: [payment], invoice_by_pk: invoice }: PaymentOutcomeQuery) {
   if (payment?.transaction_status === "COMPLETED") return "paid";
   if (payment?.transaction_status === "ERROR") return new PaysafeCheckoutError(payment);
-  return invoice && isSettled(invoice) ? "settled" : undefined;
+  return !payment && invoice && isSettled(invoice) ? "settled" : undefined;
 }

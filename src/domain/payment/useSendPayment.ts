@@ -6,6 +6,7 @@ import { findPaymentOutcome, type PaymentOutcome } from "./findPaymentOutcome";
 import type { InvoicePayment } from "./getInvoicePayment";
 import { PaymentNotTried } from "./PaymentNotTried";
 import { PaysafeCheckoutError } from "./PaysafeCheckoutError";
+import { readPaymentAnswer } from "./readPaymentAnswer";
 
 export interface PaymentMeans {
   payment_method: string;
@@ -43,7 +44,7 @@ export function useSendPayment() {
       // One that is then declined leaves nothing to find: a minute later it may be tried again, with the same key.
       if (answer === "duplicate") return find(new Error("The same payment was not made"), 30);
       if (!(answer instanceof Error)) {
-        return answer.transaction_status === "COMPLETED" ? "paid" : new PaysafeCheckoutError(answer);
+        return readPaymentAnswer(answer) ?? find(new Error("The payment was not made"), 3);
       }
       // Deleted, settled, or less to pay than that.
       if (answer instanceof HttpError && answer.status === 400) return find(new PaymentNotTried(), 1);

@@ -84,6 +84,28 @@ test("a payment without an answer is in doubt until the order tells what became 
   expect(await backEnd.rows("transaction", { amount: 4080, payment_method: "PayPal" })).toHaveLength(1);
 });
 
+test("a payment that is still under way isn't made twice, also on a page that knows nothing of it", async ({
+  openAs,
+  backEnd,
+  pharmacy,
+  page,
+}) => {
+  backEnd.behaviour.delay = Number.POSITIVE_INFINITY;
+  await pharmacy.database.transaction((query) =>
+    query(`update payment.card set content = content || '{"lastDigits": "0010"}'`),
+  );
+  await openAs("patient", "/orders/4011");
+  await payWith(page, /Visa \*0010/);
+  await expect(page.getByText("We don't know yet whether the payment went through.").first()).toBeVisible();
+  await page.reload();
+  await payWith(page, /Visa \*0010/);
+  await expect(page.getByText("An earlier payment is still being processed. Nothing more was charged.")).toBeVisible();
+  const payments = await backEnd.rows("transaction", { invoice_id: 3006 });
+  expect(payments).toMatchObject([{ amount: 4080, transaction_status: null }]);
+  await backEnd.update("transaction", Number(payments[0]!.id), { transaction_status: "COMPLETED" });
+  await expect(page.getByText("Total paid")).toBeVisible();
+});
+
 test("a saved card pays without the script of the checkout, also after an automatic payment has failed", async ({
   openAs,
   backEnd,
