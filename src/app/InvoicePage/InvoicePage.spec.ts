@@ -1,3 +1,4 @@
+import type { Locator } from "@playwright/test";
 import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
 import { expect, type TestBackEnd, test } from "~/tests/fixtures";
 
@@ -18,22 +19,29 @@ const printsOneInvoice = (id: number) => ({
   },
 });
 
-test("staff print a sheet for each patient, in the invoice's language", async ({ openAs, backEnd, page }) => {
+test("staff print a sheet for each patient and one for what was corrected, in the invoice's language", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
   const { id, details } = await findInvoice(backEnd);
   await backEnd.update("invoice", id, { details: JSON.stringify({ ...details, language: "fr" }) });
   await openAs("staff", `/invoice/${id}`);
 
-  const [first, second] = [page.getByRole("table").first(), page.getByRole("table").nth(1)];
+  const [first, second, summary] = [0, 1, 2].map((index) => page.getByRole("table").nth(index)) as [
+    Locator,
+    Locator,
+    Locator,
+  ];
   // Texts follow the invoice, money the person who looks at it.
-  await expect(first.getByRole("row").nth(-2)).toHaveText(
-    /TPSTVQAjustementTotal à payer\$2\.79\$5\.57-\$2\.50\$61\.66/,
-  );
-  await expect(second.getByRole("row").nth(-2)).toHaveText(/^AjustementTotal à payer-\$2\.50\$6\.43/);
-  await expect(second).toContainText(`Reçu officiel # ${id}`);
+  await expect(first.getByRole("row").nth(-2)).toHaveText(/TPSTVQTotal à payer\$2\.79\$5\.57\$64\.16/);
+  await expect(second.getByRole("row").nth(-2)).toHaveText(/^Total à payer\$8\.93/);
+  await expect(summary).toContainText(/\$64\.16.*\$8\.93Ajustement-\$2\.50Total à payer\$70\.59/);
+  for (const sheet of [second, summary]) await expect(sheet).toContainText(`Reçu officiel # ${id}`);
   await expect(page).toHaveTitle(`Orpix | Reçu officiel ${id}`);
 
   const pdf = (await page.pdf({ format: "Letter" })).toString("latin1");
-  expect(pdf.match(/\/Type\s*\/Page\b/g)).toHaveLength(2);
+  expect(pdf.match(/\/Type\s*\/Page\b/g)).toHaveLength(3);
 
   const { order_id } = (await backEnd.row("invoice", id))!;
   await backEnd.update("invoice", id, { deleted_at: new Date() });

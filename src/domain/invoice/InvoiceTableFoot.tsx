@@ -2,15 +2,11 @@ import "@/translations/orderTexts";
 import { useTranslation } from "react-i18next";
 import type { Language } from "@/core/translation/language";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
+import { describeAdjustment, type InvoiceAdjustment } from "./InvoiceAdjustment";
+import { InvoiceNumberRow } from "./InvoiceNumberRow";
 import styles from "./InvoicePatientTable.module.css";
 import type { InvoicePatient } from "./invoiceDetailsSchema";
-import { InvoiceMoney, InvoiceNote, InvoiceTotal } from "./invoiceLayout";
-
-/** An amount in cents by which staff corrected the invoice. */
-export interface InvoiceAdjustment {
-  amount: number;
-  reason?: { value: string; label: string };
-}
+import { InvoiceMoney, InvoiceTotal } from "./invoiceLayout";
 
 interface InvoiceTableFootProps {
   patient: InvoicePatient;
@@ -27,20 +23,15 @@ export function InvoiceTableFoot({
   patient,
   language,
   adjustment = { amount: 0 },
-  title,
-  invoiceNumber,
-  invoiceCreatedAt,
   leadingColumns,
+  ...numberProps
 }: InvoiceTableFootProps) {
   const { t } = useTranslation("adminOrders", { lng: language });
   const formatMoney = useMoneyFormatter();
   const parts = [
     { label: t("invoice.gst"), amount: patient.gst },
     { label: t("invoice.qst"), amount: patient.qst },
-    {
-      label: [t("invoice.adjustment"), adjustment.reason?.label].filter(Boolean).join(" - "),
-      amount: adjustment.amount,
-    },
+    { label: describeAdjustment(t, adjustment), amount: adjustment.amount },
   ].filter(({ amount }) => amount !== 0);
 
   return (
@@ -66,20 +57,7 @@ export function InvoiceTableFoot({
           <InvoiceTotal>{formatMoney(patient.total + adjustment.amount)}</InvoiceTotal>
         </td>
       </tr>
-      <tr>
-        <td colSpan={leadingColumns}>
-          {invoiceCreatedAt && (
-            <InvoiceNote>
-              {t("common:labelWithColon", { label: t("invoice.date") })} {invoiceCreatedAt.toLocaleDateString(language)}
-            </InvoiceNote>
-          )}
-        </td>
-        <td colSpan={3} className={styles.atEnd}>
-          <InvoiceNote>
-            {title ?? t("invoice.officialInvoice")} # {invoiceNumber}
-          </InvoiceNote>
-        </td>
-      </tr>
+      <InvoiceNumberRow language={language} columns={[leadingColumns, 3]} {...numberProps} />
     </tfoot>
   );
 }

@@ -4,11 +4,11 @@ import { useTranslation } from "react-i18next";
 import type { Language } from "@/core/translation/language";
 import { formatName } from "@/core/utilities/formatName";
 import { TabMenu } from "@/kit/navigation/TabMenu";
+import type { InvoiceAdjustment } from "./InvoiceAdjustment";
 import type { InvoiceEditorState, InvoiceTableAction } from "./InvoiceEditorState";
 import { InvoiceHeader } from "./InvoiceHeader";
 import { InvoicePatientTable } from "./InvoicePatientTable";
 import { InvoiceSummaryTable } from "./InvoiceSummaryTable";
-import type { InvoiceAdjustment } from "./InvoiceTableFoot";
 import styles from "./InvoiceTabs.module.css";
 import type { InvoiceDetails } from "./invoiceDetailsSchema";
 import { InvoiceFrame } from "./invoiceLayout";
@@ -26,7 +26,13 @@ interface InvoiceTabsProps {
 }
 
 /** A detailed invoice: a sheet for each patient and, for several, one with what they owe together. */
-export const InvoiceTabs = memo(function InvoiceTabs({ invoice, language, compact, ...tableProps }: InvoiceTabsProps) {
+export const InvoiceTabs = memo(function InvoiceTabs({
+  invoice,
+  language,
+  adjustment,
+  compact,
+  ...tableProps
+}: InvoiceTabsProps) {
   const { t } = useTranslation("adminOrders", { lng: language });
   const drawSheet = (content: ReactNode) => (
     <div className={styles.sheet} lang={language}>
@@ -34,17 +40,23 @@ export const InvoiceTabs = memo(function InvoiceTabs({ invoice, language, compac
     </div>
   );
 
+  const isForOne = invoice.patients.length === 1;
   const tabs = invoice.patients.map((patient, index) => ({
     key: String(index),
     label: formatName(patient),
     content: drawSheet(
       <>
         <InvoiceHeader tabType="patient" patient={patient} language={language} />
-        <InvoicePatientTable patient={patient} language={language} {...tableProps} />
+        <InvoicePatientTable
+          patient={patient}
+          language={language}
+          adjustment={isForOne ? adjustment : undefined}
+          {...tableProps}
+        />
       </>,
     ),
   }));
-  if (tabs.length === 1) return tabs[0]?.content;
+  if (isForOne) return tabs[0]?.content;
 
   const summary = {
     key: "summary",
@@ -52,7 +64,7 @@ export const InvoiceTabs = memo(function InvoiceTabs({ invoice, language, compac
     content: drawSheet(
       <>
         <InvoiceHeader tabType="summary" language={language} />
-        <InvoiceSummaryTable invoice={invoice} language={language} />
+        <InvoiceSummaryTable invoice={invoice} language={language} adjustment={adjustment} />
       </>,
     ),
   };

@@ -2,7 +2,7 @@ import "@/translations/orderTexts";
 import { useTranslation } from "react-i18next";
 import type { Language } from "@/core/translation/language";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
-import type { InvoiceAdjustment } from "./InvoiceTableFoot";
+import type { InvoiceAdjustment } from "./InvoiceAdjustment";
 import { InvoiceTabs } from "./InvoiceTabs";
 import { invoiceDetailsSchema } from "./invoiceDetailsSchema";
 

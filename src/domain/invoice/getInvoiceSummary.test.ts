@@ -9,6 +9,7 @@ const invoice = {
   refunded_amount: 0,
   adjustment_amount: 0,
   invoice_adjustments: [],
+  credit_notes: [],
 };
 
 test.each([
@@ -24,7 +25,18 @@ test.each([
     { totalToPay: 8500 },
   ],
   ["overpaid", { paid: 12_000, balance: -2000 }, { paidAmount: 12_000 }, { totalToRefund: 2000 }],
-  ["credited, the refund to come", { paid: 10_000, balance: -500 }, {}, { totalToPay: -500 }],
+  [
+    "credited, the refund to come",
+    { paid: 10_000, balance: -500, credit_notes: [{ amount: 500 }] },
+    { adjustedTotal: 9500, paidAmount: 10_000 },
+    { totalToRefund: 500 },
+  ],
+  [
+    "credited, and paid without that",
+    { paid: 9500, balance: 0, credit_notes: [{ amount: 500 }] },
+    { adjustedTotal: 9500 },
+    { totalPaid: 9500 },
+  ],
   ["paid in part", { paid: 5000, balance: 5000 }, { paidAmount: 5000 }, { totalToPay: 5000 }],
   [
     "refunded",

@@ -1,3 +1,4 @@
+import { sumBy } from "@/core/utilities/arrayHelpers";
 import { fail } from "@/core/utilities/fail";
 import type { config_invoice_adjustment_code_enum } from "@/schema/generated/inputTypes";
 
@@ -11,6 +12,8 @@ interface SummedInvoice {
   adjustment_amount?: number | null;
   /** Without the deleted ones. */
   invoice_adjustments: readonly { amount: number; adjustment_code: config_invoice_adjustment_code_enum }[];
+  /** Without the deleted ones. What they take off is shown in the totals alone. */
+  credit_notes: readonly { amount: number }[];
 }
 
 /** In the order in which they are shown. What says nothing new is left out. */
@@ -35,7 +38,8 @@ export function getInvoiceSummary(invoice: SummedInvoice | null | undefined): In
   const balance = invoice.balance ?? fail("The invoice balance is undefined");
   const paid = invoice.paid ?? fail("The invoice paid amount is undefined");
   const refunded = invoice.refunded_amount ?? 0;
-  const billed = invoice.amount + adjustment;
+  const credited = sumBy(invoice.credit_notes, ({ amount }) => amount);
+  const billed = invoice.amount + adjustment - credited;
 
   return {
     subTotals: {
@@ -44,15 +48,15 @@ export function getInvoiceSummary(invoice: SummedInvoice | null | undefined): In
       adjustments: Object.fromEntries(
         invoice.invoice_adjustments.map(({ adjustment_code, amount }) => [adjustment_code, amount]),
       ),
-      ...(adjustment !== 0 && { adjustedTotal: billed }),
+      ...((adjustment !== 0 || credited !== 0) && { adjustedTotal: billed }),
       ...(paid > 0 && paid !== billed && { paidAmount: paid }),
       ...(refunded > 0 && { refundedAmount: refunded }),
     },
-    total: getTotal(balance, paid, billed),
+    total: getTotal(balance, billed),
   };
 }
 
-function getTotal(balance: number, paid: number, billed: number): InvoiceBalanceSummary["total"] {
+function getTotal(balance: number, billed: number): InvoiceBalanceSummary["total"] {
   if (balance === 0) return { totalPaid: billed };
-  return balance < 0 && paid > billed ? { totalToRefund: -balance } : { totalToPay: balance };
+  return balance < 0 ? { totalToRefund: -balance } : { totalToPay: balance };
 }
