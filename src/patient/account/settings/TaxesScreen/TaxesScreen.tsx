@@ -66,7 +66,7 @@ export function TaxesScreen() {
   );
 }
 
-function TaxTable({ taxYear: { rows, otherAmount, refunded, total } }: { taxYear: TaxYear }) {
+function TaxTable({ taxYear: { rows, otherAmount, adjusted, refunded, total } }: { taxYear: TaxYear }) {
   const { t } = useTranslation(["taxes", "orders"]);
   const formatMoney = useMoneyFormatter();
   return (
@@ -84,10 +84,16 @@ function TaxTable({ taxYear: { rows, otherAmount, refunded, total } }: { taxYear
             <td>{formatMoney(otherAmount)}</td>
           </tr>
         )}
-        {refunded > 0 && (
+        {adjusted !== 0 && (
+          <tr>
+            <td>{t("orders:payment.adjustmentAmount")}</td>
+            <td>{formatMoney(adjusted)}</td>
+          </tr>
+        )}
+        {refunded !== 0 && (
           <tr>
             <td>{t("orders:payment.refundedAmount")}</td>
-            <td>{formatMoney(-refunded)}</td>
+            <td>{formatMoney(refunded)}</td>
           </tr>
         )}
         <tr className={styles.total}>

@@ -1,6 +1,17 @@
+import { sumBy } from "@/core/utilities/arrayHelpers";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import type { config_invoice_type_enum } from "@/schema/generated/enumerations";
+
+interface Fill {
+  id: string;
+  charged: number | null;
+  gst: number | null;
+  qst: number | null;
+  service_date: string | null;
+  prescription: { patient: (PersonName & { uid: string }) | null } | null;
+}
 
 interface TaxInvoice {
   id: number;
@@ -12,13 +23,8 @@ interface TaxInvoice {
   credit_notes: readonly { amount: number }[];
   created_at: string;
   type: config_invoice_type_enum;
-  invoice_line_items: readonly {
-    service: {
-      charged: number | null;
-      service_date: string | null;
-      prescription: { patient: (PersonName & { uid: string }) | null } | null;
-    } | null;
-  }[];
+  details: unknown;
+  invoice_line_items: readonly { service: Fill | null }[];
 }
 
 export interface TaxYear {
@@ -26,26 +32,30 @@ export interface TaxYear {
   rows: { key: string; name: string; amount: number }[];
   /** By hand, and for nobody in particular. */
   otherAmount: number;
-  /** Given back of what the lines above name. */
+  /** By which the bills were corrected, credit notes included: below 0 for a reduction. */
+  adjusted: number;
+  /** What was given back of the above, as an amount below 0. */
   refunded: number;
-  /** Less what was given back. */
   total: number;
   /** Where the year's invoices are stored. */
   documents: string[];
 }
 
+type OpenYear = TaxYear & { urls: Set<string> };
+
 /**
- * What was paid in each year, the newest first: services count when they were given, manual invoices when they were made.
- * The lines add up to the total.
+ * What was billed, paid and kept in each year, the newest first: services count when they were given, manual invoices when they
+ * were made. The lines add up to the total.
  */
 export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string, hasDependents: boolean): TaxYear[] {
-  const years = new Map<number, TaxYear & { urls: Set<string> }>();
+  const years = new Map<number, OpenYear>();
   const findYear = (date: string) => {
     const year = parseServerDate(date).getFullYear();
     const known = years.get(year) ?? {
       year,
       rows: [],
       otherAmount: 0,
+      adjusted: 0,
       refunded: 0,
       total: 0,
       documents: [],
@@ -56,35 +66,46 @@ export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string,
   };
 
   for (const invoice of invoices) {
-    const { type, created_at, amount, document_url, invoice_line_items } = invoice;
-    /** What the invoice names in each year. */
-    const named = new Map<TaxYear, number>();
-    const addTo = (date: string, part: number) => {
-      const year = findYear(date);
+    const { created_at, document_url } = invoice;
+    /** What the invoice adds to each year. */
+    const added = new Map<OpenYear, number>();
+    const addTo = (year: OpenYear, part: number) => {
       year.total += part;
       if (document_url) year.urls.add(document_url);
-      named.set(year, (named.get(year) ?? 0) + part);
-      return year;
+      added.set(year, (added.get(year) ?? 0) + part);
     };
 
-    if (type === "MANUAL") addTo(created_at, amount).otherAmount += amount;
-    for (const { service } of invoice_line_items) {
-      const patient = service?.prescription?.patient;
-      if (!service?.service_date || !patient) continue;
-      const charged = service.charged ?? 0;
-      const { rows } = addTo(service.service_date, charged);
-      const row = rows.find(({ key }) => key === patient.uid);
-      if (row) row.amount += charged;
-      else rows.push({ key: patient.uid, name: formatName(patient), amount: charged });
+    for (const { amount, fill } of listBilled(invoice)) {
+      const year = findYear(fill?.service_date ?? created_at);
+      addTo(year, amount);
+      const patient = fill?.prescription?.patient;
+      const row = year.rows.find(({ key }) => key === patient?.uid);
+      if (row) row.amount += amount;
+      else if (patient) year.rows.push({ key: patient.uid, name: formatName(patient), amount });
+      else year.otherAmount += amount;
     }
 
-    let givenBack = getGivenBack(invoice);
-    for (const [year, amount] of [...named].sort(([one], [other]) => byNewest(one, other))) {
-      const part = Math.min(givenBack, amount);
-      givenBack -= part;
-      year.refunded += part;
-      year.total -= part;
+    /** Takes it off the later year first, and of each at most what the invoice adds to it. */
+    const takeOff = (amount: number, entry: "adjusted" | "refunded") => {
+      let rest = amount;
+      for (const [year, named] of [...added].sort(([one], [other]) => byNewest(one, other))) {
+        const part = Math.min(rest, named);
+        rest -= part;
+        year[entry] -= part;
+        addTo(year, -part);
+      }
+    };
+    const due = getDue(invoice);
+    const change = due - sumBy([...added.values()], (part) => part);
+    if (change > 0) {
+      const [latest = findYear(created_at)] = [...added.keys()].sort(byNewest);
+      latest.adjusted += change;
+      addTo(latest, change);
+    } else {
+      takeOff(-change, "adjusted");
     }
+    const kept = (invoice.paid ?? 0) - (invoice.refunded_amount ?? 0);
+    takeOff(Math.max(due - kept, 0), "refunded");
   }
 
   return [...years.values()].sort(byNewest).map(({ urls, ...year }) => ({
@@ -97,15 +118,32 @@ function byNewest(one: TaxYear, other: TaxYear) {
   return other.year - one.year;
 }
 
-/**
- * What was due and is not there any more. An overpayment that went back was never named, and neither is what an adjustment adds
- * to a bill, such as one that charges again what was given back.
- */
-function getGivenBack({ amount, adjustment_amount, paid, refunded_amount, credit_notes }: TaxInvoice) {
-  const billed = amount + Math.min(adjustment_amount ?? 0, 0);
-  const due = credit_notes.reduce((rest, credit) => rest - credit.amount, billed);
-  const refunded = refunded_amount ?? 0;
-  return Math.min(refunded, Math.max(due - (paid ?? 0) + refunded, 0));
+/** Each line as it was billed, taxes included. Prices of fills change afterwards. */
+function listBilled({
+  type,
+  amount,
+  details,
+  invoice_line_items,
+}: TaxInvoice): { amount: number; fill?: Fill | null }[] {
+  if (type === "MANUAL") return [{ amount }];
+  const fills = invoice_line_items.map(({ service }) => service);
+  const record = invoiceDetailsSchema.safeParse(details);
+  if (!record.success) {
+    return fills.map((fill) => ({
+      amount: (fill?.charged ?? 0) + (fill?.gst ?? 0) + (fill?.qst ?? 0),
+      fill,
+    }));
+  }
+  return record.data.patients
+    .flatMap(({ line_items }) => line_items)
+    .map(({ service_id, toPay, gst, qst }) => ({
+      amount: toPay + gst + qst,
+      fill: fills.find((fill) => fill?.id === service_id),
+    }));
+}
+
+function getDue({ amount, adjustment_amount, credit_notes }: TaxInvoice) {
+  return amount + (adjustment_amount ?? 0) - sumBy(credit_notes, (credit) => credit.amount);
 }
 
 /** Manual invoices are the account holder's. In a family nobody knows for whom they were. */
