@@ -8,10 +8,18 @@ const confirmed = { ...nothingYet, details: { confirmed_at: time } };
 const invoiced = { ...confirmed, invoices: [{ balance: 500, outdated: false }] };
 const paid = { ...confirmed, invoices: [{ balance: 0, outdated: false }] };
 const ship = (integration: string, lost = false) => [{ lost, shipment_rate_v3: { integration } }];
+const cancel = (invoice: object) => ({
+  ...confirmed,
+  invoices: [{ balance: 0, ...invoice }],
+  details: { confirmed_at: time, cancelled_by: { patient: {} } },
+});
 
 test.each([
   ["new", { ...nothingYet, details: { confirmed_at: null } }, "CONFIRM"],
   ["new, and cancelled", { ...nothingYet, details: { confirmed_at: null, status: "CLIENT_CANCELLED" } }, undefined],
+  ["paid, and cancelled", cancel({ paid: 500, refunded_amount: 0, outdated: true }), "REFUND"],
+  ["paid, cancelled, and given back in part", cancel({ paid: 500, refunded_amount: 499 }), "REFUND"],
+  ["paid, cancelled, and given back", cancel({ paid: 500, refunded_amount: 500 }), undefined],
   ["deleted", { ...confirmed, deleted_at: time }, undefined],
   ["confirmed", confirmed, "PREVIEW_INVOICE"],
   ["invoiced", invoiced, "PAY"],

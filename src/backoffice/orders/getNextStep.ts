@@ -1,5 +1,5 @@
 import { isSettled } from "@/domain/payment/getInvoicePayment";
-import { type AdminOrder, getOrderInvoice, getOrderShipment } from "./AdminOrder";
+import { type AdminOrder, getKeptPayment, getOrderInvoice, getOrderShipment } from "./AdminOrder";
 import { isOrderCancelled, isOrderConfirmed, isOrderDelivered } from "./lifecycle/orderPredicates";
 
 /**
@@ -8,7 +8,8 @@ import { isOrderCancelled, isOrderConfirmed, isOrderDelivered } from "./lifecycl
  */
 export function getNextStep(order: AdminOrder) {
   const { details, deleted_at, unsettled_invoices } = order;
-  if (deleted_at !== null || isOrderCancelled(details)) return undefined;
+  if (deleted_at !== null) return undefined;
+  if (isOrderCancelled(details)) return getKeptPayment(order) > 0 ? "REFUND" : undefined;
   if (!isOrderConfirmed(details)) return "CONFIRM";
 
   const invoice = getOrderInvoice(order);

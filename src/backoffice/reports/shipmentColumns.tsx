@@ -1,5 +1,6 @@
 import type { TFunction } from "i18next";
 import { formatOrderId } from "@/domain/displayIds";
+import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { config_shipment_status_enum } from "@/schema/generated/enumerations";
@@ -23,17 +24,22 @@ export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminO
       Header: t("orderNumber"),
       accessor: (row) =>
         row.order && (
-          <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(row.order.id) }}>
-            {formatOrderId(row.order.id)}
-          </LocalizedLink>
+          <>
+            <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(row.order.id) }}>
+              {formatOrderId(row.order.id)}
+            </LocalizedLink>{" "}
+            {(row.order.status === "ADMIN_CANCELLED" || row.order.status === "CLIENT_CANCELLED") && (
+              <Tag type="danger">{t("statuses.CANCELLED")}</Tag>
+            )}
+          </>
         ),
-      width: "12%",
+      width: "16%",
     },
     patient: {
       id: "patient",
       Header: t("client"),
       accessor: (row) => row.order?.patient && <ClientLink client={row.order.patient} />,
-      width: "30%",
+      width: "26%",
     },
     status: {
       id: "status",

@@ -1,3 +1,4 @@
+import "@/translations/orderTexts";
 import type { TFunction } from "i18next";
 
 /** An amount in cents by which staff corrected the invoice. Of several people it is nobody's own. */

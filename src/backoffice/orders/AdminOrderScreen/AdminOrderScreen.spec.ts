@@ -76,6 +76,48 @@ test("two people bring an order forward and see each other's steps", async ({ op
   expect(await listInvoices()).toEqual(others);
 });
 
+test("who cancels an order reads what becomes of its money and its parcel", async ({
+  openAs,
+  backEnd,
+  pharmacy,
+  page,
+}) => {
+  const parcel = await pharmacy.database.transaction(async (query) => {
+    const [packed] = await query<{ id: number; order_id: number; paid: number }>(
+      `select s.id, s.order_id, invoice_paid(i) as paid
+       from shipment s join invoice i on i.order_id = s.order_id join "order" o on o.id = s.order_id
+       where s.status = 'PENDING' and not s.lost and s.deleted_at is null and not is_cancelled(o.status)
+         and i.status = 'PAID' and invoice_paid(i) > 0 and i.deleted_at is null order by s.id`,
+    );
+    await query("update shipment set label_printed_at = now(), shipping_date = pharmacy_day() - (id <> $1)::int", [
+      packed!.id,
+    ]);
+    return packed!;
+  });
+  const { order_id, paid } = parcel;
+  const money = `Paid and not given back: $${(paid / 100).toFixed(2)}`;
+  await openAs("staff", `/admin/orders/O-${order_id}?lang=en`);
+  const question = page.waitForEvent("dialog").then(async (dialog) => {
+    await dialog.accept();
+    return dialog.message();
+  });
+  await page.getByRole("button", { name: "Cancel the order" }).click();
+  expect((await question).split("\n").slice(1)).toEqual([money, "Its parcel is packed: take it out of the pile."]);
+  await expect(page.getByText(money)).toBeVisible();
+
+  await page.getByRole("button", { name: "View or refund transactions" }).click();
+  await page.getByRole("button", { name: "Refund", exact: true }).click();
+  await page.getByRole("button", { name: "Refund", exact: true }).click();
+  await expect(page.getByText("Refunded", { exact: true })).toBeVisible();
+  await expect(page.getByText(money)).toHaveCount(0);
+  for (const list of ["daily-shipments", "shipments"]) {
+    await page.goto(`/admin/reports/${list}`);
+    const order = page.getByRole("row").filter({ hasText: `O-${order_id}` });
+    await expect(order.getByRole("cell").first()).toHaveText(`O-${order_id} Cancelled`);
+  }
+  expect(await backEnd.rows("shipment", { order_id })).toMatchObject([{ status: "PENDING", deleted_at: null }]);
+});
+
 test("an order's status that stood open overrules no colleague", async ({ openAs, backEnd, page }) => {
   await openAs("staff", "/admin/orders/O-4010?lang=en");
   await status(page).click();

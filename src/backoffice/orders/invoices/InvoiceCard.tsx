@@ -5,7 +5,8 @@ import { PaymentInDoubtNotice } from "@/domain/payment/PaymentInDoubtNotice";
 import { Button } from "@/kit/buttons/Button";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { lazyDialog } from "@/kit/modals/lazyDialog";
-import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
+import { type AdminOrder, getKeptPayment, getOrderInvoice } from "../AdminOrder";
+import { getNextStep } from "../getNextStep";
 import { isOrderClosed, isOrderRenewed } from "../lifecycle/orderPredicates";
 import { FillsBilledElsewhereNotice } from "./FillsBilledElsewhereNotice";
 import { InvoiceActions } from "./InvoiceActions";
@@ -60,7 +61,10 @@ export function InvoiceCard({ order }: { order: AdminOrder }) {
           )}
           {invoice ? (
             <>
-              <InvoiceSummary invoice={invoice} />
+              <InvoiceSummary
+                invoice={invoice}
+                toGiveBack={getNextStep(order) === "REFUND" ? getKeptPayment(order) : undefined}
+              />
               {!isSettled(invoice) && <PaymentInDoubtNotice invoiceId={invoice.id} />}
               <InvoiceActions order={order} invoice={invoice} onAmend={openPreview} />
             </>

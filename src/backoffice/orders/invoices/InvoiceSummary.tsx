@@ -13,8 +13,14 @@ import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 import { PaidIcon, RefundIcon } from "./totalIcons";
 import { TransactionsModal } from "./transactions/TransactionsModal";
 
+interface InvoiceSummaryProps {
+  invoice: admin_invoice_fieldsFragment;
+  /** Cents to give back, since the order was cancelled. */
+  toGiveBack?: number;
+}
+
 /** What the order costs, what was paid of it, and what that leaves. */
-export function InvoiceSummary({ invoice }: { invoice: admin_invoice_fieldsFragment }) {
+export function InvoiceSummary({ invoice, toGiveBack = 0 }: InvoiceSummaryProps) {
   const { t } = useTranslation("adminOrders");
   const formatMoney = useMoneyFormatter();
   const { subTotals, total } = getInvoiceSummary(invoice)!;
@@ -31,9 +37,16 @@ export function InvoiceSummary({ invoice }: { invoice: admin_invoice_fieldsFragm
         </DetailRow>
       ))}
       <TotalRow total={total} />
+      {toGiveBack > 0 && (
+        <tr>
+          <td colSpan={2} className={styles.toGiveBack}>
+            {t("keptPayment", { amount: formatMoney(toGiveBack) })}
+          </td>
+        </tr>
+      )}
       {invoice.transactions.length > 0 && (
         <DetailRow title={t("invoice.transactions.title")}>
-          <TransactionsModal invoice={invoice} />
+          <TransactionsModal invoice={invoice} isNextStep={toGiveBack > 0} />
         </DetailRow>
       )}
       {invoice.type === "MANUAL" && (

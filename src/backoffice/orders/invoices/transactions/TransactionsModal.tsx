@@ -6,12 +6,19 @@ import type { admin_invoice_fieldsFragment } from "../OrderInvoice.generated";
 
 const TransactionsDialog = lazyDialog(async () => (await import("./TransactionsDialog")).TransactionsDialog);
 
+interface TransactionsModalProps {
+  invoice: admin_invoice_fieldsFragment;
+  /** Staff are to give money back. */
+  isNextStep?: boolean;
+}
+
 /** Leads to the payments of an invoice, where they can be given back. */
-export function TransactionsModal({ invoice }: { invoice: admin_invoice_fieldsFragment }) {
+export function TransactionsModal({ invoice, isNextStep = false }: TransactionsModalProps) {
   const { t } = useTranslation("adminOrders");
   return (
     <DialogButton
-      text
+      text={!isNextStep}
+      compact={isNextStep}
       primary
       icon={<CardIcon />}
       dialog={(close) => <TransactionsDialog invoice={invoice} onClose={close} />}
