@@ -33,8 +33,9 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await showsSum(page, "Adjustment - Accounting", "-$5.25");
   await showsSum(page, "Total to pay", "$35.55");
   await page.getByRole("button", { name: "View invoice" }).click();
+  await expect(page.getByRole("dialog")).toContainText(/Adjustment - Accounting-\$5\.25Total to pay\$35\.55/);
   await page.getByRole("tab", { name: "Camille Bouchard" }).click();
-  await expect(page.getByRole("dialog")).toContainText("-$5.25");
+  await expect(page.getByRole("dialog")).not.toContainText("Adjustment");
   await page.keyboard.press("Escape");
 
   const first = (await backEnd.rows("invoice", { order_id: order })).find(({ deleted_at }) => deleted_at === null)!;
@@ -49,13 +50,14 @@ test("an order is billed, adjusted and amended, and never loses what was paid", 
   await page.getByRole("button", { name: "Publish" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Client total", "$22.95");
-  await showsSum(page, "Total refundable", "$12.60");
+  await showsSum(page, "Adjustment - Accounting", "-$5.25");
+  await showsSum(page, "Total refundable", "$17.85");
   await page.getByRole("button", { name: "View or refund transactions" }).click();
   await page.getByRole("row", { name: "PP-1" }).getByRole("button").click();
   const refund = page.getByLabel("Amount to refund");
-  await expect(refund).toHaveValue("$12.6");
+  await expect(refund).toHaveValue("$17.85");
   // A colleague has just given it back.
-  await backEnd.insert("refund", { transaction_id, amount: 1260, status: "COMPLETED", external_id: "4KT9" });
+  await backEnd.insert("refund", { transaction_id, amount: 1785, status: "COMPLETED", external_id: "4KT9" });
   await expect(refund).toHaveCount(0);
   expect(await backEnd.rows("invoice", { order_id: order })).toHaveLength(3);
 });
@@ -190,6 +192,10 @@ test("a colleague's invoice is replaced only by somebody who has seen it", async
   const publish = page.getByRole("button", { name: "Publish" });
   await expect(publish).toBeDisabled();
   await page.getByRole("button", { name: "Replace this invoice" }).click();
+  await page.getByRole("button", { name: "Adjustment" }).click();
+  await expect(page.getByLabel("Adjustment amount")).toHaveValue("-$20");
+  await page.getByLabel("Adjustment amount").fill("0");
+  await page.getByRole("button", { name: "Confirm" }).click();
   await publish.click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total paid", "$31.59");

@@ -17,6 +17,7 @@ import { InvoiceAdjustmentForm } from "./InvoiceAdjustmentForm";
 import { isBelowNothing } from "./isBelowNothing";
 import { isSameInvoice } from "./isSameInvoice";
 import { OtherInvoiceNotice } from "./OtherInvoiceNotice";
+import { useAdjustmentReason } from "./useAdjustmentReason";
 import { type InvoiceDraft, useServicesInvoice } from "./useServicesInvoice";
 
 interface ServicesInvoicePreviewProps {
@@ -31,14 +32,14 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
   const { t } = useTranslation("adminOrders");
   const { runAction, isRunning } = useRunningAction();
   const next = useServicesInvoice(order, draft);
+  const describeReason = useAdjustmentReason();
   const [isAdjusting, setIsAdjusting] = useState(false);
   useCloseWithOrder(order, onClose);
 
-  const { begun, editorState, details } = next;
-  const { former, adjustment } = draft;
+  const { begun, editorState, details, adjustment } = next;
+  const { former, adjustment: confirmed } = draft;
   const invoice = getOrderInvoice(order);
   const hasOther = !isRunning && invoice !== undefined && !isSameInvoice(invoice, former);
-  const current = former?.invoice_adjustments[0];
   const billed = sumBy(details.patients, ({ total }) => total);
 
   const publish = async () => {
@@ -54,7 +55,7 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
         compact
         invoice={details}
         language={toInvoiceLanguage(order.patient.preferred_language)}
-        adjustment={adjustment}
+        adjustment={adjustment && { amount: adjustment.amount, reason: describeReason(adjustment.adjustment_code) }}
         invoiceNumber={String(invoice?.id ?? "-")}
         invoiceCreatedAt={invoice ? parseServerDate(invoice.created_at) : new Date()}
         editorState={editorState}
@@ -105,8 +106,8 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
       <Resting isBusy={isRunning}>{showContent()}</Resting>
       {isAdjusting && (
         <InvoiceAdjustmentForm
-          amount={(adjustment ?? current)?.amount}
-          reasonCode={adjustment?.reason.value ?? current?.adjustment_code}
+          amount={adjustment?.amount}
+          reasonCode={confirmed?.reason.value ?? former?.invoice_adjustments[0]?.adjustment_code}
           billed={billed}
           onSubmit={(value) => onChange({ ...draft, adjustment: value })}
           onClose={() => setIsAdjusting(false)}

@@ -1,6 +1,6 @@
 import type { config_invoice_adjustment_code_enum, invoice_bool_exp } from "@/schema/generated/inputTypes";
 
-interface Adjustment {
+export interface Adjustment {
   amount: number;
   adjustment_code: config_invoice_adjustment_code_enum;
 }

@@ -4,8 +4,10 @@ import type { InvoiceDetails } from "@/domain/invoice/invoiceDetailsSchema";
 import type { AdminOrder } from "../AdminOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { changeSelection, followSelection } from "./changeSelection";
+import { chooseAdjustment } from "./chooseAdjustment";
 import type { DispensedService } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
+import { isBelowNothing } from "./isBelowNothing";
 
 const order = {
   id: 7,
@@ -122,4 +124,29 @@ test("what staff have ticked stays when an invoice begins with something else", 
   // They have taken 1 off and put 5 on; since then 2 has gone, and 3 has come.
   const choice = { begun: select("1", "2", "4"), editorState: select("2", "4", "5") };
   expect(followSelection(choice, select("1", "3", "4"))).toEqual(select("4", "5", "3"));
+});
+
+test.each<[former: number, billed: number | "nothing", confirmed: number | undefined, due: number | "too much off"]>([
+  [-2000, 4079, undefined, 2079],
+  [-2000, 4580, undefined, 2580],
+  [-2000, 4080, 0, 4080],
+  [-2000, 4080, -500, 3580],
+  [-2000, 1785, undefined, "too much off"],
+  [-2000, "nothing", undefined, 0],
+  [-2000, "nothing", -500, "too much off"],
+  [1500, 4079, undefined, 5579],
+  [1500, "nothing", undefined, 0],
+  [1500, "nothing", 1500, 1500],
+  [0, 4080, undefined, 4080],
+])("after an adjustment of %i the next invoice, of %s with %s confirmed for it, comes to %s", (...row) => {
+  const [former, billed, confirmed, due] = row;
+  const amount = billed === "nothing" ? 0 : billed;
+  const adjustment = chooseAdjustment(
+    confirmed === undefined ? undefined : { amount: confirmed, reason: { value: "BRISEL", label: "" } },
+    { invoice_adjustments: [{ amount: former, adjustment_code: "ACCOUNTING" }] },
+    billed !== "nothing",
+  );
+  const corrected = adjustment?.amount ?? 0;
+  expect(isBelowNothing(corrected, amount) ? "too much off" : amount + corrected).toBe(due);
+  if (adjustment) expect(adjustment.adjustment_code).toBe(confirmed === undefined ? "ACCOUNTING" : "BRISEL");
 });

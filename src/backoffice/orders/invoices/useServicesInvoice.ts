@@ -9,6 +9,7 @@ import { isSameValue } from "@/kit/data/recordChange";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { buildServicesInvoiceDetails } from "./buildServicesInvoiceDetails";
 import { followSelection, isSameSelection } from "./changeSelection";
+import { chooseAdjustment } from "./chooseAdjustment";
 import { type DispensedService, isPrivate, preselectServices } from "./chooseServices";
 import { createServicesInvoice } from "./createServicesInvoice";
 import type { InvoiceAdjustmentValue } from "./InvoiceAdjustmentForm";
@@ -22,6 +23,7 @@ export interface InvoiceDraft {
   former?: admin_invoice_fieldsFragment;
   /** Absent until they change what was selected for them, which is `begun`. */
   choice?: { begun: InvoiceEditorState; editorState: InvoiceEditorState };
+  /** As they have confirmed it. */
   adjustment?: InvoiceAdjustmentValue;
 }
 
@@ -34,7 +36,7 @@ interface Offer {
 const nothingYet: Offer = { services: [], begun: { selectedServices: new Set() } };
 
 /** An order's next invoice as the draft has it: what it holds, and how it is published. */
-export function useServicesInvoice(order: AdminOrder, { former, choice, adjustment }: InvoiceDraft) {
+export function useServicesInvoice(order: AdminOrder, { former, choice, adjustment: confirmed }: InvoiceDraft) {
   const { t } = useTranslation("orders", { lng: toInvoiceLanguage(order.patient.preferred_language) });
   const ownUid = useOwnUid();
   const publishInvoice = usePublishInvoice(order);
@@ -50,6 +52,9 @@ export function useServicesInvoice(order: AdminOrder, { former, choice, adjustme
   const { services, begun } = offer ?? nothingYet;
   const editorState = choice ? followSelection(choice, begun) : begun;
 
+  const hasLines = services.some(({ id }) => editorState.selectedServices.has(id));
+  const adjustment = chooseAdjustment(confirmed, former, hasLines);
+
   const createContent = (of: Offer) =>
     createServicesInvoice(buildServicesInvoiceDetails(of.services, order, editorState), editorState, {
       ids: new Set(of.services.filter((service) => isPrivate(service, order)).map(({ id }) => id)),
@@ -57,9 +62,7 @@ export function useServicesInvoice(order: AdminOrder, { former, choice, adjustme
     });
 
   const publish = async () => {
-    const invoice_adjustments = adjustment && {
-      data: [{ amount: adjustment.amount, adjustment_code: adjustment.reason.value, performed_by: ownUid }],
-    };
+    const invoice_adjustments = adjustment && { data: [{ ...adjustment, performed_by: ownUid }] };
     const content = createContent({ services, begun });
     // Since the preview was opened a price may have changed, another order may have been billed for the same fill, or this
     // one may have got another: nobody asks again for what is left off.
@@ -81,7 +84,8 @@ export function useServicesInvoice(order: AdminOrder, { former, choice, adjustme
     details: buildServicesInvoiceDetails(services, order, editorState),
     editorState,
     begun,
-    hasLines: services.some(({ id }) => editorState.selectedServices.has(id)),
+    hasLines,
+    adjustment,
     isKnown: offer !== undefined,
     error,
     refetch,
