@@ -282,6 +282,11 @@ test("staff give back a part of a card payment, and note what they gave back on 
   // Another press would give back the rest.
   await expect(form).toHaveCount(0);
   await expect(page.getByText("An unexpected error occurred!")).toHaveCount(0, { timeout: 2000 });
+  await page.getByRole("row", { name: "Cards" }).getByRole("button").click();
+  await page.getByLabel("Amount to refund").fill("10.05");
+  await refund.click();
+  await expect(page.getByText("The same amount was given back less than a minute ago.")).toBeVisible();
+  await page.getByRole("button", { name: "Cancel", exact: true }).click();
   expect(await backEnd.rows("refund", { transaction_id: byCard.id })).toMatchObject([{ amount: 1005 }]);
 
   await page.getByRole("row", { name: "PayPal" }).getByRole("button").click();

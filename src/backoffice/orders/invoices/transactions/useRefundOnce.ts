@@ -36,6 +36,9 @@ export function useRefundOnce({ id: transactionId, refunds }: admin_transaction_
     try {
       return await sendOrFind(refund, find);
     } catch (error) {
+      if (error instanceof HttpError && error.status === 409) {
+        throw new ChangedMeanwhile(undefined, undefined, t("invoice.transactions.refund.repeated"));
+      }
       if (!now || !isRefusal(error)) throw error;
       // A colleague was faster.
       const left = formatMoney(now.amount - (now.refunded_amount ?? 0));
