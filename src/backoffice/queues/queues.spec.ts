@@ -184,6 +184,34 @@ test("a lead becomes a patient at the second try, also when a relative has just 
   await expect(page.getByRole("heading", { name: /^U-\d+ \// })).toBeVisible();
 });
 
+test("somebody without an e-mail address gets a file, and a link that went to a wrong one ends", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const person = { first_name: "Irène", last_name: "Saint-Onge", birthday: "1950-02-03" };
+  const former = { first_name: "IRENE", last_name: "Saint Onge", birthday: person.birthday, dropped: true };
+  await backEnd.insert("patient", { uid: "former", ...former });
+  const payload = { ...person, email: "wrong@example.com" };
+  await backEnd.insert("acquired_patient", { lead_uid: "irene", origin: "VIDUZERI_DIROROZAR", payload });
+  await openAs("staff", "/admin/ops-manager/patients-to-call?lang=en");
+  const row = page.getByRole("row", { name: "Irène Saint-Onge" });
+  const create = row.getByRole("button", { name: "Create patient" });
+  await row.getByLabel("Email", { exact: true }).fill("wrong@");
+  await create.click();
+  await expect(row.getByText("Email address is invalid")).toBeVisible();
+  await row.getByLabel("Email", { exact: true }).fill(" ");
+  await create.click();
+  // Nothing but her name and birthday tells that she was here before.
+  await expect(page.getByRole("dialog").getByText("Drop")).toBeVisible();
+  await page.getByRole("button", { name: "Create a new file" }).click();
+  await expect(page.getByRole("heading", { name: /^U-\d+ \/ Irène/ })).toBeVisible();
+  expect(await backEnd.row("patient", "irene")).toMatchObject({
+    email: null,
+    auth_tokens_invalidated_at: expect.any(Date),
+  });
+});
+
 test("who makes a patient of a lead right after a colleague reads that the address is another one", async ({
   openAs,
   backEnd,

@@ -3,6 +3,7 @@ import { formatPatientIdAndName } from "@/domain/displayIds";
 import { Button } from "@/kit/buttons/Button";
 import { Modal } from "@/kit/modals/Modal";
 import { DateOfBirthWithAge } from "../DateOfBirthWithAge";
+import { PatientStatusBadge } from "../PatientStatusBadge";
 import type { KnownPerson } from "./findKnownPeople";
 import styles from "./KnownPeopleDialog.module.css";
 
@@ -14,7 +15,7 @@ interface KnownPeopleDialogProps {
   onClose: () => void;
 }
 
-/** Who has the same health insurance number or e-mail address: one of them may be the person meant. */
+/** Who has the same health insurance number, e-mail address, or birthday and name: one of them may be the person meant. */
 export function KnownPeopleDialog({ people, isEmailTaken, onChoose, onCreate, onClose }: KnownPeopleDialogProps) {
   const { t } = useTranslation("adminClients");
   return (
@@ -38,7 +39,8 @@ export function KnownPeopleDialog({ people, isEmailTaken, onChoose, onCreate, on
         {people.map((person) => (
           <li key={person.uid}>
             <div>
-              <strong>{formatPatientIdAndName(person)}</strong>
+              <strong>{formatPatientIdAndName(person)}</strong>{" "}
+              {person.status === "DROP" && <PatientStatusBadge status="DROP" />}
               <small>
                 {person.birthday && <DateOfBirthWithAge dateOfBirth={person.birthday} />}
                 {person.hasNumber && <span>{t("knownPeople.sameNumber")}</span>}

@@ -17,6 +17,7 @@ import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { validateEmail } from "@/kit/fields/validateEmail";
 import { Resting } from "@/kit/saving/Resting";
+import type { patient_insert_input } from "@/schema/generated/inputTypes";
 import { findKnownPeople } from "../../clients/knownPeople/findKnownPeople";
 import { useKnownPeople } from "../../clients/knownPeople/useKnownPeople";
 import styles from "./CreatePatientFromLeadForm.module.css";
@@ -44,7 +45,11 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
 
   const create = async (typed: string) => {
     const uid = patientToCall.lead_uid ?? fail("Cannot create a patient without a lead uid");
-    const details = leadToPatient(patientToCall.payload, { uid });
+    const details: patient_insert_input = {
+      ...leadToPatient(patientToCall.payload, { uid }),
+      // The address was wrong: what was sent there leads into the file no more.
+      ...(patientToCall.email && !typed.trim() && { auth_tokens_invalidated_at: "now()" }),
+    };
     const who = await askWhoItIs({ ...details, email: typed });
     if (!who) return;
     if ("uid" in who) {
@@ -82,7 +87,7 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
           )}
         >
           <InputField
-            {...fieldProps("email", { validate: (email: string) => validateEmail(email).email ?? true })}
+            {...fieldProps("email", { validate: checkEmail })}
             id={`email-${patientToCall.id}`}
             type="email"
             className={styles.email}
@@ -95,6 +100,11 @@ export function CreatePatientFromLeadForm({ patientToCall }: { patientToCall: Pa
       {question}
     </>
   );
+}
+
+/** Not everybody has an address. */
+function checkEmail(email: string) {
+  return !email.trim() || (validateEmail(email).email ?? true);
 }
 
 async function findCreated(client: ApolloClient, patientUid: string) {

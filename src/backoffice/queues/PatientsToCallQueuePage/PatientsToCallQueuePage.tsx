@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { titleCase } from "@/core/utilities/titleCase";
+import { isOfAge } from "@/domain/clients/isOfAge";
 import type { ColumnFilter } from "@/kit/data/ColumnFilter";
 import { useListQuery } from "@/kit/data/useListQuery";
 import { Tag } from "@/kit/feedback/Tag";
@@ -90,7 +91,14 @@ function usePatientToCallColumns() {
       {
         id: "intro-call-note",
         Header: t("patientsToCall.columns.introCallNote"),
-        accessor: ({ intro_call_note }) => intro_call_note || "-",
+        accessor: ({ intro_call_note, introduction_call_completed_at }) => (
+          <>
+            {intro_call_note || (!introduction_call_completed_at && "-")}
+            {introduction_call_completed_at && (
+              <small>{t("adminClients:introductionCall.noCallReason.callCompleted")}</small>
+            )}
+          </>
+        ),
         wraps: true,
       },
       {
@@ -117,8 +125,11 @@ function ExtraInformation({ person }: { person: PatientToCallRow }) {
   const { status, origin, channel, uid, email, birthday, patient_group_dependencies } = person;
 
   if (status === "DEPENDENT") {
+    const title = isOfAge(birthday, 18)
+      ? t("patientsToCall.columns.extraInfo.adultDependent")
+      : t("accountsToCreateInLogipharm.columns.extraInfo.dependent");
     return (
-      <ListingReason title={t("patientsToCall.columns.extraInfo.adultDependent")}>
+      <ListingReason title={title}>
         <OwnerOfDependent dependencies={patient_group_dependencies} />
       </ListingReason>
     );

@@ -124,9 +124,16 @@ export function FaxAssignmentModal({ fax, onClose }: FaxAssignmentModalProps) {
 
 function describePerson({
   firstName,
+  lastName,
   birthday,
   healthInsuranceNumber,
   emailAddress,
 }: FaxReferralFormValues["newPatient"]) {
-  return { first_name: firstName, birthday, health_insurance_number: healthInsuranceNumber, email: emailAddress };
+  return {
+    first_name: firstName,
+    last_name: lastName,
+    birthday,
+    health_insurance_number: healthInsuranceNumber,
+    email: emailAddress,
+  };
 }
