@@ -3,10 +3,10 @@ import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { ChatIcon, PhoneIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
-import { ClientLink } from "../clients/ClientLink";
 import { ClientName } from "../clients/ClientName";
 import { DateOfBirthWithAge } from "../clients/DateOfBirthWithAge";
 import { getHelpDeskAddress } from "../clients/getHelpDeskAddress";
+import { QueuedClient } from "../clients/QueuedClient";
 import { readLeadDetails } from "../clients/readLeadDetails";
 import type { consultation_accountFragment } from "./ConsultationsTable.generated";
 import styles from "./consultationCells.module.css";
@@ -20,7 +20,7 @@ export function ConsultationPatientCell({ account }: { account: consultation_acc
   const helpDeskAddress = getHelpDeskAddress(patient.zendesk_id);
   return (
     <>
-      <ClientLink client={patient} />
+      <QueuedClient client={patient} />
       {helpDeskAddress && (
         <IconLink
           label={t("quickActions.viewInZendesk")}

@@ -6,7 +6,7 @@ import { LocalizedLink } from "@/kit/links/LocalizedLink";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { Day } from "@/kit/typography/Day";
-import { ClientLink } from "../../clients/ClientLink";
+import { QueuedClient } from "../../clients/QueuedClient";
 import type { renewal_request_rowFragment } from "./PrescriptionRenewalRequestsTable.generated";
 import { countItems, renewalItemStatusColors } from "./renewalItemStatuses";
 
@@ -41,7 +41,7 @@ function useRenewalRequestColumns() {
       {
         id: "patient",
         Header: t("prescriptionRenewalRequests.columns.patient"),
-        accessor: (row) => <ClientLink client={row.patient} />,
+        accessor: (row) => <QueuedClient client={row.patient} />,
       },
       {
         id: "created_at",

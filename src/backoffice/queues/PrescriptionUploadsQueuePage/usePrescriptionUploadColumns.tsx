@@ -11,7 +11,7 @@ import {
   config_physical_prescription_return_strategy_enum,
   config_upload_status_enum,
 } from "@/schema/generated/enumerations";
-import { ClientLink } from "../../clients/ClientLink";
+import { QueuedClient } from "../../clients/QueuedClient";
 import { getContactStatusOptions } from "../contactStatuses";
 import { describeValues } from "../describeValues";
 import type { GetPrescriptionUploadsQuery } from "./PrescriptionUploadsQueuePage.generated";
@@ -42,7 +42,7 @@ export function usePrescriptionUploadColumns() {
       {
         id: "patient",
         Header: t("prescriptionUploads.columns.patient"),
-        accessor: (row) => row.upload.patient && <ClientLink client={row.upload.patient} />,
+        accessor: (row) => row.upload.patient && <QueuedClient client={row.upload.patient} />,
       },
       {
         id: "created_at",

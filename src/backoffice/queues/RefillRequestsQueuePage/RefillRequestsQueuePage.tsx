@@ -9,7 +9,7 @@ import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import { DataTable } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { config_service_request_status_enum } from "@/schema/generated/enumerations";
-import { ClientLink } from "../../clients/ClientLink";
+import { QueuedClient } from "../../clients/QueuedClient";
 import { describeValues } from "../describeValues";
 import { getRefillRequestsVariables } from "./getRefillRequestsVariables";
 import { groupRefillRequests } from "./groupRefillRequests";
@@ -51,7 +51,7 @@ function useRefillRequestColumns() {
         Header: t("refillRequests.columns.patient"),
         accessor: (row) => (
           <>
-            <ClientLink client={row.patient} />
+            <QueuedClient client={row.patient} />
             {`\u00a0(${row.serviceRequestIds.length})`}
           </>
         ),

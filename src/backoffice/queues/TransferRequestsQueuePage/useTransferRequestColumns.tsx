@@ -10,7 +10,7 @@ import { ChoiceFilter } from "@/kit/table/ChoiceFilter";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import { StatusCell } from "@/kit/table/StatusCell";
 import { config_transfer_request_status_enum } from "@/schema/generated/enumerations";
-import { ClientLink } from "../../clients/ClientLink";
+import { QueuedClient } from "../../clients/QueuedClient";
 import { getContactStatusOptions } from "../contactStatuses";
 import { describeValues } from "../describeValues";
 import type { GetTransferRequestsQuery } from "./TransferRequestsQueuePage.generated";
@@ -130,7 +130,7 @@ function PatientDetails({ patient }: { patient: NonNullable<TransferRequestQueue
   const { phone_number, birthday } = patient;
   return (
     <>
-      <ClientLink client={patient} />
+      <QueuedClient client={patient} />
       <small>
         {phone_number && (
           <span title={t("transferRequests.columns.phoneNumber")}>{formatPhoneNumber(phone_number)}</span>
