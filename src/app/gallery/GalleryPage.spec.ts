@@ -20,6 +20,8 @@ for (const [way, press] of Object.entries(ways)) {
     const title = (name: string) => page.getByRole("heading", { name, exact: true });
     await page.goto("/gallery/MultiStepModal?lang=en");
     await press(button("Complete your profile"));
+    // Once a modal has opened it takes the focus. A second one that has opened by then, as no hand could do, would lose it.
+    await expect(page.getByRole("dialog", { name: "Complete your profile" })).toBeFocused();
 
     await press(button("Skip"));
     await expect(title("Payment method")).toBeVisible();
