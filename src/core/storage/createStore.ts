@@ -1,4 +1,4 @@
-interface Store {
+export interface Store {
   /** The stored value: JSON text as its value, any other text as it stands, nothing when absent or unreadable. */
   read: <Value = unknown>(key: string) => Value | undefined;
   /** Stores the value as JSON text. */

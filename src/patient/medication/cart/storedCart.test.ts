@@ -37,10 +37,19 @@ test("each has a cart of their own, and leaves none behind", () => {
   expect([...stored.values()]).toEqual(["{}"]);
 });
 
-test("what was left behind goes when somebody signs in a day later", () => {
+test("a browser that keeps nothing has a cart as long as the page is open", () => {
+  vi.stubGlobal("window", {});
+  storeCartValue(camille, "items", { 7: item });
+  storeCartValue(camille, "note", "Ring twice");
+  expect(readStoredCart(camille)).toMatchObject({ items: { 7: item }, note: "Ring twice" });
+  removeStoredCartsOf("camille");
+  expect(readStoredCart(camille)).toEqual({ items: {}, activeOrderItems: [] });
+});
+
+test("what was left behind goes when somebody else signs in a day later", () => {
   const inHours = (hours: number) => Date.now() + hours * 3_600_000;
   storeCartValue(camille, "items", { 7: item });
-  settleStoredCarts(camille, inHours(25));
+  settleStoredCarts("other-pharmacy/camille", inHours(25));
   settleStoredCarts(noah, inHours(23));
   expect(readStoredCart(camille).items).toEqual({ 7: item });
   settleStoredCarts(noah, inHours(25));

@@ -1,4 +1,5 @@
 import { localStore } from "@/core/storage/localStore";
+import { withMemory } from "@/core/storage/withMemory";
 import {
   type Check,
   isListOf,
@@ -32,6 +33,8 @@ export interface StoredCart {
   /** The first line of an order that was sent to the pharmacy, and may be there though no answer came. */
   unansweredLine?: string;
 }
+
+const cartStore = withMemory(localStore);
 
 const emptyCart: StoredCart = { activeOrderItems: [], items: {} };
 
@@ -94,15 +97,15 @@ export function readStoredCart(owner: string): StoredCart {
 
 export function storeCartValue<Name extends keyof StoredCart>(owner: string, name: Name, value: StoredCart[Name]) {
   const key = nameEntry(entries[name][0], owner);
-  if (value === undefined) localStore.remove(key);
-  else localStore.write(key, value);
-  localStore.write(changesEntry, { ...readChanges(), [owner]: Date.now() });
+  if (value === undefined) cartStore.remove(key);
+  else cartStore.write(key, value);
+  cartStore.write(changesEntry, { ...readChanges(), [owner]: Date.now() });
 }
 
 export function removeStoredCart(owner: string) {
-  for (const [key] of Object.values(entries)) localStore.remove(nameEntry(key, owner));
+  for (const [key] of Object.values(entries)) cartStore.remove(nameEntry(key, owner));
   const { [owner]: _, ...others } = readChanges();
-  localStore.write(changesEntry, others);
+  cartStore.write(changesEntry, others);
 }
 
 /** Nothing stays of whoever logs out, at whichever pharmacy. */
@@ -110,12 +113,12 @@ export function removeStoredCartsOf(uid: string) {
   for (const owner of Object.keys(readChanges())) {
     if (!owner.endsWith(nameCartOwner("", uid))) continue;
     removeStoredCart(owner);
-    localStore.remove(nameEntry(orderedEntry, owner));
+    cartStore.remove(nameEntry(orderedEntry, owner));
   }
 }
 
 export function tellThatCartIsOrdered(owner: string) {
-  localStore.write(nameEntry(orderedEntry, owner), crypto.randomUUID());
+  cartStore.write(nameEntry(orderedEntry, owner), crypto.randomUUID());
 }
 
 /** What another window has done to a person's cart, if anything. */
@@ -131,19 +134,23 @@ export function readCartEvent(owner: string, { key, newValue }: Pick<StorageEven
  * versions kept one cart for the whole browser: it goes to its owner.
  */
 export function settleStoredCarts(owner: string, signedInAt: number) {
-  const formerOwner = localStore.read("cart-owner");
+  const formerOwner = cartStore.read("cart-owner");
   for (const name of Object.keys(entries) as (keyof StoredCart)[]) {
     const [key] = entries[name];
-    const value = localStore.read(key);
+    const value = cartStore.read(key);
     if (value === undefined) continue;
     if (typeof formerOwner === "string") storeCartValue(formerOwner, name, value as StoredCart[typeof name]);
-    localStore.remove(key);
+    cartStore.remove(key);
   }
-  for (const key of ["cart-owner", orderedEntry, "cart-unanswered-orders"]) localStore.remove(key);
+  for (const key of ["cart-owner", orderedEntry, "cart-unanswered-orders"]) cartStore.remove(key);
 
   for (const [other, changedAt] of Object.entries(readChanges())) {
-    if (other !== owner && changedAt < signedInAt - day) removeStoredCart(other);
+    if (!isSamePerson(other, owner) && changedAt < signedInAt - day) removeStoredCart(other);
   }
+}
+
+function isSamePerson(one: string, other: string) {
+  return one.split("/")[1] === other.split("/")[1];
 }
 
 function nameEntry(key: string, owner: string) {
@@ -151,20 +158,20 @@ function nameEntry(key: string, owner: string) {
 }
 
 function readChanges() {
-  return localStore.read<Record<string, number>>(changesEntry) ?? {};
+  return cartStore.read<Record<string, number>>(changesEntry) ?? {};
 }
 
 /** A value that cannot be read is forgotten; the others stay. */
 function readStoredValue(owner: string, name: keyof StoredCart): unknown {
   const [entry, check] = entries[name];
   const key = nameEntry(entry, owner);
-  const stored = localStore.read(key);
+  const stored = cartStore.read(key);
   if (stored === undefined) return undefined;
   try {
     return check(stored);
   } catch (error) {
     console.error(`Failed to parse ${key}:`, error);
-    localStore.remove(key);
+    cartStore.remove(key);
     return undefined;
   }
 }
