@@ -1,4 +1,4 @@
-import { type ClientRecord, isDependent } from "../ClientRecord";
+import type { ClientRecord } from "../ClientRecord";
 import { ConsentsCard } from "./sidebar/ConsentsCard";
 import { FollowUpProgramsCard } from "./sidebar/FollowUpProgramsCard";
 import { GroupInfoCard } from "./sidebar/GroupInfoCard";
@@ -16,7 +16,7 @@ export function ClientSidebar({ client }: { client: ClientRecord }) {
       {origin && follow_up_programs.length > 0 && (
         <FollowUpProgramsCard followUpPrograms={follow_up_programs} patientOrigin={origin} />
       )}
-      {!isDependent(client) && <ConsentsCard client={client} />}
+      <ConsentsCard client={client} />
     </>
   );
 }

@@ -10,7 +10,7 @@ test("the file shows the tabs that its client has, as they are now, and leads th
   await openAs("staff", "/admin/clients/demo-child?lang=en");
   await expect(page).toHaveURL(/\/demo-child\/medication/);
   await expect(tabs).toHaveText(["Medication", "Insurance", "Transfers", "Documents"]);
-  await expect(page.getByRole("heading", { name: "Consent" })).toBeHidden();
+  await expect(page.getByRole("heading", { name: "Consent", exact: true })).toBeVisible();
 
   // A colleague writes the name down as it should be.
   await backEnd.update("patient", "demo-child", { first_name: "Zoé-Anne" });

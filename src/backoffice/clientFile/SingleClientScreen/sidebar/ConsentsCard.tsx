@@ -12,16 +12,22 @@ const consents = [
 /** What the client answered last. */
 export function ConsentsCard({ client }: { client: ClientRecord }) {
   const { t } = useTranslation("adminClients");
-  const [latest] = client.consents;
+  const answers = readAnswers(client);
   return (
     <Card title={t("consent.title")}>
       {consents.map((consent) => (
         <CardSection key={consent} title={t(`consent.${consent}.title`)}>
-          <ConsentTag isGiven={latest?.[consent] ?? null} />
+          <ConsentTag isGiven={answers[consent] ?? null} />
         </CardSection>
       ))}
     </Card>
   );
+}
+
+function readAnswers({ consents: [latest], patient_group_dependencies: [dependency] }: ClientRecord) {
+  if (!dependency) return { ...latest };
+  // Each introduction call notes a "yes" for whoever is looked after, and asks for the access itself.
+  return { ...latest, has_consented_for_close_person_access: dependency.has_given_access_to_group_owner };
 }
 
 function ConsentTag({ isGiven }: { isGiven: boolean | null }) {

@@ -9,6 +9,7 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { currentFile } from "../../currentFile";
+import { isFileClosed } from "../isFileClosed";
 import { ProfileFormPage } from "../ProfileFormPage";
 import { useFileUid } from "../useFileUid";
 import { useSaveInFile } from "../useSaveInFile";
@@ -27,6 +28,14 @@ const consents = [
 
 type ConsentValues = Record<(typeof consents)[number], boolean>;
 
+/** What holds now; nothing for what was never answered. */
+function readAnswers({ consent: [latest], patient_by_pk }: LatestPatientConsentQuery): Partial<ConsentValues> {
+  const answers = Object.fromEntries(consents.map((name) => [name, latest?.[name] ?? undefined]));
+  const [dependency] = patient_by_pk?.patient_group_dependencies ?? [];
+  // Whoever is looked after may have a "yes" from the introduction call there, which asks them for the access itself.
+  return dependency ? { ...answers, has_consented_for_close_person_access: !isFileClosed(dependency) } : answers;
+}
+
 /** What the patient agrees to. Each change is kept, the latest one counts. */
 export function ConsentScreen() {
   const { t } = useTranslation("account");
@@ -37,25 +46,19 @@ export function ConsentScreen() {
   if (!data && error) throw error;
   // Everybody answers for themselves.
   if (uid !== ownUid) return <RouteRedirect to="account" />;
-  if (data) return <ConsentPage uid={uid} latest={data.consent[0]} />;
+  if (data) return <ConsentPage uid={uid} onFile={readAnswers(data)} />;
   return <ProfileFormPage id="consent" uid={uid} title={t("profile.consent")} loading />;
 }
 
-function ConsentPage({
-  uid,
-  latest,
-}: {
-  uid: string;
-  latest: LatestPatientConsentQuery["consent"][number] | undefined;
-}) {
+function ConsentPage({ uid, onFile }: { uid: string; onFile: Partial<ConsentValues> }) {
   const { t } = useTranslation("consent");
   const formId = useId();
   const { saveInFile, isSaving, goBack } = useSaveInFile(uid, t("form.messages.error"));
   const [insertConsent] = useMutation(insertPatientConsentDocument);
   const [isWithdrawing, setIsWithdrawing] = useState(false);
-  const readLatest = useReadNow(LatestPatientConsentDocument, (data) => data.consent[0]);
+  const readNow = useReadNow(LatestPatientConsentDocument, readAnswers);
   // A question that was never answered begins with yes, which is then new.
-  const [begun] = useState(() => Object.fromEntries(consents.map((name) => [name, latest?.[name] ?? true])));
+  const [begun] = useState(() => Object.fromEntries(consents.map((name) => [name, onFile[name] ?? true])));
   const form = useForm<ConsentValues>({ defaultValues: begun });
   const answers = form.watch();
 
@@ -65,21 +68,21 @@ function ConsentPage({
   };
 
   const save = (values: ConsentValues) => {
-    if (consents.every((name) => values[name] === latest?.[name])) return goBack();
+    if (consents.every((name) => values[name] === onFile[name])) return goBack();
     return saveInFile(async () => {
       // The pharmacy may have recorded answers meanwhile: only what was changed here goes before them.
-      const now = await readLatest({ uid });
+      const now = await readNow({ uid });
       const answers = Object.fromEntries(
         consents.map((name) => [name, values[name] === begun[name] ? (now?.[name] ?? values[name]) : values[name]]),
       );
-      const findChanged = (onFile: typeof now) => consents.filter((name) => answers[name] !== onFile?.[name]);
+      const findChanged = (stored: typeof now) => consents.filter((name) => answers[name] !== stored?.[name]);
       const changed = findChanged(now);
       if (changed.length === 0) return now;
       const updated_fields = Object.fromEntries(changed.map((name) => [name, answers[name]]));
       const consent = { patient_uid: uid, ...answers, updated_fields, updated_by: uid };
       return sendOrFind(
         async () => (await insertConsent({ variables: { consent } })).data?.insert_consent_one,
-        async () => findChanged(await readLatest({ uid })).length === 0,
+        async () => findChanged(await readNow({ uid })).length === 0,
       );
     });
   };
