@@ -2,6 +2,8 @@ import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
+import { formatName, type PersonName } from "@/core/utilities/formatName";
+import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconTile } from "@/kit/icons/IconTile";
 import { ShieldIcon } from "@/kit/icons/pictures";
@@ -15,10 +17,14 @@ interface DeleteInsuranceDialogProps {
   dismiss: () => void;
   insuranceId: number;
   peopleCovered: readonly string[];
+  /** The patient and those whom they look after: for others it goes on. */
+  people: readonly (PersonName & { uid: string })[];
   mutation: TypedDocumentNode<
     Record<string, { returning: readonly unknown[] } | null>,
     OperationVariables & { insuranceId: number }
   >;
+  /** Tells what became of a removal that finds nothing any more when it is sent again. */
+  isGone?: () => Promise<boolean>;
 }
 
 /** Removes an insurance from the file, once the patient has said so twice. */
@@ -27,7 +33,9 @@ export function DeleteInsuranceDialog({
   dismiss,
   insuranceId,
   peopleCovered,
+  people,
   mutation,
+  isGone = async () => false,
 }: DeleteInsuranceDialogProps) {
   const { t } = useTranslation("insurance");
   const client = useApolloClient();
@@ -37,15 +45,16 @@ export function DeleteInsuranceDialog({
   const saveFor = useSaveFor();
   // Of several, some may never have been in the family.
   const relatives = peopleCovered.length === 1 ? peopleCovered : [];
+  const losing = people.filter(({ uid }) => peopleCovered.includes(uid));
 
   const confirm = () =>
     runAction(
       async () => {
-        await saveFor(relatives, async () => {
+        const remove = async () => {
           const { data } = await client.mutate({ mutation, variables: { insuranceId } });
-          const isRemoved = Object.values(data ?? {}).some((update) => update?.returning.length);
-          if (!isRemoved) fail("The insurance wasn't removed");
-        });
+          return Object.values(data ?? {}).some((update) => update?.returning.length) || fail("Nothing was removed");
+        };
+        await saveFor(relatives, () => sendOrFind(remove, isGone));
         await refetchInsurances();
         goBack();
       },
@@ -67,7 +76,8 @@ export function DeleteInsuranceDialog({
       onDismiss={dismiss}
       onConfirm={confirm}
     >
-      {t("deleteInsuranceDetails")}
+      <p>{t("deleteInsuranceDetails")}</p>
+      {losing.length > 1 && <p>{t("endsFor", { names: losing.map(formatName).join(", ") })}</p>}
     </ConfirmDialog>
   );
 }

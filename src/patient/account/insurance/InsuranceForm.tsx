@@ -17,10 +17,11 @@ import type { public_cards_on_fileFragment } from "./Insurance.generated";
 import { InsuranceCardExample } from "./InsuranceCardExample";
 import { InsurancePhotoFields } from "./InsurancePhotoFields";
 import type { InsuranceFormValues, InsuranceType } from "./insuranceFormValues";
+import { isInForce } from "./isInForce";
 import { PeopleCoveredField } from "./PeopleCoveredField";
 import { PublicCardDetailsFields } from "./PublicCardDetailsFields";
 
-type InsuredPerson = PersonName & { uid: string } & public_cards_on_fileFragment;
+export type InsuredPerson = PersonName & { uid: string } & public_cards_on_fileFragment;
 
 interface InsuranceFormProps {
   /** For the button that submits it from outside. */
@@ -147,9 +148,4 @@ export function InsuranceForm({
       </form>
     </FormProvider>
   );
-}
-
-/** Or may come into force: the pharmacy hasn't looked at it yet. */
-function isInForce({ status }: public_cards_on_fileFragment["public_insurances"][number]) {
-  return status !== "REFUSED" && status !== "CANCELLED";
 }

@@ -139,14 +139,14 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     const values = typed.peopleCovered.length === 0 ? { ...typed, peopleCovered: [uid] } : typed;
     const text = JSON.stringify(values);
     if ((existing && !isDirty) || savedText.current === text) return onSuccess();
+    const { peopleCovered } = values;
+    // A policy on file may also cover relatives whom the patient doesn't look after: for them it goes on as it is.
+    const relatives = peopleCovered.filter((covered) => !existing || people.some((person) => person.uid === covered));
     const save = async () => {
       if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
-      else if (values.insuranceType === "private") await savePrivatePolicy(values);
+      else if (values.insuranceType === "private") await savePrivatePolicy({ ...values, peopleCovered: relatives });
       else await savePublicCard(values);
     };
-    const { peopleCovered } = values;
-    // A policy on file may also cover relatives whom the patient doesn't look after, and who would lose it.
-    const relatives = peopleCovered.filter((covered) => !existing || people.some((person) => person.uid === covered));
     const takeOut = (gone: readonly unknown[]) => {
       const staying = peopleCovered.filter((covered) => !gone.includes(covered));
       form.setValue("peopleCovered", staying);

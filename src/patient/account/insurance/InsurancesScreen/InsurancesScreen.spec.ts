@@ -1,4 +1,5 @@
 import { expect, test } from "~/tests/fixtures";
+import { rememberUser } from "~/tests/rememberUser";
 
 test("the card that an order lacks goes to the person without one, and puts away nobody else's unsaid", async ({
   openAs,
@@ -91,22 +92,55 @@ test("the card of somebody who leaves while its form opens isn't taken for that 
   await expect(noInsurance).toHaveCount(0);
 });
 
-test("new photos by somebody whom a relative's policy covers take it from nobody", async ({
+test("a policy that ends, or gets new photos, is taken from nobody outside of one's own family", async ({
   openAs,
   backEnd,
+  browser,
+  pharmacy,
   page,
 }) => {
-  const dependent = { patient_group_id: 1, dependent_uid: "demo-paying-patient", relationship: "SPOUSE" };
-  await backEnd.insert("patient_group_dependent", dependent);
-  await backEnd.insert("patient_private_insurance", { private_insurance_id: 1, patient_uid: dependent.dependent_uid });
+  const uid = "demo-paying-patient";
+  await backEnd.insert("patient_group_dependent", { patient_group_id: 1, dependent_uid: uid, relationship: "SPOUSE" });
+  const cover = () => backEnd.insert("patient_private_insurance", { private_insurance_id: 1, patient_uid: uid });
+  const listCovered = async (policy: number) => {
+    const isOver = (await backEnd.row("private_insurance", policy))?.deleted_at;
+    const links = await backEnd.rows("patient_private_insurance", { private_insurance_id: policy });
+    return isOver ? [] : links.flatMap(({ patient_uid, deleted_at }) => (deleted_at ? [] : patient_uid)).sort();
+  };
+  const list = page.getByRole("button", { name: "Add an insurance" });
+
+  await cover();
   await openAs("payingPatient", "/account/private-insurance/1");
+  const question = page.getByRole("dialog", { name: "Remove insurance?" });
+  await page.getByRole("button", { name: "Delete this insurance" }).click();
+  await expect(question).not.toContainText("It ends for");
+  backEnd.disturb({ match: "mutation DeletePrivateInsurance", loseAnswer: true });
+  await question.getByRole("button", { name: "Remove" }).click();
+  await expect(list).toBeVisible();
+  expect(await listCovered(1)).toEqual(["demo-child", "demo-patient"]);
+
+  await cover();
+  await page.goto("/account/private-insurance/1");
   const photos = page.locator("input[type=file]");
   for (const photo of [photos.first(), photos.last()]) await photo.setInputFiles("public/orpix.png");
-  for (const _ of ["first", "second"]) {
-    await page.getByRole("button", { name: "Save" }).click();
-    await expect(page.getByText("There was an error while saving your insurance.")).toBeVisible();
-  }
-  expect(await backEnd.row("private_insurance", 1)).toMatchObject({ deleted_at: null });
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(list).toBeVisible();
+  expect(await listCovered(1)).toEqual(["demo-child", "demo-patient"]);
+  const newest = Math.max(...(await backEnd.rows("private_insurance")).map(({ id }) => Number(id)));
+  expect(await listCovered(newest)).toEqual([uid]);
+
+  // Whoever looks after the others reads for whom it ends.
+  const owner = await browser.newPage();
+  await rememberUser(owner, pharmacy, "patient");
+  await cover();
+  await owner.goto("/account/private-insurance/1");
+  await owner.getByRole("button", { name: "Delete this insurance" }).click();
+  const asked = owner.getByRole("dialog", { name: "Remove insurance?" });
+  await expect(asked).toContainText(/It ends for: Camille Bouchard, Zoé Bouchard, Julien \S+$/m);
+  await asked.getByRole("button", { name: "Remove" }).click();
+  await expect(asked).toBeHidden();
+  await expect.poll(() => listCovered(1)).toEqual([]);
+  expect(await listCovered(newest)).toEqual([uid]);
 });
 
 test("a private policy is added for two, changed, replaced and removed; a health card is replaced and removed", async ({

@@ -3,6 +3,7 @@ import { useId, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
+import { useReadNow } from "@/kit/data/useReadNow";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
@@ -48,6 +49,7 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
   const formId = useId();
   const goBack = useGoBack("insurances");
   const [isAsked, setIsAsked] = useState(false);
+  const readPolicy = useReadNow(GetPrivateInsuranceDocument, (data) => data.private_insurance_by_pk);
   const { form, onSubmit, ...processing } = useInsuranceForm({
     existing: insurance,
     onSuccess: useInsuranceSaved(goBack),
@@ -80,7 +82,9 @@ function PrivateInsurancePage({ insurance }: PrivateInsurancePageProps) {
         dismiss={() => setIsAsked(false)}
         insuranceId={insurance.id}
         peopleCovered={insurance.patient_private_insurances.map(({ patient_uid }) => patient_uid)}
+        people={processing.people}
         mutation={DeletePrivateInsuranceDocument}
+        isGone={async () => (await readPolicy({ id: insurance.id })) === null}
       />
     </ChildPageLayout>
   );

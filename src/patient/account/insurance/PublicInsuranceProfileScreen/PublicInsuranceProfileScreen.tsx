@@ -20,6 +20,8 @@ import { ProfileFormPage } from "../../personalFile/ProfileFormPage";
 import { useFileUid } from "../../personalFile/useFileUid";
 import { useSaveInFile } from "../../personalFile/useSaveInFile";
 import { type YesNo, YesNoField } from "../../YesNoField";
+import { isInForce } from "../isInForce";
+import { NewPhotoNotice } from "../NewPhotoNotice";
 import { useRefetchInsurances } from "../useRefetchInsurances";
 import { useStorePublicCard } from "../useStorePublicCard";
 import {
@@ -72,6 +74,7 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
   });
   const fieldProps = useFieldProps(form, "publicInsurance:form.fields");
   const { isDirty } = form.formState;
+  const hasCard = form.watch("hasPublicInsurance") === "yes";
 
   const storeCard = async (front: FileFieldValue) => {
     const paths = await uploadFiles(activeTenantStorage, "insurance", { front });
@@ -113,7 +116,8 @@ function PublicCardPage({ patient }: PublicCardPageProps) {
             <ControlledField {...fieldProps("hasPublicInsurance", requiredRule)}>
               {(control) => <YesNoField {...control} />}
             </ControlledField>
-            {form.watch("hasPublicInsurance") === "yes" && (
+            {hasCard && card?.status === "REFUSED" && !cards.some(isInForce) && <NewPhotoNotice />}
+            {hasCard && (
               <FileDropField
                 {...fieldProps("front", requiredTruthyRule)}
                 label={t("insuranceForm.insurancePhoto")}

@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
+import { Section } from "@/kit/layout/Section";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
@@ -12,6 +13,7 @@ import { currentFile } from "../../currentFile";
 import { DeleteInsuranceDialog } from "../DeleteInsuranceDialog";
 import { InsuranceForm } from "../InsuranceForm";
 import { newInsurance } from "../insuranceFormValues";
+import { NewPhotoNotice } from "../NewPhotoNotice";
 import { useInsuranceForm } from "../useInsuranceForm";
 import { useInsuranceSaved } from "../useInsuranceSaved";
 import {
@@ -83,6 +85,11 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
         )
       }
     >
+      {insurance.status === "REFUSED" && (
+        <Section>
+          <NewPhotoNotice />
+        </Section>
+      )}
       <AskBeforeLeaving isSaving={isSubmitting}>
         <InsuranceForm
           id={formId}
@@ -98,6 +105,7 @@ function PublicInsurancePage({ insurance }: PublicInsurancePageProps) {
         dismiss={() => setIsAsked(false)}
         insuranceId={insurance.id}
         peopleCovered={[insurance.patient_uid]}
+        people={processing.people}
         mutation={DeletePublicInsuranceDocument}
       />
     </ChildPageLayout>
