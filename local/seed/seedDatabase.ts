@@ -59,6 +59,9 @@ export async function seedDatabase(database: Database) {
   addUnusualPeople(seeds, supplies, julien);
   await database.transaction(async (query) => {
     await seeds.write(query);
+    await query(
+      `update order_line_item set is_chosen = false from "order" where "order".id = order_id and renewal_of is not null`,
+    );
     // Nothing is left to do for the outside services.
     await confirmInsuranceNumbers(query);
     for (const patient of [camille, julien]) await saveCards(query, patient);

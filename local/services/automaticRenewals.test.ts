@@ -23,7 +23,12 @@ const addByHand = (id: number) =>
   `insert into order_line_item (order_id, medication_id) select max(id), ${id} from "order"`;
 const cancel = `update "order" set status = 'CLIENT_CANCELLED' where renewal_schedule is not null`;
 const restore = cancel.replace("CLIENT_CANCELLED", "PENDING");
-const cancelOther = `update "order" set status = 'CLIENT_CANCELLED' where id > 4 and renewal_schedule is null`;
+const ofOther = `id = (select max(id) from "order" where renewal_schedule is null)`;
+const changeOther = (set: string) => `update "order" set ${set} where ${ofOther}`;
+const cancelOther = changeOther("status = 'CLIENT_CANCELLED'");
+const restoreOther = changeOther("status = 'PENDING'");
+const moveAway = changeOther("planned_arrival_date = planned_arrival_date + 60");
+const moveBack = changeOther("planned_arrival_date = planned_arrival_date - 60");
 const takeOutOfOther = `update order_line_item set deleted_at = now() where not ${ofPlanned} and medication_id = 1`;
 const bringEarlier = `update "order" set planned_arrival_date = pharmacy_day() + 1 where renewal_schedule is not null`;
 const cease = "update prescription set ceased_at = now() where medication_id = 1";
@@ -32,6 +37,9 @@ const prescribe =
 const order = (id: number, day: string) =>
   `with made as (insert into "order" (patient_uid, planned_arrival_date) values ('mia', ${due} + ${day}) returning id)
    insert into order_line_item (order_id, medication_id) select id, ${id} from made`;
+const planNext = `insert into "order" (patient_uid, renewal_schedule, renewal_of, planned_arrival_date)
+  values ('mia', 'F28_S1', ${due} + 28, ${due} + 28)`;
+const moveNext = `update "order" set planned_arrival_date = ${due} where renewal_of = ${due} + 28`;
 const leave = "delete from patient_group_dependent where dependent_uid = 'zoe'";
 const join = "insert into patient_group_dependent (patient_group_id, dependent_uid) values (1, 'zoe')";
 const benAlone = [tick(4), switchOn.replace("'mia'", "'ben'")];
@@ -59,12 +67,27 @@ async function take(query: Database["query"], steps: string[]) {
   }
 }
 
+/** What each live order of a renewal holds, the newest first. */
+async function readPlanned(query: Database["query"]) {
+  const orders = await query<{ lines: number[] }>(
+    `select array(select medication_id from order_line_item where order_id = o.id and deleted_at is null order by 1) as lines
+     from "order" o where renewal_schedule is not null and deleted_at is null and not is_cancelled(status)
+     order by patient_uid desc, id desc`,
+  );
+  return orders.map(({ lines }) => lines);
+}
+
 describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
   test.each<[what: string, steps: string[], planned: number[][]]>([
     ["holds what comes by itself, once", ["plan", "plan"], [[1, 2, 3]]],
     ["leaves out what arrives ten days before", [order(1, "-12"), "plan"], [[2, 3]]],
     ["gets it when that is cancelled", [order(1, "-4"), "plan", cancelOther], [[1, 2, 3]]],
     ["or no longer holds it", [order(1, "-4"), "plan", takeOutOfOther], [[1, 2, 3]]],
+    [
+      "keeps it from one for a later renewal",
+      ["plan", planNext, untick(2), tick(2), addByHand(5), moveNext],
+      [[5], [1, 2, 3]],
+    ],
     ["isn't made for what arrives anyway", [untick(2), untick(3), order(1, "8"), "plan"], []],
     ["leaves out what the doctor has stopped", [cease, "plan"], [[2, 3]]],
     ["loses it later", ["plan", cease], [[2, 3]]],
@@ -99,13 +122,53 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
   ])("%s", async (_what, steps, planned) => {
     await engine.try(async ({ database: { query } }) => {
       await take(query, steps);
-      const orders = await query<{ lines: number[] }>(
-        `select array(select medication_id from order_line_item where order_id = o.id and deleted_at is null order by 1) as lines
-         from "order" o where renewal_schedule is not null and deleted_at is null and not is_cancelled(status)
-         order by patient_uid desc, id desc`,
-      );
-      expect(orders.map(({ lines }) => lines)).toEqual(planned);
+      expect(await readPlanned(query)).toEqual(planned);
     });
+  });
+});
+
+const confirmed = (which: string) =>
+  `insert into order_confirmation (order_id, confirmed_via, confirmed_by_uid)
+   select id, 'SELF_SERVE', 'mia' from "order" where ${which}`;
+const confirm = confirmed("renewal_schedule is not null");
+const tickInOther = `insert into order_line_item (order_id, medication_id) select id, 1 from "order" where ${ofOther}`;
+const tickAgain = `update order_line_item set deleted_at = null where ${ofPlanned} and medication_id = 1`;
+const whole = [[1, 2, 3]];
+const without = [[2, 3]];
+
+describe("medicine comes once, and stays away by choice alone", () => {
+  test.each<
+    [what: string, before: string[], after: string[], unconfirmed: number[][], confirmed: number[][], isLater?: boolean]
+  >([
+    ["another order holds it", [order(1, "-9")], [], without, without],
+    ["which is cancelled", [order(1, "-9")], [cancelOther], whole, [[1], [2, 3]]],
+    ["which is moved away", [order(1, "-9")], [moveAway], whole, [[1], [2, 3]]],
+    ["or loses it", [order(1, "-9")], [takeOutOfOther], whole, [[1], [2, 3]]],
+    ["which is restored", [order(1, "-9")], [cancelOther, "plan", restoreOther], without, without],
+    ["which comes back", [order(1, "-9")], [moveAway, "plan", moveBack], without, without],
+    ["which was cancelled before", [order(1, "-9"), cancelOther], [restoreOther], without, whole],
+    ["which gets it later", [order(5, "-9")], [tickInOther], without, whole],
+    ["which is confirmed", [order(1, "-9")], [confirmed(ofOther)], without, without],
+    ["it is put on renewal", [untick(2)], [tick(2)], whole, [[2], [1, 3]]],
+    ["it is taken out by hand", [], [takeOut(1)], without, without],
+    ["and ticked again, whatever another brings", [], [takeOut(1), tickAgain, order(1, "-9")], whole, whole],
+    ["and all else comes with another", [untick(2)], [takeOut(1), order(3, "-9")], [], [[3]]],
+    ["the renewal is cancelled", [], [cancel], [], [], true],
+    ["and restored", [], [cancel, order(1, "-9"), "plan", restore], without, whole],
+  ])("%s", async (_what, before, after, unconfirmed, confirmed, isLater = false) => {
+    for (const [steps, planned] of [
+      [[], unconfirmed],
+      [[confirm], confirmed],
+    ] as const) {
+      await engine.try(async ({ database: { query } }) => {
+        await take(query, [...before, "plan", ...steps, ...after, "plan", "plan"]);
+        expect(await readPlanned(query)).toEqual(planned);
+        const [next] = await query(
+          `select patient_next_renewal_date(p) > ${due} as "isLater" from patient p where uid = 'max'`,
+        );
+        expect(next).toEqual({ isLater });
+      });
+    }
   });
 });
 
@@ -129,6 +192,12 @@ test("until it is confirmed, the planned order follows place, packs and day, but
     await query(`update order_line_item set packaging = 'BOTTLE' where ${ofPlanned}`);
     await take(query, [move(1), pack("DINNER"), begin(0), "plan"]);
     expect(await read()).toEqual({ place: 3, day: 0, packaging: "BOTTLE", schedule: ["LUNCH"] });
+    // Whatever becomes of the address.
+    await query(
+      `update "order" set address_id = 1, planned_arrival_date = ${due} + 14 where renewal_schedule is not null`,
+    );
+    await take(query, [move(2)]);
+    expect(await read()).toMatchObject({ place: 2, day: 14 });
     // A day chosen for one renewal says nothing about another: the next would come weeks too late.
     await take(query, [begin(56), "plan"]);
     expect((await read())?.day).toBeGreaterThan(40);

@@ -34,7 +34,10 @@ export async function listLockers(query: Query): Promise<NetworkLocker[]> {
   );
 }
 
+/** None of a locker that was put away. */
 export async function listFreeDoors(query: Query, lockerId: string): Promise<{ position: string }[]> {
+  const [locker] = await query("select from locker where id::text = $1 and deleted_at is null", [lockerId]);
+  if (!locker) return [];
   const taken = await query<{ door_position: string }>(
     `select door_position from locker_reservation reservation where locker_id = $1 and ${isTaken}`,
     [lockerId],

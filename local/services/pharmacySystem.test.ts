@@ -35,7 +35,7 @@ const decide = (status: string) =>
   `update prescription_renewal_request_item set status = '${status}' where status in ('NOT_SENT', '${status}')`;
 
 describe("Zoe's medication in Mia's order", () => {
-  test.each<[what: string, steps: string[], fills: string[], asked?: string[], notes?: number]>([
+  test.each<[what: string, steps: string[], fills: string[], asked?: string[], notes?: number, ended?: string[]]>([
     ["is filled from its prescription", [order], ["45 TWICE A DAY"]],
     ["with what is left", [serve(60), order], ["30 TWICE A DAY"]],
     ["as often as it is ordered and allowed", [order, orderAgain], ["45 TWICE A DAY", "45 TWICE A DAY"]],
@@ -43,7 +43,7 @@ describe("Zoe's medication in Mia's order", () => {
     ["and once it has expired", [expire, order], [], ["NOT_SENT"], 1],
     ["who is asked once", [expire, order, orderAgain], [], ["NOT_SENT"], 2],
     ["who is being asked already", [expire, ask("IN_PROGRESS"), order], [], ["IN_PROGRESS"], 1],
-    ["who refuses", [expire, order, decide("REFUSED")], [], ["REFUSED"], 1],
+    ["who refuses", [expire, order, decide("REFUSED")], [], ["REFUSED"], 1, ["Renewal refused"]],
     [
       "who refused last time",
       [expire, ask("REFUSED", "now() - interval '1 day'"), order],
@@ -59,7 +59,7 @@ describe("Zoe's medication in Mia's order", () => {
       ["NOT_SENT", "RENEWED"],
       3,
     ],
-    ["isn't filled when the doctor has stopped it", [change("ceased_at = now()"), order], []],
+    ["isn't filled when the doctor has stopped it", [change("ceased_at = now()"), order], [], [], 0, ["Ceased"]],
     [
       "gets a prescription when it has none",
       [change("deleted_at = now()"), order],
@@ -67,7 +67,7 @@ describe("Zoe's medication in Mia's order", () => {
     ],
     ["or when it has expired and is sold without", [sellFreely, expire, order], ["45 TWICE A DAY"]],
     ["and is never used up then", [sellFreely, serve(90), order], ["45 TWICE A DAY"]],
-  ])("%s", async (_what, steps, fills, asked = [], notes = 0) => {
+  ])("%s", async (_what, steps, fills, asked = [], notes = 0, ended = []) => {
     await engine.try(async ({ database: { query } }) => {
       for (const step of steps) {
         await query(step);
@@ -89,6 +89,10 @@ describe("Zoe's medication in Mia's order", () => {
          where note ~ '^Prescription used up or expired, see renewal request R-\\d+: Atorvastatin \\(Zoe\\)\\.$'`,
       );
       expect(told).toEqual([{ count: notes }]);
+      const ends = await query<{ how: string }>(
+        "select split_part(note, ' by the doctor: Atorvastatin (Zoe).', 1) as how from note where note ~ 'by the doctor'",
+      );
+      expect(ends.map(({ how }) => how)).toEqual(ended);
     });
   });
 });

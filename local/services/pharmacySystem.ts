@@ -27,7 +27,14 @@ interface Line {
  * first; its fill wakes this worker for the next.
  */
 export const pharmacySystem: Worker = {
-  follows: ["order_confirmation", "order_line_item", "order", "service", "prescription_renewal_request_item"],
+  follows: [
+    "order_confirmation",
+    "order_line_item",
+    "order",
+    "service",
+    "prescription",
+    "prescription_renewal_request_item",
+  ],
   work: async (query) => {
     const renewed = await query<{ medication_id: number }>(
       `update prescription_renewal_request_item set is_prescribed = true
@@ -58,6 +65,7 @@ export const pharmacySystem: Worker = {
       query,
       lines.filter(({ state }) => state === "USED_UP").map(({ id }) => id),
     );
+    await tellWhatEnded(query, lines);
   },
 };
 
@@ -197,6 +205,26 @@ async function askDoctors(query: Database["query"], lineIds: string[]) {
      join patient p on p.uid = m.patient_uid
      group by order_id, r.seq_id`,
     [lineIds],
+  );
+}
+
+/** Staff read once for each line that the doctor wants it no longer: the order waits until they have taken it out. */
+async function tellWhatEnded(query: Database["query"], lines: Line[]) {
+  const listIds = (sought: Line["state"]) => lines.filter(({ state }) => state === sought).map(({ id }) => id);
+  await query(
+    `with ended as (
+       update order_line_item l set is_end_told = true
+       from order_confirmation c, medication m, patient p
+       where l.id = any ($1::uuid[] || $2::uuid[]) and not l.is_end_told and c.order_id = l.order_id and m.id = l.medication_id and p.uid = m.patient_uid
+         and (l.id = any ($1::uuid[]) or is_renewal_refused(m.id, c.confirmed_at))
+       returning l.order_id, l.id = any ($1::uuid[]) as is_ceased, medication_name(m.id) as medicine, full_name(p) as person
+     )
+     select add_order_note(
+       order_id,
+       format('%s: %s (%s).', case when is_ceased then 'Ceased by the doctor' else 'Renewal refused by the doctor' end, medicine, person)
+     )
+     from ended`,
+    [listIds("CEASED"), listIds("USED_UP")],
   );
 }
 

@@ -1,7 +1,19 @@
 -- Computed fields: the function of field `f` of table `t` is named `t_f` and takes the row.
 
-create function patient_next_renewal_date(p patient) returns date stable language sql as $$
-  select next_renewal_date(p.auto_renew_start_date, p.renewal_schedule, pharmacy_day())
+-- A renewal all of whose orders were cancelled, or deleted by staff, is passed over. Relatives go by the owner's orders.
+create function patient_next_renewal_date(p patient) returns date stable language plpgsql as $$
+declare
+  due date := next_renewal_date(p.auto_renew_start_date, p.renewal_schedule, pharmacy_day());
+  owner text := case when due is not null then coalesce(owner_of(p.uid), p.uid) end;
+begin
+  while (
+    select bool_and(deleted_at is not null or is_cancelled(status))
+    from "order" where patient_uid = owner and renewal_of = due and not is_withdrawn
+  ) loop
+    due := next_renewal_date(p.auto_renew_start_date, p.renewal_schedule, due + 1);
+  end loop;
+  return due;
+end
 $$;
 
 -- The newest lead that became the patient.

@@ -36,7 +36,7 @@ begin
     new.first_renewal_date := new.auto_renew_start_date;
   elsif old.renewal_schedule <> new.renewal_schedule and old.auto_renew_start_date = new.auto_renew_start_date then
     -- A new interval starts after the next renewal.
-    new.auto_renew_start_date := next_renewal_date(old.auto_renew_start_date, old.renewal_schedule, pharmacy_day());
+    new.auto_renew_start_date := patient_next_renewal_date(old);
   elsif old.auto_renew_start_date is distinct from new.auto_renew_start_date then
     new.first_renewal_date := new.auto_renew_start_date;
   end if;

@@ -213,6 +213,12 @@ begin
     if is_live_shipment_of(new.order_id) then
       perform refuse('An order has one shipment at a time');
     end if;
+    if exists (
+      select from "order" o join locker l on l.id = o.locker_id
+      where o.id = new.order_id and o.delivery_type = 'PICK_UP' and l.deleted_at is not null
+    ) then
+      perform refuse('Nothing can be sent to a locker that was taken away');
+    end if;
   elsif is_gone and old.label_printed_at is distinct from new.label_printed_at then
     perform refuse('A cancelled or deleted order gets no label');
   elsif old.deleted_at is null and new.deleted_at is not null and new.manifest_id is not null then

@@ -23,7 +23,9 @@ alter table prescription_renewal_request_item
   add column is_prescribed boolean not null default false;
 alter table order_line_item
   -- What staff were told that the line waits for.
-  add column awaited_item_id uuid references prescription_renewal_request_item on delete set null;
+  add column awaited_item_id uuid references prescription_renewal_request_item on delete set null,
+  -- Whether they were told that the doctor wants it no longer.
+  add column is_end_told boolean not null default false;
 
 -- The item by which a doctor is being asked for a medication.
 create function open_renewal_item(of_medication int) returns prescription_renewal_request_item stable language sql as $$
@@ -32,6 +34,17 @@ create function open_renewal_item(of_medication int) returns prescription_renewa
   where medication_id = of_medication and i.deleted_at is null and r.deleted_at is null and i.status in ('NOT_SENT', 'IN_PROGRESS')
   order by i.created_at, i.id
   limit 1
+$$;
+
+-- Whether the doctor's last word is a no, and newer than the order.
+create function is_renewal_refused(of_medication int, confirmed_at timestamptz) returns boolean stable language sql as $$
+  select coalesce((
+    select i.status = 'REFUSED' and i.updated_at >= confirmed_at
+    from prescription_renewal_request_item i join prescription_renewal_request r on r.id = prescription_renewal_request_id
+    where medication_id = of_medication and i.deleted_at is null and r.deleted_at is null
+    order by i.created_at desc, i.id desc
+    limit 1
+  ), false)
 $$;
 
 create function open_renewal_request(of_patient text) returns uuid stable language sql as $$

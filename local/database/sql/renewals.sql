@@ -7,9 +7,27 @@ alter table "order"
   -- The renewal that the order was made for. Empty once renewal was switched off: the next one takes the order over.
   add column renewal_of date,
   -- The day of arrival that was planned: another one is the patient's choice.
-  add column renewal_arrival date;
--- On what renewal has put into its order, or found there: what the patient has taken out since doesn't come back.
-alter table order_line_item add column is_renewed boolean not null default false;
+  add column renewal_arrival date,
+  -- Deleted by renewal itself, since nothing was left in it: nobody has refused that renewal.
+  add column is_withdrawn boolean not null default false;
+-- Somebody has put it into its order, or taken it out, by hand: renewal leaves it there, or out.
+alter table order_line_item add column is_chosen boolean not null default false;
+
+create function derive_line_choice() returns trigger language plpgsql as $$
+begin
+  if tg_op = 'INSERT' or is_renewing() or (old.deleted_at is null) <> (new.deleted_at is null) then
+    new.is_chosen := not is_renewing();
+  end if;
+  return new;
+end
+$$;
+create trigger derive_choice before insert or update of deleted_at on order_line_item
+  for each row execute function derive_line_choice();
+
+-- Whether it is renewal that writes (`follow_choices`).
+create function is_renewing() returns boolean stable language sql as $$
+  select coalesce(current_setting('orpix.is_renewing', true), '') = 'on'
+$$;
 
 create function describe_renewal() returns trigger language plpgsql as $$
 begin
@@ -60,13 +78,36 @@ create function is_around(day date, arrival date) returns boolean immutable lang
   select abs(day - arrival) <= 10
 $$;
 
-create function arrives_anyway(of_medication int, arrival date, but_for int default null) returns boolean
-stable language sql as $$
+-- Whether another order than `planned` brings it, around the same day or for the same renewal. Of two that nobody has confirmed
+-- the one for the later renewal gives way, but for what was chosen by hand.
+create function arrives_anyway(of_medication int, planned "order") returns boolean stable language sql as $$
   select exists (
     select from order_line_item l join "order" o on o.id = l.order_id
     where l.medication_id = of_medication and l.deleted_at is null and o.deleted_at is null and not is_cancelled(o.status)
-      and o.id is distinct from but_for and is_around(o.planned_arrival_date, arrival)
+      and o.id is distinct from planned.id
+      and (
+        is_around(o.planned_arrival_date, planned.planned_arrival_date)
+        or (o.patient_uid, o.renewal_of) = (planned.patient_uid, planned.renewal_of)
+      )
+      and (
+        l.is_chosen or o.renewal_of is null or o.patient_uid <> planned.patient_uid or not is_unconfirmed(o)
+        or (o.renewal_of, o.id) < (planned.renewal_of, coalesce(planned.id, o.id + 1))
+      )
   )
+$$;
+
+-- Taken out of an order for the same renewal by hand, or cancelled with one.
+create function is_refused(of_medication int, planned "order") returns boolean stable language sql as $$
+  select exists (
+    select from order_line_item l join "order" o on o.id = l.order_id
+    where l.medication_id = of_medication and o.patient_uid = planned.patient_uid and o.renewal_of = planned.renewal_of
+      and case when l.deleted_at is null then o.deleted_at is not null or is_cancelled(o.status) else l.is_chosen end
+  )
+$$;
+
+-- What renewal puts into its order.
+create function missing_medication(planned "order") returns setof medication stable language sql as $$
+  select m.* from renewed_medication(planned.patient_uid) m where not arrives_anyway(m.id, planned) and not is_refused(m.id, planned)
 $$;
 
 -- A default place that was put away counts as none.
@@ -105,19 +146,30 @@ create function renewal_arrival(p patient, due date) returns date stable languag
   select renewal_arrival(p, due, address_id, locker_id) from default_place(p)
 $$;
 
--- The renewal that comes up for somebody's family within three weeks and needs an order that it hasn't yet.
+-- The order for a renewal as it would be made.
+create function draft_renewal(p patient, due date) returns "order" stable language plpgsql as $$
+declare
+  planned "order";
+begin
+  planned.patient_uid := p.uid;
+  planned.renewal_of := due;
+  planned.planned_arrival_date := renewal_arrival(p, due);
+  return planned;
+end
+$$;
+
+-- The renewal that comes up for somebody's family within three weeks and needs an order: the first, or one more, for what is
+-- missing since that was confirmed.
 create function find_renewal_to_plan(p patient) returns date stable language plpgsql as $$
 declare
   due date := patient_next_renewal_date(p);
-  arrival date;
 begin
   if due is null or due > pharmacy_day() + 21 or is_gone(p) or owner_of(p.uid) is not null
-    or exists (select from "order" where patient_uid = p.uid and renewal_of = due)
+    or exists (select from "order" o where patient_uid = p.uid and renewal_of = due and is_unconfirmed(o))
   then
     return null;
   end if;
-  arrival := renewal_arrival(p, due);
-  return case when exists (select from renewed_medication(p.uid) m where not arrives_anyway(m.id, arrival)) then due end;
+  return case when exists (select from missing_medication(draft_renewal(p, due))) then due end;
 end
 $$;
 
@@ -146,21 +198,24 @@ $$;
 
 -- What follows -----------------------------------------------------------------------------------------------------
 
--- The orders of `owner` that nobody has confirmed lose what isn't wanted any more, and the planned one gets what is new.
-create function follow_choices(owner text) returns void language plpgsql as $$
+-- The orders of `owner` that nobody has confirmed lose what isn't wanted any more, or comes with another order, and the planned
+-- ones get what is missing.
+create function follow_choices(owner text) returns void language plpgsql set orpix.is_renewing to 'on' as $$
 declare
   planned "order";
   wanted int[] := array(select id from renewed_medication(owner));
   has_plan boolean := exists (select from patient p where uid = owner and not is_gone(p) and owner_of(uid) is null);
   has_lost boolean;
 begin
-  for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) loop
+  for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) order by renewal_of, id loop
     has_lost := take_out_unwanted(planned, wanted);
-    if has_plan and planned.renewal_of >= pharmacy_day() then
-      perform put_in_wanted(planned, wanted);
+    if has_plan and planned.renewal_of is not null and pharmacy_day() <= greatest(planned.renewal_of, planned.planned_arrival_date)
+    then
+      has_lost := take_out_double(planned) or has_lost;
+      perform put_in_missing(planned);
     end if;
     if has_lost and planned.renewal_schedule is not null and is_blank(planned) then
-      update "order" set deleted_at = now(), renewal_of = null where id = planned.id;
+      update "order" set deleted_at = now(), is_withdrawn = true where id = planned.id;
     end if;
   end loop;
   perform tell_staff_of_held_lines(find_patient(owner));
@@ -175,24 +230,30 @@ $$;
 -- out by hand is forgotten with it: put on renewal anew, it comes again.
 create function take_out_unwanted(planned "order", wanted int[]) returns boolean language plpgsql as $$
 begin
-  update order_line_item l set deleted_at = coalesce(l.deleted_at, now()), is_renewed = false
+  update order_line_item l set deleted_at = coalesce(l.deleted_at, now())
   from medication m join patient taker on taker.uid = m.patient_uid
-  where l.order_id = planned.id and m.id = l.medication_id and (l.deleted_at is null or l.is_renewed)
+  where l.order_id = planned.id and m.id = l.medication_id and (l.deleted_at is null or l.is_chosen)
     and (
       not counts_for(taker, planned.patient_uid)
-      or (planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or l.is_renewed))
+      or planned.renewal_of is not null and m.id <> all (wanted)
+        and (m.auto_renew or not l.is_chosen or l.deleted_at is not null)
     );
   return found;
 end
 $$;
 
-create function put_in_wanted(planned "order", wanted int[]) returns void language sql as $$
-  insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity, is_renewed)
-  select planned.id, id, drug_id, packaging, schedule, requested_quantity, true
-  from medication
-  where id = any (wanted) and not arrives_anyway(id, planned.planned_arrival_date, planned.id)
-  on conflict (order_id, medication_id) do update set deleted_at = null, is_renewed = true
-  where not order_line_item.is_renewed
+create function take_out_double(planned "order") returns boolean language plpgsql as $$
+begin
+  update order_line_item set deleted_at = now()
+  where order_id = planned.id and deleted_at is null and not is_chosen and arrives_anyway(medication_id, planned);
+  return found;
+end
+$$;
+
+create function put_in_missing(planned "order") returns void language sql as $$
+  insert into order_line_item (order_id, medication_id, product_id, packaging, schedule, requested_quantity)
+  select planned.id, id, drug_id, packaging, schedule, requested_quantity from missing_medication(planned)
+  on conflict (order_id, medication_id) do update set deleted_at = null where order_line_item.deleted_at is not null
 $$;
 
 -- The orders stay as they are. Who switches renewal on again begins anew, also where an order was cancelled.
@@ -252,14 +313,15 @@ create trigger follow after update of status, deleted_at, planned_arrival_date o
   )
   execute function after_order_change();
 
-create function after_line_removal() returns trigger language plpgsql as $$
+create function after_line_choice() returns trigger language plpgsql as $$
 begin
-  perform follow_later(patient_of_order(new.order_id));
+  perform follow_later(patient_of_order(new.order_id)), follow_later(patient_uid)
+  from medication where id = new.medication_id and auto_renew and not is_renewing();
   return null;
 end
 $$;
-create trigger follow after update of deleted_at on order_line_item for each row
-  when (old.deleted_at is null and new.deleted_at is not null) execute function after_line_removal();
+create trigger follow after insert or update of deleted_at on order_line_item
+  for each row execute function after_line_choice();
 
 -- A doctor who changes the dosage stops one prescription and writes another.
 create function after_prescription_change() returns trigger language plpgsql as $$
@@ -317,16 +379,17 @@ create trigger move_orders after update of default_delivery_type, default_addres
   )
   execute function after_default_place_change();
 
--- To another renewal day, or another day of arrival for the same. A day that the patient has chosen stays if it still suits.
+-- To another renewal day, or another day of arrival for the same. A day that the patient has chosen stays, for another renewal
+-- if it still suits.
 create function move_planned_order(order_id int, p patient, due date) returns void language sql as $$
   update "order" set
     renewal_schedule = p.renewal_schedule,
     renewal_of = due,
-    renewal_arrival = arrival,
-    planned_arrival_date = case
-      when planned_arrival_date <> renewal_arrival and is_around(planned_arrival_date, arrival) then planned_arrival_date
-      else arrival
-    end
-  from (select renewal_arrival(p, due, address_id, locker_id) as arrival from "order" where id = order_id) planned
+    renewal_arrival = case when stays then renewal_arrival else arrival end,
+    planned_arrival_date = case when stays then planned_arrival_date else arrival end
+  from (
+    select arrival, planned_arrival_date <> renewal_arrival and (renewal_of = due or is_around(planned_arrival_date, arrival)) as stays
+    from "order" o, renewal_arrival(p, due, address_id, locker_id) arrival where o.id = order_id
+  ) planned
   where id = order_id
 $$;
