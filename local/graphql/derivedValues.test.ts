@@ -119,6 +119,8 @@ describe("renewal dates", () => {
     ["2026-03-12", "F28_S3", "2026-03-01", "2026-03-12"],
     ["2026-03-12", "F28_S3", "2026-03-13", "2026-04-09"],
     ["2026-03-12", "F84_S7", "2026-03-13", "2026-06-04"],
+    // The clocks change in between.
+    ["2026-01-01", "F56_S1", "2026-03-20", "2026-04-23"],
   ])("from %s by %s, seen on %s, the next one is %s", async (start, schedule, today, next) => {
     const [row] = await engine.database.query("select next_renewal_date($1, $2, $3) as next", [start, schedule, today]);
     expect(row).toEqual({ next });

@@ -1,8 +1,8 @@
 import { useRuntimeConfig } from "@/core/config/useRuntimeConfig";
-import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
 import { onFirstClick } from "@/kit/buttons/onFirstClick";
 import { useShoppingCart } from "./cart/CartProvider";
 import type { CartItem } from "./cart/storedCart";
+import { comesByItself } from "./comesByItself";
 
 /** Whether a medication can be ordered by hand, whether the cart holds it, and the change from one to the other. */
 export function useCartChoice(medication: CartItem) {
@@ -10,8 +10,7 @@ export function useCartChoice(medication: CartItem) {
   const { featureFlags } = useRuntimeConfig();
   const isInCart = cart?.getContent().items[medication.id] !== undefined;
 
-  const comesAnyway =
-    medication.order_line_items_active_order.length > 0 || isOnAutomaticRenewal(medication, featureFlags);
+  const comesAnyway = medication.order_line_items_active_order.length > 0 || comesByItself(medication, featureFlags);
 
   return {
     // What is in the cart can always be taken out again.

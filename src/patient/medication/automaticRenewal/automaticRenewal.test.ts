@@ -12,29 +12,13 @@ import {
 } from "./autoRenewMedication";
 import { getFirstRenewalDays } from "./firstRenewalDays";
 import { isPackableMedication } from "./isPackableMedication";
-import { getNextRenewalDate, getRenewalScheduleCode } from "./renewalDates";
+import { getRenewalScheduleCode } from "./renewalDates";
 
 const day = (text: string) => new Date(`${text}T00:00`);
 const cycleStart = day("2024-01-01");
 
 afterEach(() => {
   vi.useRealTimers();
-});
-
-test.each([
-  ["2026-03-12", "F84_S7", "2026-03-01T15:00Z", "2026-03-12"],
-  ["2026-03-12", "F84_S7", "2026-03-12T15:00Z", "2026-03-12"],
-  // Still the evening before in Montréal.
-  ["2026-03-12", "F84_S7", "2026-03-13T03:59Z", "2026-03-12"],
-  ["2026-03-12", "F84_S7", "2026-03-13T04:00Z", "2026-06-04"],
-  ["2026-03-12", "F28_S3", "2026-03-13T15:00Z", "2026-04-09"],
-  // The clocks change in between.
-  ["2026-01-01", "F56_S1", "2026-03-20T15:00Z", "2026-04-23"],
-  ["2026-03-12", "ODD", "2026-03-13T15:00Z", undefined],
-])("from %s by %s, seen at %s, the next renewal is on %s", (start, code, now, next) => {
-  vi.useFakeTimers({ toFake: ["Date"], now: new Date(now) });
-  const date = getNextRenewalDate(code, day(start), cycleStart);
-  expect(date && format(date, "yyyy-MM-dd")).toBe(next);
 });
 
 test("a day has a code for each interval", () => {

@@ -9,7 +9,7 @@ import { useToast } from "@/kit/actions/useToast";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
 import { config_patient_status_enum } from "@/schema/generated/enumerations";
-import { divideMedication } from "../divideMedication";
+import { comesByItself } from "../comesByItself";
 import { MedicationDocument } from "../Medication.generated";
 import { useShoppingCart } from "./CartProvider";
 import type { CartItem } from "./storedCart";
@@ -35,15 +35,17 @@ export function useCartCheck() {
     // Who has left the pharmacy is led to the way back by this answer.
     if (!patient || patient.status === config_patient_status_enum.Drop) return;
 
-    const file = getFamily(patient).map((person) => divideMedication(person, featureFlags));
-    const findOrder = findOtherOrders(file, cart.readStored().unansweredLine);
-    const orderable = file.flatMap((person) => person.orderable);
+    const file = getFamily(patient).flatMap((person) => [...person.medication, ...person.auto_renew_medication]);
+    const ownOrder = findOwnOrder(file, cart.readStored().unansweredLine);
+    const findOrder = (item: CartItem) =>
+      item.order_line_items_active_order.find(({ order }) => order?.id !== ownOrder)?.order?.id;
+    const orderable = file.filter((item) => !comesByItself(item, featureFlags, ownOrder));
     const gone = cart.followFile(
       items,
       orderable.filter((item) => !findOrder(item)),
     );
     const isGone = ({ id }: CartItem) => gone.some((item) => item.id === id);
-    const renewed = file.flatMap((person) => person.renewed).filter(isGone);
+    const renewed = file.filter((item) => !orderable.includes(item) && isGone(item));
     const ordered = orderable.filter(isGone);
     const removed = gone.filter(({ id }) => ![...renewed, ...ordered].some((item) => item.id === id));
     if (renewed.length > 0) showError(t("nowRenewedByItself", { names: renewed.map(nameItem).join(", ") }));
@@ -63,14 +65,12 @@ export function useCartCheck() {
 }
 
 /**
- * Returns what finds the order under way that a medication stands in already. The one that this very cart has made doesn't
- * count: where its answer got lost, it is still to be confirmed.
+ * The order that this very cart has made. Where its answer got lost, it is still to be confirmed, and what it holds may stay in
+ * the cart.
  */
-function findOtherOrders(file: ReturnType<typeof divideMedication<CartItem>>[], ownLine?: string) {
-  const listOrders = (item: CartItem) => item.order_line_items_active_order;
-  const lines = file.flatMap(({ renewed, orderable }) => [...renewed, ...orderable]).flatMap(listOrders);
-  const own = lines.find(({ id, order }) => id === ownLine && order?.status === "PENDING");
-  return (item: CartItem) => listOrders(item).find(({ order }) => order?.id !== own?.order?.id)?.order?.id;
+function findOwnOrder(file: readonly CartItem[], ownLine?: string) {
+  const lines = file.flatMap((item) => item.order_line_items_active_order);
+  return lines.find(({ id, order }) => id === ownLine && order?.status === "PENDING")?.order?.id;
 }
 
 /** What an order takes over from the file, and what to know before. */

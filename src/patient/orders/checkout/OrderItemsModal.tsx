@@ -12,7 +12,7 @@ import { FormModalLayout } from "@/kit/layout/FormModalLayout";
 import { Section } from "@/kit/layout/Section";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
-import { divideMedication } from "../../medication/divideMedication";
+import { comesByItself } from "../../medication/comesByItself";
 import { useMedicationQuery } from "../../medication/useMedicationQuery";
 import { OrderItemCheckboxRow } from "./OrderItemCheckboxRow";
 
@@ -35,7 +35,10 @@ export function OrderItemsModal({ onClose }: OrderItemsModalProps) {
   if (!data && error) throw error;
 
   const patient = data?.patient_by_pk;
-  const people = getFamily(patient).map((person) => ({ ...person, ...divideMedication(person, featureFlags) }));
+  const people = getFamily(patient).map(({ medication, auto_renew_medication, ...person }) => ({
+    ...person,
+    orderable: [...medication, ...auto_renew_medication].filter((item) => !comesByItself(item, featureFlags)),
+  }));
   const offered = people.flatMap(({ orderable }) => orderable);
   const isAnyChosen = offered.some(({ id }) => isChosen(id));
 

@@ -9,7 +9,7 @@ import { useReadNow } from "@/kit/data/useReadNow";
 import { order_line_item_constraint } from "@/schema/generated/enumerations";
 import { useShoppingCart } from "../../medication/cart/CartProvider";
 import type { CartItem } from "../../medication/cart/storedCart";
-import { isOrderCancelled } from "../isOrderCancelled";
+import { isOrderCancelled } from "../../medication/isOrderCancelled";
 import { isOrderConfirmed } from "../isOrderConfirmed";
 import { CancelOrderDocument } from "../SingleOrderScreen/CancelOrder.generated";
 import { loadOrder } from "../SingleOrderScreen/newestOrder";
