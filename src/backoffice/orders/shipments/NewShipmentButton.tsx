@@ -25,10 +25,11 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
   const { prioritizedRatesWithDetails, hasFailed, retry } = useShopRates(parcel);
   const hasDestination = Boolean(parcel.deliveryPostalCode);
   // Lockers don't open for every carrier.
-  const rates = getOrderLocker(order)
+  const locker = getOrderLocker(order);
+  const rates = locker
     ? prioritizedRatesWithDetails?.filter(({ carrier }) => carrier !== "PUROLATOR")
     : prioritizedRatesWithDetails;
-  const { blocker, isUnpaid } = useBlocker(hasDestination, rates);
+  const { blocker, isUnpaid } = useBlocker({ hasDestination, isLockerClosed: Boolean(locker?.deleted_at), rates });
   const isClosed = isOrderClosed(order.details);
 
   // Another destination has other rates: the form stays open while they come.
@@ -71,7 +72,13 @@ export function NewShipmentButton({ order }: { order: AdminOrder }) {
   );
 }
 
-function useBlocker(hasDestination: boolean, rates?: RateWithDetails[]) {
+interface Way {
+  hasDestination: boolean;
+  isLockerClosed: boolean;
+  rates?: RateWithDetails[];
+}
+
+function useBlocker({ hasDestination, isLockerClosed, rates }: Way) {
   const stage = useOrderState((state) => {
     if (state.matches("CONFIRMATION")) return "notConfirmed";
     if (state.matches({ PRODUCTION_AND_BILLING: { PRODUCTION: "RENEWAL" } })) return "notRenewed";
@@ -79,6 +86,7 @@ function useBlocker(hasDestination: boolean, rates?: RateWithDetails[]) {
   });
   const isUnpaid = useOrderState((state) => state.matches({ PRODUCTION_AND_BILLING: { BILLING: "INVOICED" } }));
   if (stage) return { blocker: stage } as const;
+  if (isLockerClosed) return { blocker: "lockerClosed" } as const;
   if (!hasDestination) return { blocker: "missingAddress" } as const;
   if (rates?.length === 0) return { blocker: "ratesFilteredByCutoff" } as const;
   return { isUnpaid };

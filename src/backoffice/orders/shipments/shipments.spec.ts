@@ -203,6 +203,35 @@ test("a parcel without a door in its locker goes to an address instead, with the
   expect(await backEnd.rows("shipment", { order_id: order.id })).toMatchObject([{ locker_reservation_id: null }]);
 });
 
+test("a parcel goes where its order goes now: not to a locker that has closed, nor to the address from before", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const order = await findReadyOrder(backEnd);
+  const id = order.id as number;
+  const [locker] = await backEnd.rows("locker");
+  await backEnd.update("order", id, { delivery_type: "PICK_UP", locker_id: locker!.id });
+  await backEnd.update("locker", String(locker!.id), { deleted_at: new Date() });
+  await openAs("staff", `/admin/orders/O-${id}?lang=en`);
+  await expect(page.getByText("The locker has closed")).toBeVisible();
+  await expect(page.getByRole("button", { name: "Add Shipment" })).toBeDisabled();
+
+  await backEnd.update("order", id, { delivery_type: "STANDARD", locker_id: null });
+  await page.getByRole("button", { name: "Add Shipment" }).click();
+  const release = backEnd.hold("query OrderPlaceNow");
+  await page.getByRole("dialog").getByRole("button", { name: "Create shipment" }).click();
+  const { id: address_id } = await backEnd.insert("address", {
+    patient_uid: order.patient_uid,
+    address_line1: "85 Rue Saint-Paul",
+    postcode: "G1K 3W1",
+  });
+  await backEnd.update("order", id, { address_id });
+  release();
+  await expect(page.getByRole("alert")).toContainText("On file now: 85 Rue Saint-Paul");
+  expect(await backEnd.rows("shipment", { order_id: id })).toEqual([]);
+});
+
 test("an order whose day is past gets another one first, then its parcel", async ({ openAs, backEnd, page }) => {
   const order = await findReadyOrder(backEnd);
   await backEnd.update("order", order.id as number, { planned_arrival_date: "2026-01-05" });

@@ -4,13 +4,15 @@ import { reportError } from "@/core/errorReporting/reportError";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { fail } from "@/core/utilities/fail";
-import { getOrderLocker } from "@/domain/delivery/orderPlace";
+import { getOrderAddress, getOrderLocker } from "@/domain/delivery/orderPlace";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
+import { formatAddress } from "@/kit/places/formatAddress";
 import type { BackOfficeQuery } from "@/schema/generated/queryNames";
 import type { AdminOrder } from "../AdminOrder";
-import { CreateShipmentDocument, FindShipmentOfOrderDocument } from "./Shipment.generated";
+import { CreateShipmentDocument, FindShipmentOfOrderDocument, OrderPlaceNowDocument } from "./Shipment.generated";
 import type { ShipmentFormValues, ShipmentPlan } from "./useShipmentPlan";
 
 /** Returns the function that makes an order's parcel, and takes a locker's door for it. */
@@ -19,8 +21,17 @@ export function useCreateShipment(order: AdminOrder) {
   const { functionsApiClient } = useFunctionsApi();
   const refetch = useRefetch<BackOfficeQuery>();
   const findShipment = useReadNow(FindShipmentOfOrderDocument, (data) => data.shipment[0]);
+  const readOrder = useReadNow(OrderPlaceNowDocument, (data) => data.order_by_pk);
   const [createShipment] = useMutation(CreateShipmentDocument);
   const locker = getOrderLocker(order);
+
+  /** Rates and door are those of the place that the page shows. */
+  const checkPlace = async () => {
+    const now = await readOrder({ id: order.id });
+    const [shown, place] = [order, now].map((each) => each && (getOrderLocker(each) ?? getOrderAddress(each)));
+    if (shown?.id === place?.id && describePlace(shown) === describePlace(place)) return;
+    throw new ChangedMeanwhile(now, describePlace(place));
+  };
 
   const reserveDoor = async (door_position: string | undefined) => {
     if (!locker || !door_position) return null;
@@ -35,6 +46,7 @@ export function useCreateShipment(order: AdminOrder) {
   /** Answers whether the parcel is as it was wanted: somebody else may have been faster. */
   return async (values: ShipmentFormValues, plan: ShipmentPlan, door?: string) => {
     const { chosenRate = fail("No rate was chosen"), pickUp = fail("No pick-up date") } = plan;
+    await checkPlace();
     const locker_reservation_id = await reserveDoor(door);
     const parcel = {
       shipment_rate_code: chosenRate.code,
@@ -73,6 +85,10 @@ export function useCreateShipment(order: AdminOrder) {
     await refetch("SingleOrder");
     return (Object.keys(parcel) as (keyof typeof parcel)[]).every((name) => made[name] === parcel[name]);
   };
+}
+
+function describePlace(place?: Parameters<typeof formatAddress>[0] | null) {
+  return place ? formatAddress(place, true) : "";
 }
 
 /** Why staff left the carrier that was suggested. */

@@ -20,13 +20,17 @@ function forgetLostParcel(order: Order): Order {
   return order.shipment_is_lost ? { ...order, shipping_date: null, shipment_label_printed_at: null } : order;
 }
 
+/** What has neither its label nor left is still to leave, whatever day was planned. */
 function getShippingDate(order: Order, today: string) {
-  const { shipping_date, planned_arrival_date, shipping_delay, shipping_delay_type } = order;
-  if (shipping_date) return shipping_date;
+  const day = order.shipping_date ?? getPlannedDay(order);
+  const isHere = !order.shipment_label_printed_at && (order.shipment_status ?? "PENDING") === "PENDING";
+  return isHere && day < today ? today : day;
+}
+
+function getPlannedDay({ planned_arrival_date, shipping_delay, shipping_delay_type }: Order) {
   const arrival = parseServerDate(planned_arrival_date ?? fail("Order has no planned arrival date"));
   const type = shipping_delay_type ?? "BUSINESS_DAYS";
-  const planned = format(subtractDelay(arrival, { days: Number(shipping_delay), type }), "yyyy-MM-dd");
-  return planned < today ? today : planned;
+  return format(subtractDelay(arrival, { days: Number(shipping_delay), type }), "yyyy-MM-dd");
 }
 
 const milestones = [
