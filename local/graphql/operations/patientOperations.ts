@@ -208,6 +208,13 @@ export const patientOperations: Record<string, Given> = {
   },
   ConfirmOrder: { variables: { orderId: pendingOrder, addressId: 1, confirmationMethod: "SELF_SERVE" } },
   CancelOrder: { variables: { orderId: pendingOrder } },
+  OrderableMedication: { variables: { orderId: pendingOrder } },
+  OtherOrders: {
+    variables: {
+      orderId: 0,
+      medicationIds: find("select array_agg(medication_id) from order_line_item where order_id = 4008"),
+    },
+  },
   UpdateOrderLineItems: {
     variables: {
       lineItemsToDelete: [

@@ -1,7 +1,8 @@
 import { format } from "date-fns";
 import { useState } from "react";
 import { DeliveryDateModal, type PickerProps } from "./DeliveryDateModal";
-import { type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
+import { useUnconfirmedOrderSave } from "./useUnconfirmedOrderSave";
+import type { SeenOrder } from "./useUpdateOrderMutation";
 
 interface OrderDeliveryDateModalProps extends Pick<PickerProps, "rate"> {
   order: SeenOrder;
@@ -11,12 +12,12 @@ interface OrderDeliveryDateModalProps extends Pick<PickerProps, "rate"> {
 
 /** Moves the arrival of an order. */
 export function OrderDeliveryDateModal({ order, ...props }: OrderDeliveryDateModalProps) {
-  const updateOrder = useUpdateOrderMutation();
+  const saveOrder = useUnconfirmedOrderSave();
   const [seen] = useState(order);
   return (
     <DeliveryDateModal
       id="order-delivery-date"
-      onSave={(day) => updateOrder(seen, { planned_arrival_date: format(day, "yyyy-MM-dd") })}
+      onSave={(day) => saveOrder(seen, { planned_arrival_date: format(day, "yyyy-MM-dd") })}
       {...props}
     />
   );

@@ -2,7 +2,8 @@ import { type ComponentProps, useState } from "react";
 import { ChooseDeliveryAddressModal } from "./ChooseDeliveryAddressModal";
 import { PickUpOrDeliveryModal } from "./PickUpOrDeliveryModal";
 import { useIsPickUpAvailable } from "./useIsPickUpAvailable";
-import { type SeenOrder, useUpdateOrderMutation } from "./useUpdateOrderMutation";
+import { useUnconfirmedOrderSave } from "./useUnconfirmedOrderSave";
+import type { SeenOrder } from "./useUpdateOrderMutation";
 
 type Places = Pick<ComponentProps<typeof PickUpOrDeliveryModal>, "initialAddressId" | "initialLockerId">;
 
@@ -22,13 +23,13 @@ export function OrderDestinationModal({
   onClose,
 }: OrderDestinationModalProps) {
   const isPickUpAvailable = useIsPickUpAvailable();
-  const updateOrder = useUpdateOrderMutation();
+  const saveOrder = useUnconfirmedOrderSave();
   const [seen] = useState(order);
 
   const save: ComponentProps<typeof PickUpOrDeliveryModal>["onSave"] = async (address_id, locker_id, delivery_type) => {
     // Nobody has looked at the place of the other kind, which may be put away by now.
     const place = delivery_type === "PICK_UP" ? { locker_id } : { address_id, locker_id: null };
-    await updateOrder(seen, { delivery_type, ...place });
+    await saveOrder(seen, { delivery_type, ...place });
     await onSaved();
   };
 

@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { isCeased } from "@/domain/medication/getRenewability";
+import { MedicationEndTag } from "@/domain/medication/MedicationEndTag";
 import { Tag } from "@/kit/feedback/Tag";
 import styles from "./CartItemTags.module.css";
 
@@ -17,7 +18,7 @@ export function CartItemTags({ item, isAdded }: CartItemTagsProps) {
 
   return (
     <div className={styles.line}>
-      {isStopped && <Tag type="danger">{t("medication:renewability.ceased")}</Tag>}
+      {isStopped && <MedicationEndTag end="ceased" />}
       {isAdded && <Tag type="info">{t("toBeAddedToOrder")}</Tag>}
     </div>
   );

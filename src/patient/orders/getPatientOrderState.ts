@@ -7,7 +7,7 @@ import { isSettled } from "@/domain/payment/getInvoicePayment";
 import { isCardExpired } from "../account/payment/isCardExpired";
 import type { GetKnownCardsQuery } from "../account/payment/PaymentInformation.generated";
 import { getClosedWeekdays } from "../delivery/closedWeekdays";
-import { isOrderCancelled } from "../medication/isOrderCancelled";
+import { isOrderCancelled } from "../delivery/isOrderCancelled";
 import type { order_fieldsFragment } from "./Orders.generated";
 
 /** What an order waits for, as its patient sees it. */

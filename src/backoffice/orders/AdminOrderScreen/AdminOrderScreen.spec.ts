@@ -350,3 +350,38 @@ test("an order goes where its patient has moved it while staff were looking at i
   await expect(window).toHaveCount(0);
   expect(await read()).toMatchObject({ address_id: 2 });
 });
+
+test("staff read which medicine holds an order up, and what was ordered anew before they restore one", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [line] = await backEnd.rows("order_line_item", { order_id: 4010 });
+  const medication_id = Number(line!.medication_id);
+  await openAs("staff", "/admin/orders/O-4010?lang=en");
+  const row = page.getByRole("row", { name: /Ozelia/ });
+  await expect(row).not.toContainText("Renewal refused");
+  const request = await backEnd.insert("prescription_renewal_request", { patient_uid: "demo-patient" });
+  const { id } = await backEnd.insert("prescription_renewal_request_item", {
+    prescription_renewal_request_id: request.id,
+    medication_id,
+    status: "REFUSED",
+  });
+  await expect(row).toContainText("Renewal refused");
+  await backEnd.update("prescription_renewal_request_item", String(id), { status: "IN_PROGRESS" });
+  await expect(row).not.toContainText("Renewal refused");
+
+  await backEnd.update("order", 4010, { status: "CLIENT_CANCELLED", cancelled_at: new Date() });
+  await backEnd.insert("order_line_item", { order_id: 4008, medication_id });
+  const restore = async (isWanted: boolean) => {
+    const isAsked = page.waitForEvent("dialog").then(async (dialog) => {
+      expect(dialog.message()).toContain("(O-4008)");
+      await (isWanted ? dialog.accept() : dialog.dismiss());
+    });
+    await page.getByRole("button", { name: "Restore the order" }).click();
+    await isAsked;
+  };
+  await restore(false);
+  await restore(true);
+  await expect.poll(() => backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED" });
+});

@@ -57,7 +57,7 @@ export function LineItemToggle({ orderId, row, disabled }: LineItemToggleProps) 
           __typename: "order_line_item",
           ...line,
           created_at: new Date().toISOString(),
-          medication,
+          medication: { all_prescriptions: [], last_renewal_item: [], ...medication },
           drug: medication.drug,
           invoice_line_items: [],
         },

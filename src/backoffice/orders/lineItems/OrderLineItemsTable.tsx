@@ -21,6 +21,8 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
   const columns = useLineItemColumns(order.id, {
     hasShipment: order.shipments.length > 0,
     hasInvoice: order.invoices.length > 0,
+    isFilled: order.details.renewed_at !== null,
+    confirmedAt: order.details.confirmed_at,
   });
   // Ticking a box moves nothing.
   const rows = useStableRows(getOrderRows(order, language));
@@ -31,10 +33,14 @@ export function OrderLineItemsTable({ order }: { order: AdminOrder }) {
   );
 }
 
-function useLineItemColumns(
-  orderId: number,
-  { hasShipment, hasInvoice }: { hasShipment: boolean; hasInvoice: boolean },
-) {
+interface OrderProgress {
+  hasShipment: boolean;
+  hasInvoice: boolean;
+  isFilled: boolean;
+  confirmedAt: string | null;
+}
+
+function useLineItemColumns(orderId: number, { hasShipment, hasInvoice, isFilled, confirmedAt }: OrderProgress) {
   const { t } = useTranslation(["adminOrders", "adminCommon"]);
 
   return useMemo(() => {
@@ -68,7 +74,9 @@ function useLineItemColumns(
       column(
         "product",
         t("adminOrders:lineItems.product"),
-        (row) => <OrderedProduct row={row} showInvoiceWarnings={hasInvoice} />,
+        (row) => (
+          <OrderedProduct row={row} showInvoiceWarnings={hasInvoice} isFilled={isFilled} confirmedAt={confirmedAt} />
+        ),
         140,
       ),
       column(
@@ -85,5 +93,5 @@ function useLineItemColumns(
       ),
       column("dependentName", t("adminCommon:dependentName"), ({ dependentName }) => dependentName),
     ];
-  }, [t, orderId, hasShipment, hasInvoice]);
+  }, [t, orderId, hasShipment, hasInvoice, isFilled, confirmedAt]);
 }

@@ -70,3 +70,23 @@ test("what the doctor has stopped is not one tap from an order, and says so on t
   await page.goto("/shopping-cart");
   await expect(page.getByRole("listitem").filter({ hasText: "Gabapentin 300 mg" })).toContainText("Ceased");
 });
+
+test("who cancels a renewal reads the date of the next one, and can order the medicine until then", async ({
+  openAs,
+  page,
+}) => {
+  await openAs("patient", "/orders");
+  const renewals = page.getByRole("link", { name: /^Automatic renewals/ });
+  const cancelled = (await renewals.textContent())!;
+  await page.goto("/orders/4017");
+  await page.getByRole("button", { name: "Cancel my order" }).click();
+  await page.getByRole("button", { name: "Yes, cancel" }).click();
+  await expect(page.getByText("This order was cancelled.")).toBeVisible();
+  await page.getByRole("link", { name: /Orders/ }).click();
+  await expect(renewals).not.toContainText(cancelled);
+  await page.getByRole("link", { name: "Medication", exact: true }).click();
+  await expect(page.getByRole("link", { name: "Amlodipine 10 mg" })).toContainText("Automatic renewal on");
+  await page.getByRole("button", { name: "Add to cart: Amlodipine 10 mg" }).click();
+  await page.goto("/shopping-cart");
+  await expect(page.getByText("Amlodipine 10 mg")).toBeVisible();
+});

@@ -6,7 +6,7 @@ import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { Button } from "@/kit/buttons/Button";
 import { Section } from "@/kit/layout/Section";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
-import { isOrderCancelled } from "../../medication/isOrderCancelled";
+import { isOrderCancelled } from "../../delivery/isOrderCancelled";
 import { CancelOrderDocument } from "./CancelOrder.generated";
 import { loadOrder } from "./newestOrder";
 import { useOrderContext } from "./OrderContext";

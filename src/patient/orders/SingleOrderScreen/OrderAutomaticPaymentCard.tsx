@@ -8,7 +8,7 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { isCardExpired } from "../../account/payment/isCardExpired";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
-import { isOrderCancelled } from "../../medication/isOrderCancelled";
+import { isOrderCancelled } from "../../delivery/isOrderCancelled";
 import { useOrderContext } from "./OrderContext";
 import type { OrderCard } from "./useOrderCard";
 

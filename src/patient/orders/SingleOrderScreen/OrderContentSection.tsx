@@ -1,6 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { getFamily } from "@/domain/clients/getFamily";
+import { findMedicationEnd } from "@/domain/medication/findMedicationEnd";
+import { MedicationEndTag } from "@/domain/medication/MedicationEndTag";
 import { sortOrderLines } from "@/domain/medication/sortOrderLines";
 import { lazyModal } from "@/kit/layout/lazyModal";
 import { Section } from "@/kit/layout/Section";
@@ -19,9 +21,10 @@ export function OrderContentSection() {
   const { t } = useTranslation("orders");
   const language = useLanguage();
   const { order, orderState, refetch } = useOrderContext();
-  const { id: orderId, line_items: lineItems } = order;
+  const { id: orderId, status, line_items: lineItems } = order;
   const isReadOnly = orderState.status !== "confirmation";
-  const [changeContent] = useModal(OrderLineItemsModal, { orderId, lineItems, refetch });
+  const isUnfilled = !isReadOnly || orderState.status === "validation";
+  const [changeContent] = useModal(OrderLineItemsModal, { orderId, status, lineItems, refetch });
 
   if (isReadOnly && lineItems.length === 0) return null;
   return (
@@ -33,11 +36,20 @@ export function OrderContentSection() {
         <Paragraph>{t("items.noItemInOrder")}</Paragraph>
       ) : (
         <ListContainer>
-          {sortOrderLines(lineItems, getFamily(order.patient), language).map((item) => (
-            <ListItem key={item.id}>
-              <OrderItemLabel item={item} showDependent />
-            </ListItem>
-          ))}
+          {sortOrderLines(lineItems, getFamily(order.patient), language).map((item) => {
+            const end =
+              isUnfilled && item.medication && findMedicationEnd(item.medication, order.confirmation?.confirmed_at);
+            return (
+              <ListItem key={item.id}>
+                <OrderItemLabel item={item} showDependent />
+                {end && (
+                  <div>
+                    <MedicationEndTag end={end} />
+                  </div>
+                )}
+              </ListItem>
+            );
+          })}
         </ListContainer>
       )}
     </Section>

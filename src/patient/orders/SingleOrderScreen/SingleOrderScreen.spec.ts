@@ -377,3 +377,34 @@ test("an order that isn't there leads to those that are", async ({ openAs, page 
   await expect(page.getByText("We could not find order 9999.")).toBeVisible();
   await expect(page).toHaveURL("/orders");
 });
+
+test("medicine that another order holds joins this one only if the patient wants both, and says when it was stopped", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [elsewhere] = await backEnd.rows("order_line_item", { order_id: 4010 });
+  const medication_id = elsewhere!.medication_id;
+  const readLines = () => backEnd.rows("order_line_item", { order_id: 4008, medication_id });
+  await openAs("patient", "/orders/4008");
+  await page.getByRole("button", { name: "Edit: Order content" }).click();
+  const content = page.locator("#order-items-modal");
+  await content.getByRole("checkbox", { name: /^Ozelia/ }).check();
+  const save = async () => {
+    await content.getByRole("button", { name: "Save changes" }).click();
+    await expect(page.getByRole("dialog").getByText("(#4010)")).toBeVisible();
+  };
+  await save();
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
+  expect(await readLines()).toEqual([]);
+  await save();
+  await page.getByRole("dialog").getByRole("button", { name: "Save changes" }).click();
+  await expect(content).toBeHidden();
+  expect(await readLines()).toMatchObject([{ deleted_at: null }]);
+
+  const line = page.getByRole("listitem").filter({ hasText: "Ozelia" });
+  await expect(line).not.toContainText("Ceased");
+  const [prescription] = await backEnd.rows("prescription", { medication_id });
+  await backEnd.update("prescription", Number(prescription!.id), { ceased_at: new Date() });
+  await expect(line).toContainText("Ceased");
+});

@@ -1,7 +1,7 @@
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { type PaymentCard, usePaymentInformation } from "../../account/payment/usePaymentInformation";
+import { isOrderConfirmed } from "../../delivery/isOrderConfirmed";
 import { isOnAutomaticPayments } from "../getPatientOrderState";
-import { isOrderConfirmed } from "../isOrderConfirmed";
 import type { SingleOrder } from "./SingleOrder";
 
 export type OrderCard = PaymentCard | "loading" | "missing";

@@ -11,13 +11,13 @@ import type { MultiStepModalStepProps } from "@/kit/layout/MultiStepModal";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import { validateArrivalDate } from "../../delivery/arrivalWindow";
 import { CHECKOUT_WAIT_BUSINESS_DAYS } from "../../delivery/checkoutWaitBusinessDays";
+import { isOrderConfirmed } from "../../delivery/isOrderConfirmed";
 import { usePlaceCheck } from "../../delivery/usePlaceCheck";
 import { useUpdateOrderMutation } from "../../delivery/useUpdateOrderMutation";
 import { type CartContent, useShoppingCart } from "../../medication/cart/CartProvider";
 import type { editable_ordersFragment } from "../../medication/cart/EditableOrders.generated";
 import { findExtendableOrder } from "../../medication/cart/findExtendableOrder";
 import { useCartCheck } from "../../medication/cart/useCartCheck";
-import { isOrderConfirmed } from "../isOrderConfirmed";
 import { useLeaveForOrders } from "./useLeaveForOrders";
 import { type NewOrder, useSubmitOrder } from "./useSubmitOrder";
 

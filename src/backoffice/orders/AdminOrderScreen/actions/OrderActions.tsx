@@ -34,7 +34,7 @@ export function OrderActions({ order, savedCards }: OrderActionsProps) {
       )}
       {shipment && canMarkAsLost && <MarkAsLostButton shipmentId={shipment.id} />}
       {canCancel && <CancelOrderButton order={order} />}
-      {canRestore && <RestoreOrderButton orderDetails={order.details} />}
+      {canRestore && <RestoreOrderButton order={order} />}
       {canDelete && <DeleteOrderMenu orderId={order.id} />}
     </>
   );

@@ -9,7 +9,7 @@ import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { isOrderCancelled } from "../../../medication/isOrderCancelled";
+import { isOrderCancelled } from "../../../delivery/isOrderCancelled";
 import { readNewestOrder } from "../newestOrder";
 import type { OrderContextValue } from "../OrderContext";
 import { usePaymentEvent } from "./usePaymentEvent";

@@ -1,5 +1,5 @@
 import type { config_order_status_enum } from "@/schema/generated/enumerations";
-import { isOrderCancelled } from "../medication/isOrderCancelled";
+import { isOrderCancelled } from "./isOrderCancelled";
 
 /** By the patient or by the pharmacy, whatever has followed. */
 export function isOrderConfirmed(order: { status: config_order_status_enum }) {
