@@ -159,3 +159,39 @@ test("a note changes a note, whatever the client and a colleague do meanwhile", 
     { status: "PENDING", deleted_at: null },
   ]);
 });
+
+test("a consent that the client withdraws while another one is saved stays withdrawn; a call without consents notes none", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const share = "has_consented_to_share_with_other_professionals";
+  const before = { patient_uid: uid, [share]: true, has_consented_for_close_person_access: true };
+  await backEnd.insert("consent", before);
+  const listConsents = () => backEnd.rows("consent", { patient_uid: uid });
+  const countSaves = () =>
+    backEnd.requests().filter(({ body }) => body.includes("mutation UpdatePatientIntroductionCall")).length;
+
+  await openAs("staff", `/admin/clients/${uid}?lang=en`);
+  await page.getByRole("button", { name: "Introduction Call", exact: true }).click();
+  const { call, answer } = callOf(page);
+  const saved = page.getByText("Le formulaire a été enregistré avec succès !");
+  await call.getByRole("textbox", { name: "Notes" }).fill("Deux chats");
+  await page.keyboard.press("Control+s");
+  await expect(saved).toBeVisible();
+  expect(await listConsents()).toHaveLength(1);
+  await expect(saved).toBeHidden();
+
+  await answer(/médicament générique/);
+  const letGo = backEnd.hold("UpdatePatientIntroductionCall");
+  await page.keyboard.press("Control+s");
+  await expect.poll(countSaves).toBe(2);
+  await backEnd.insert("consent", { ...before, [share]: false });
+  letGo();
+  await expect(saved).toBeVisible();
+  expect((await listConsents()).at(-1)).toMatchObject({
+    ...before,
+    [share]: false,
+    has_consented_to_receive_generic_medications: true,
+  });
+});
