@@ -357,6 +357,40 @@ test("a patient sends an order to another address on another day, and then cance
   });
 });
 
+test("a window that stood open while staff confirmed the order changes nothing, and says so", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const readOrder = async () => [
+    await backEnd.row("order", 4008),
+    await backEnd.rows("order_line_item", { order_id: 4008 }),
+  ];
+  const calendar = page.locator("#order-delivery-date");
+  const place = page.locator("#choose-pick-up-or-delivery");
+  const content = page.locator("#order-items-modal");
+  const windows = [
+    [calendar, () => calendar.locator("td:not(.rdp-disabled, .rdp-selected) button").last().click()],
+    [place, () => place.getByRole("radio", { name: "Pick-up point" }).click()],
+    [content, () => content.getByRole("checkbox", { checked: false }).first().check()],
+  ] as const;
+  const openers = ["Edit: Delivery date", "Edit: Delivery address", "Edit: Order content"];
+
+  await openAs("patient", "/orders/4008");
+  for (const [index, [window, change]] of windows.entries()) {
+    await page.getByRole("button", { name: openers[index] }).click();
+    await change();
+    await backEnd.update("order", 4008, { status: "CONFIRMED" });
+    const confirmed = await readOrder();
+    await window.getByRole("button", { name: /^Save/ }).click();
+    await expect(page.getByText("Your order is already confirmed.")).toBeVisible();
+    await expect(window).toHaveCount(0);
+    expect(await readOrder()).toEqual(confirmed);
+    await backEnd.update("order", 4008, { status: "PENDING" });
+    await page.reload();
+  }
+});
+
 test("what staff do shows at once, also while a modal is open", async ({ openAs, backEnd, page }) => {
   await openAs("patient", "/orders/4010");
   await expect(page.getByText("In validation")).toBeVisible();
