@@ -347,6 +347,13 @@ describe("refused whoever asks:", () => {
       [pay(500), `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`],
     ],
     [
+      "deleting an order while it is being paid",
+      [
+        "mutation { insert_transaction_one(object: {invoice_id: 1, amount: 500}) { id } }",
+        `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`,
+      ],
+    ],
+    [
       "deleting a shipped order",
       [ship, `mutation { update_order(where: {id: {_eq: 1}}, _set: {deleted_at: "now()"}) { affected_rows } }`],
     ],

@@ -10,12 +10,15 @@ create function is_live_shipment_of(of_order int) returns boolean stable languag
   select exists (select from shipment where order_id = of_order and deleted_at is null and not lost)
 $$;
 
--- What another payment may take. One without a status is under way, and its money may be taken already; after a day it is
--- forgotten, and the bill can be paid again.
+-- The money of a payment that nobody has decided on may be taken already. After a day it counts as forgotten, and the bill can
+-- be paid again.
+create function is_under_way(t transaction) returns boolean stable language sql as $$
+  select t.transaction_status is null and t.created_at > now() - interval '1 day'
+$$;
+
+-- What another payment may take.
 create function payable_of(i invoice) returns int stable language sql as $$
-  select invoice_balance(i) - coalesce(sum(amount), 0)::int
-  from transaction
-  where invoice_id = i.id and transaction_status is null and created_at > now() - interval '1 day'
+  select invoice_balance(i) - coalesce(sum(amount), 0)::int from transaction t where invoice_id = i.id and is_under_way(t)
 $$;
 
 -- A payment that has begun is completed whatever is due by then: what is too much can be refunded.
@@ -61,7 +64,9 @@ begin
   if old.deleted_at is null and new.deleted_at is not null then
     if exists (
       select from invoice i join transaction t on t.invoice_id = i.id
-      where i.order_id = new.id and t.transaction_status = 'COMPLETED' and coalesce(transaction_refunded_amount(t), 0) < t.amount
+      where i.order_id = new.id and (
+        is_under_way(t) or t.transaction_status = 'COMPLETED' and coalesce(transaction_refunded_amount(t), 0) < t.amount
+      )
     ) then
       perform refuse('An order with a payment cannot be deleted');
     end if;

@@ -164,7 +164,7 @@ export const orders: Record<string, TableEntry> = {
       document_url: ["text?", "storage path of the PDF"],
       id: ["int = sequence", "invoice number, shown I-<id>"],
       order_id: ["int", "the order billed"],
-      outdated: ["boolean = false", "set by the back end when a billed service changed"],
+      outdated: ["boolean = false", "set by the back end when it no longer matches what was dispensed for the order"],
       refund_reason: ["text?", "reason of refunds"],
       refunded_amount_old: ["int?", "old column, not read; the computed refunded_amount is"],
       status: ["config_invoice_status_enum = 'PENDING'", "kept by the back end after each change of the sums"],
