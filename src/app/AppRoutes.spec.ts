@@ -1,5 +1,6 @@
 import { demoPassword, demoPeople, expect, test } from "~/tests/fixtures";
 import { isSignedOut } from "~/tests/isSignedOut";
+import { rememberUser } from "~/tests/rememberUser";
 
 test("the address decides the language of a first visit", async ({ page }) => {
   await page.goto("/?lang=fr");
@@ -22,6 +23,24 @@ test("a bookmark signs out in either language, and staff work in the one chosen 
   await expect(page).toHaveURL("/login");
   await openAs("staff", "/admin");
   await expect(page.getByRole("link", { name: "Orders" }).first()).toBeVisible();
+});
+
+test("a tab stays its own person's, though a colleague is signed in in all others and a client's session fails to open", async ({
+  pharmacy,
+  context,
+  page,
+}) => {
+  await rememberUser(page, pharmacy, "staff", "sessionStorage");
+  await rememberUser(await context.newPage(), pharmacy, "microsoftStaff");
+  await page.goto("/admin/clients/demo-patient?lang=en");
+  const name = page.getByText(/Sophie Tremblay|Olivier Roy/).first();
+  await expect(name).toHaveText("Sophie Tremblay");
+  await page.route(/signInWithCustomToken/, (route) => route.abort());
+  await page.getByRole("button", { name: "Actions" }).click();
+  await page.getByRole("menuitem", { name: "Login as user" }).click();
+  await expect(page.getByRole("alert")).toBeVisible();
+  await page.reload();
+  await expect(name).toHaveText("Sophie Tremblay");
 });
 
 test("staff whose role is withdrawn read why in every tab, without a reload, and become no client", async ({

@@ -1,5 +1,6 @@
 import { readStoredSignIn } from "../firebase/storedSignIn";
 import { hasDraft } from "../storage/drafts";
+import { sessionStore } from "../storage/sessionStore";
 import { joinTabs } from "./joinTabs";
 
 const patience = 500;
@@ -19,7 +20,7 @@ export function tellUnsavedForms(hasSome: () => boolean) {
 export function findUnsavedPage(uid: string): Promise<string | undefined> {
   if (hasUnsavedWords()) return Promise.resolve(nameOwnPage());
   // A sign-in that no other tab shares ends without them.
-  if (!readStoredSignIn()) return Promise.resolve(undefined);
+  if (readStoredSignIn(sessionStore) || !readStoredSignIn()) return Promise.resolve(undefined);
   return new Promise((resolve) => {
     const end = (title?: string) => {
       clearTimeout(timer);

@@ -1,4 +1,4 @@
-import { signInWithCustomToken } from "firebase/auth";
+import { signInWithCustomToken, updateCurrentUser } from "firebase/auth";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
@@ -28,14 +28,18 @@ export function useLoginAsUserItem(client: ClientRecord, runAction: RunAction): 
 
   const signInAs = async (uid: string) => {
     const { data: token } = await functionsApiClient.post<string>(requestPath`/adminHttp/impersonateUser/${uid}`);
+    const auth = getFirebaseAuth();
+    const { currentUser } = auth;
     // Nothing of the staff's session goes along but the pharmacy and the way back.
     sessionStore.clear();
     storeTenant(activeTenant);
     sessionStore.write("parentSessionPathname", pathname);
     try {
-      await signInWithCustomToken(getFirebaseAuth(), token);
+      await signInWithCustomToken(auth, token);
     } catch (error) {
       sessionStore.remove("parentSessionPathname");
+      // A sign-in for this tab alone has gone with the rest.
+      await updateCurrentUser(auth, currentUser);
       throw error;
     }
     // Begins anew, without any record that staff had open. They have been asked already.
