@@ -1,5 +1,7 @@
+import type { Locator } from "@playwright/test";
 import { demoPeople, expect, test } from "~/tests/fixtures";
-import { stopClock } from "~/tests/stopClock";
+
+test.use({ hasTouch: true });
 
 test("staff settle what waits in a queue, and it leaves", async ({ openAs, backEnd, page }) => {
   const rows = page.locator("tbody tr");
@@ -8,6 +10,8 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
     const name = await row.getByRole("link").first().textContent();
     await row.getByRole("combobox", { name: cell }).click();
     await page.getByRole("option", { name: option }).click();
+    // What has left stays under the hand.
+    await page.mouse.move(0, 0);
     return name!;
   };
 
@@ -30,6 +34,8 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await expect(rows.first().getByRole("checkbox", { name: "Done" })).not.toBeChecked();
   const next = (await rows.nth(1).getByRole("cell").first().textContent())!;
   await rows.first().getByRole("checkbox", { name: "Done" }).check({ force: true });
+  await expect(rows.first()).toHaveAttribute("inert");
+  await page.mouse.wheel(0, 1);
   await expect(page.getByRole("cell", { name: upload, exact: true })).toBeHidden();
   // The rest of a double click: the next row lies there by now.
   await page.mouse.down({ clickCount: 2 });
@@ -57,6 +63,7 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
   await rows.first().getByRole("button", { name: "Accept" }).click();
   await expect(page.getByText("On file now: Removed or replaced by the client")).toBeVisible();
   await backEnd.update("public_insurance", Number(replaced!.id), { status: "CANCELLED" });
+  await page.mouse.move(0, 0);
   // The list is asked anew by that refusal; until its answer is here the row is still the first.
   await expect(page.locator(`tbody a[href$="/${client}"]`)).toHaveCount(0);
   for (const [decision, status] of [
@@ -67,6 +74,7 @@ test("staff settle what waits in a queue, and it leaves", async ({ openAs, backE
     await expect(rows.first().getByRole("button", { name: decision })).toBeEnabled();
     const client = (await rows.first().getByRole("link").first().textContent())!;
     await rows.first().getByRole("button", { name: decision }).click();
+    await page.mouse.move(0, 0);
     await expect(page.getByRole("link", { name: client, exact: true })).toHaveCount(0);
     const now = await Promise.all(pending.map(({ id }) => backEnd.row("public_insurance", Number(id))));
     const decided = now.filter((card) => card?.status !== "PENDING");
@@ -110,31 +118,49 @@ test("a list of statuses that stood open overrules no colleague", async ({ openA
   await expect.poll(read).toBe("FIRST_ATTEMPT");
 });
 
-test("ticks down a queue hit one client after the other, though each ticked row leaves", async ({
-  openAs,
-  backEnd,
-  page,
-}) => {
-  await page.clock.install();
-  await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
-  const rows = page.locator("tbody tr");
-  const boxes = rows.getByRole("checkbox", { name: "Done" });
-  await expect(boxes.nth(3)).toBeEnabled();
-  const numbers = await rows.locator("td:first-child").allTextContents();
-  const places = await Promise.all([0, 1, 2].map((place) => boxes.nth(place).boundingBox()));
-  // The hand doesn't rest.
-  await stopClock(page);
-  for (const [index, place] of places.entries()) {
-    await page.mouse.click(place!.x + 8, place!.y + 8);
-    // The list has been asked anew by then, and the row is only still there for the others.
-    await expect(rows.nth(index)).toHaveAttribute("inert");
-  }
-  await page.clock.resume();
-  await expect(page.getByRole("cell", { name: numbers[2], exact: true })).toBeHidden();
-  const uploads = numbers.slice(0, 5).map((number) => number.replace("P-", ""));
-  const now = await Promise.all(uploads.map((upload_id) => backEnd.rows("prescription_upload", { upload_id })));
-  expect(now.map(([upload]) => upload?.done)).toEqual([true, true, true, false, false]);
-});
+for (const hand of ["mouse", "finger"]) {
+  test(`who reads for a while, a ${hand} over the list, ticks the row that they read`, async ({
+    openAs,
+    backEnd,
+    page,
+  }) => {
+    const add = async (day: number) => {
+      const created_at = `2020-01-0${day}`;
+      const file = { patient_uid: "demo-patient", front_image_url: `demo-patient/prescriptions/${day}.jpg` };
+      const upload = await backEnd.insert("upload", { ...file, status: "ACCEPTED", created_at });
+      const { id } = await backEnd.insert("prescription_upload", { upload_id: upload.id, created_at });
+      return { id: String(id), row: page.getByRole("row", { name: new RegExp(`^P-${upload.id} `) }) };
+    };
+    const [first, second, third, fourth] = [await add(1), await add(2), await add(3), await add(4)];
+    const tick = async (row: Locator) => {
+      const { x, y } = (await row.getByRole("checkbox", { name: "Done" }).boundingBox())!;
+      if (hand === "finger") return page.touchscreen.tap(x + 5, y + 5);
+      await page.mouse.move(x + 5, y + 5);
+      await page.clock.runFor(60_000);
+      await page.mouse.down();
+      await page.mouse.up();
+    };
+    const isDone = async ({ id }: { id: string }) => (await backEnd.row("prescription_upload", id))?.done;
+
+    await page.clock.install();
+    await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
+    await expect(third.row).toBeVisible();
+    await tick(first.row);
+    await expect(first.row).toHaveAttribute("inert");
+    await backEnd.update("prescription_upload", second.id, { done: true });
+    await page.clock.runFor(60_000);
+    await tick(third.row);
+    await expect(second.row).toHaveAttribute("inert");
+    expect([await isDone(third), await isDone(fourth)]).toEqual([true, false]);
+
+    // Nobody aims while they scroll.
+    await expect(third.row).toHaveAttribute("inert");
+    if (hand === "mouse") await page.mouse.wheel(0, 10);
+    else await page.touchscreen.tap(5, 5);
+    for (const { row } of [first, second, third]) await expect(row).toHaveCount(0);
+    await expect(fourth.row).toBeVisible();
+  });
+}
 
 test("the menu entry of the list in front brings its filters and new work", async ({ openAs, backEnd, page }) => {
   const rows = page.locator("tbody tr");

@@ -11,7 +11,7 @@ interface CalmListProps<Row> extends Omit<ComponentProps<"ul">, "children"> {
   children: (row: Row, place: number) => ReactNode;
 }
 
-/** A list whose rows keep their places while a pointer is at work among them, as those of a table do. */
+/** A list whose rows keep their places while somebody's hand is over them, as those of a table do. */
 export function CalmList<Row extends object>({
   rows,
   about,
@@ -22,9 +22,14 @@ export function CalmList<Row extends object>({
 }: CalmListProps<Row>) {
   const calm = useCalmRows(rows, about, getKey);
   return (
-    <ul className={joinClasses(styles.list, className)} {...calm.workEvents} {...attributes}>
+    <ul className={joinClasses(styles.list, className)} {...calm.handEvents} {...attributes}>
       {calm.rows.map((row, place) => (
-        <li key={getKey(row)} inert={calm.left.has(row)}>
+        <li
+          key={getKey(row)}
+          inert={calm.left.has(row)}
+          onFocus={(event) => calm.writingEvents.onRowFocus(row, event)}
+          onBlur={calm.writingEvents.onRowBlur}
+        >
           {children(row, place)}
         </li>
       ))}

@@ -31,7 +31,7 @@ export function keepFocusPlace() {
   const restore = () => {
     if (!isFocusLost()) return;
     const targets = trail.map((element) =>
-      element.isConnected ? element : findSuccessor(element, removals.get(element)),
+      element.isConnected && !findLeftRow(element) ? element : findSuccessor(element, removals.get(element)),
     );
     // A modal that opens takes the focus from its button. Given back there, the phone framework would lead it on to the
     // modal's "Close": the next Enter would close what has just opened.
@@ -61,7 +61,7 @@ export function keepFocusPlace() {
     }
     // What closes or opens by the same change takes the focus first.
     if (trail.length > 0 && isFocusLost()) setTimeout(restore, 50);
-  }).observe(document.body, { subtree: true, childList: true, attributeFilter: ["disabled"] });
+  }).observe(document.body, { subtree: true, childList: true, attributeFilter: ["disabled", "inert"] });
 }
 
 function listFocused() {
@@ -70,15 +70,28 @@ function listFocused() {
 }
 
 function isFocusLost() {
-  return !document.activeElement || document.activeElement === document.body;
+  const { activeElement } = document;
+  return !activeElement || activeElement === document.body || Boolean(findLeftRow(activeElement));
+}
+
+/** A row that only keeps its place under somebody's hand takes no keys. */
+function findLeftRow(element: Element) {
+  return element.closest("tr[inert], li[inert]");
 }
 
 /** What stands in the place of a removed element. In a table it is the same control of the next row, to tick on. */
 function findSuccessor(element: Element, removal?: MutationRecord) {
-  const place = removal && findPlace(element, removal);
+  const row = findLeftRow(element);
+  const place = row ? findNextRow(row) : removal && findPlace(element, removal);
   const column = element.closest("td")?.cellIndex;
   if (!(place instanceof HTMLTableRowElement) || column === undefined) return place;
   return place.cells[column]?.querySelector("input[type=checkbox], [role=combobox]") ?? place;
+}
+
+function findNextRow(row: Element) {
+  const rows = [...row.parentElement!.children];
+  const isThere = (other: Element) => !other.matches("[inert]");
+  return rows.slice(rows.indexOf(row)).find(isThere) ?? rows.findLast(isThere);
 }
 
 function findPlace(element: Element, removal: MutationRecord) {

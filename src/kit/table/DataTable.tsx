@@ -28,7 +28,7 @@ interface DataTableProps<Row> {
   title?: ReactNode;
   /** The rows belong to another page or filter than those asked for. */
   loading?: boolean;
-  /** Names what the rows answer. With it they keep their places while somebody works among them. */
+  /** Names what the rows answer, where that changes. While it is the same they keep their places under somebody's hand. */
   about?: string;
   /** There are no rows to show, since asking for them has failed. */
   error?: unknown;
@@ -59,14 +59,17 @@ function Table<Row extends object>({
   onActionTaken,
   title,
   loading,
-  about,
+  about = "",
   pagination,
 }: Omit<DataTableProps<Row>, "error">) {
   const { t } = useTranslation("common");
   const { scroller, isTooWide } = useIsTooWide();
   const handleFilterChange = useStableHandler(onFilterChanged);
-  const handleAction = useStableHandler(onActionTaken);
   const calm = useCalmRows(data, about, getRowKey);
+  const handleAction = useStableHandler<Parameters<OnActionTaken<Row>>>((row, columnId, value) => {
+    calm.noteChange(row, { [columnId]: value });
+    return onActionTaken?.(row, columnId, value);
+  });
   const rows = useFirstRowsFirst(calm.rows);
 
   return (
@@ -78,9 +81,10 @@ function Table<Row extends object>({
         // Rows still to come keep their room: the page is as long as it will be.
         style={{ paddingBottom: (calm.rows.length - rows.length) * rowHeight }}
       >
-        <table className={styles.table} aria-busy={loading}>
+        {/* Not on its body, which feels no hand over a row that has left. */}
+        <table className={styles.table} aria-busy={loading} {...calm.handEvents}>
           <DataTableHead columns={columns} filters={filters} onFilterChanged={handleFilterChange} />
-          <tbody {...calm.workEvents}>
+          <tbody>
             {rows.map((row, index) => (
               <DataTableRow
                 key={getRowKey(row) ?? index}
@@ -88,6 +92,7 @@ function Table<Row extends object>({
                 row={row}
                 index={index}
                 hasLeft={calm.left.has(row)}
+                {...calm.writingEvents}
                 onActionTaken={handleAction}
               />
             ))}

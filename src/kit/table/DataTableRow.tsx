@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from "react";
+import { type FocusEvent, memo, type ReactNode } from "react";
 import { joinClasses } from "@/kit/theme/joinClasses";
 import styles from "./DataTable.module.css";
 import type { CellProps, DataTableColumn, OnActionTaken } from "./DataTableColumn";
@@ -10,12 +10,14 @@ interface DataTableRowProps<Row> {
   index: number;
   /** It is only still there for the others to keep their places. */
   hasLeft: boolean;
+  onRowFocus: (row: Row, event: FocusEvent) => void;
+  onRowBlur: (event: FocusEvent) => void;
   onActionTaken: OnActionTaken<Row>;
 }
 
-function Row<Row>({ columns, row, index, hasLeft, onActionTaken }: DataTableRowProps<Row>) {
+function Row<Row>({ columns, row, index, hasLeft, onRowFocus, onRowBlur, onActionTaken }: DataTableRowProps<Row>) {
   return (
-    <tr inert={hasLeft}>
+    <tr inert={hasLeft} onFocus={(event) => onRowFocus(row, event)} onBlur={onRowBlur}>
       {columns.map((column) => (
         <td
           key={column.id}

@@ -32,5 +32,6 @@ test("a client's first card shows as soon as it is stored, and can be deleted", 
   await expect(card).toContainText("01 / 2040");
   page.once("dialog", (dialog) => dialog.accept());
   await card.getByRole("button", { name: "Delete" }).click();
+  await page.mouse.move(0, 0);
   await expect(card).toBeHidden();
 });

@@ -45,5 +45,38 @@ test("a pharmacist keeps the care of a patient beside a colleague, and tells the
   await expect(row).toContainText("Done");
   await expect(page.getByText(/unexpected error/i)).toHaveCount(0);
   await choose("Consultation", "Drop");
-  await expect(row).toBeHidden();
+  await expect(row).toHaveAttribute("inert");
+  await page.mouse.move(0, 0);
+  await expect(row).toHaveCount(0);
+});
+
+test("a row stays under whoever writes in it, also when it no longer belongs into the list", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const row = page.getByRole("row", { name: /C-14 / });
+  const note = row.getByRole("textbox", { name: "Note" });
+  const [consultation] = await backEnd.rows("form_consultation", { seq_id: 14 });
+  const read = () => backEnd.row("form_consultation", String(consultation!.id));
+  await openAs("staff", "/admin/patients-care?lang=en");
+  await row.getByRole("combobox", { name: "Consultation" }).press("Enter");
+  const letGo = backEnd.hold("query GetFormConsultations(");
+  await page.getByRole("option", { name: "Drop" }).press("Enter");
+  await note.focus();
+  await page.keyboard.type("NOT with his clopidogrel: ");
+  const answered = page.waitForResponse((response) => response.request().postData()?.includes("GetForm") ?? false);
+  letGo();
+  await answered;
+  await page.keyboard.type("call Dr Roy before");
+
+  // Notes opened from the row are another place to write.
+  await row.getByRole("button", { name: "Notes" }).click();
+  await expect.poll(read).toMatchObject({ note: "NOT with his clopidogrel: call Dr Roy before" });
+  await page.getByRole("dialog").getByRole("textbox").fill("He has called back");
+  await page.keyboard.press("Escape");
+  await expect(row).toHaveAttribute("inert");
+  await expect(note).toHaveValue("NOT with his clopidogrel: call Dr Roy before");
+  await page.mouse.move(0, 0);
+  await expect(row).toHaveCount(0);
 });

@@ -26,6 +26,6 @@ function Answer() {
   return kind ? (
     <OpenEntityById key={text} entityId={text} kind={kind} />
   ) : (
-    <SearchResults query={getSearchText(text)} />
+    <SearchResults key={text} query={getSearchText(text)} />
   );
 }

@@ -27,7 +27,9 @@ test("one decision at a time, which a colleague sees at once", async ({ openAs, 
     rejected_by: "demo-staff",
   });
 
-  // What is decided keeps its place until the pointer rests.
+  // What is decided keeps its place until the hand has gone.
+  await expect(sidebar.locator("li[inert]")).toHaveCount(1);
+  await page.mouse.move(0, 0);
   await expect(sidebar.getByRole("button", { name: "Accept" })).toHaveCount(1);
 
   // A failure says so and leaves the choice.
@@ -81,11 +83,13 @@ test("of two that wait of each kind, the one accepted is accepted and the one re
     await expect(titles).toHaveCount(2);
     backEnd.disturb({ match: "mutation", loseAnswer: true });
     await decide("Accept");
+    await page.mouse.wheel(0, 1);
     await expect(titles).toHaveCount(1);
     // The rest of a double click: the next one lies there by now.
     await page.mouse.down({ clickCount: 2 });
     await page.mouse.up({ clickCount: 2 });
     await decide("Refuse");
+    await page.mouse.move(0, 0);
     await expect(titles).toHaveCount(0);
     await expect(page.getByRole("alert")).toHaveCount(0);
   }

@@ -1,0 +1,40 @@
+import { type SyntheticEvent, useEffect, useRef, useState } from "react";
+
+/**
+ * Whether somebody's hand is over a list: the mouse, moving or not, or the finger that has touched it last. What opens from
+ * inside the list belongs to it. `scrolls` changes whenever they scroll it: nobody aims then.
+ */
+export function useHand() {
+  const [isOver, setIsOver] = useState(false);
+  const [scrolls, setScrolls] = useState(0);
+  const ownEvent = useRef<Event>(undefined);
+
+  useEffect(() => {
+    // Whoever drew what is under the hand hears of it before the document does.
+    const handleOver = (event: Event) => {
+      console.log("over", event === ownEvent.current, (event.target as Element).outerHTML.slice(0, 50));
+      setIsOver(event === ownEvent.current);
+    };
+    const handleLeave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && setIsOver(false);
+    const page = document.documentElement;
+    document.addEventListener("pointerover", handleOver);
+    page.addEventListener("pointerleave", handleLeave);
+    return () => {
+      document.removeEventListener("pointerover", handleOver);
+      page.removeEventListener("pointerleave", handleLeave);
+    };
+  }, []);
+
+  // A page that grows scrolls, too, but by no wheel, and takes no touch over.
+  const noteScroll = ({ target, currentTarget }: SyntheticEvent) => {
+    if (currentTarget.contains(target as Node)) setScrolls((count) => count + 1);
+  };
+  const handEvents = {
+    onPointerOver: ({ nativeEvent }: SyntheticEvent) => {
+      ownEvent.current = nativeEvent;
+    },
+    onPointerCancel: noteScroll,
+    onWheel: noteScroll,
+  };
+  return { isOver, scrolls, handEvents };
+}
