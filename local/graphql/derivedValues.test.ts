@@ -241,6 +241,28 @@ test.each([
   });
 });
 
+test("a renewal ends for its patient with the pharmacy's care, without news, and opens again", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    const id = "00000000-0000-0000-0000-000000000004";
+    await query("insert into patient_care (form_consultation_id) values ($1)", [id]);
+    const read = async (consultation: string | null, prescription: string | null) => {
+      const set = "update patient_care set consultation_status = $2, prescription_status = $3";
+      await query(`${set} where form_consultation_id = $1`, [id, consultation, prescription]);
+      const [row] = await query("select * from form_consultation where id = $1", [id]);
+      expect(row?.notification_last_updated_at).toBeNull();
+      return row?.prescription_status;
+    };
+    expect(await read("APPOINTMENT_MADE", "ISSUED")).toBe("ISSUED");
+    expect(await read("DROP", "ISSUED")).toBe("ISSUED");
+    expect(await read("DROP", null)).toBe("NOT_APPLICABLE");
+    expect(await read("DONE", null)).toBeNull();
+    expect(await read("DONE", "NOT_APPLICABLE")).toBe("NOT_APPLICABLE");
+    expect(await read("NO_ANSWER", "NOT_APPLICABLE")).toBeNull();
+    await query("update form_consultation set cancelled_at = now() where id = $1", [id]);
+    expect(await read("DONE", "ISSUED")).toBeNull();
+  });
+});
+
 test("staff read in the file of the person who takes it what a patient wants changed, once", async () => {
   await engine.try(async (trial) => {
     const request = `mutation { insert_medication_modification_request_one(

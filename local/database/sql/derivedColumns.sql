@@ -503,6 +503,8 @@ create trigger publish_decision before update of prescription_status on form_con
   when (
     new.prescription_status is distinct from old.prescription_status
     and (is_decision(old.prescription_status) or is_decision(new.prescription_status))
+    -- A renewal that ends with the care for it is none.
+    and pg_trigger_depth() = 0
   )
   execute function publish_decision();
 

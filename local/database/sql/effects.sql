@@ -65,6 +65,26 @@ end
 $$;
 create trigger open_patient_care after insert on form_consultation for each row execute function after_consultation_added();
 
+-- How a renewal ends for its patient, once the pharmacy's care has come to an end.
+create function get_outcome(care patient_care) returns text immutable language sql as $$
+  select case
+    when care.prescription_status = 'ISSUED' then 'ISSUED'
+    when care.consultation_status = 'DROP' then 'NOT_APPLICABLE'
+    when care.consultation_status = 'DONE' and care.prescription_status = 'NOT_APPLICABLE' then 'NOT_APPLICABLE'
+  end
+$$;
+
+create function after_care_changed() returns trigger language plpgsql as $$
+begin
+  if get_outcome(new) is distinct from get_outcome(old) then
+    update form_consultation set prescription_status = get_outcome(new)
+    where id = new.form_consultation_id and cancelled_at is null;
+  end if;
+  return null;
+end
+$$;
+create trigger end_consultation after insert or update on patient_care for each row execute function after_care_changed();
+
 -- Staff read in the file of the person who takes it what a patient wants changed. A request that comes again adds no row.
 create function after_modification_request() returns trigger language plpgsql as $$
 declare
