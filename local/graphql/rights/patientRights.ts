@@ -181,7 +181,10 @@ export const patientRights: RoleRights = {
   },
   follow_up: {
     read: { rows: "t.account_uid = @me", columns: "* except note" },
-    update: [{ rows: "t.account_uid = @me", columns: "cancelled_at dismissed_by_patient" }],
+    update: [
+      { rows: "t.account_uid = @me", columns: "dismissed_by_patient" },
+      { rows: "t.account_uid = @me and t.status in ('DRAFT', 'ACTIVE')", columns: "cancelled_at" },
+    ],
   },
   booking_event: {
     read: { rows: "t.id in (select booking_event_id from form_consultation where account_uid = @me)", columns: "*" },

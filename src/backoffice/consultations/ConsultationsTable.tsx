@@ -18,6 +18,7 @@ import { getCallOptions, getPrescriptionOptions } from "./consultationStatuses";
 import { getCallUrgency } from "./getCallUrgency";
 import { SurveyLinkCell } from "./SurveyLinkCell";
 import { type ConsultationRow, useUpdateConsultation } from "./useUpdateConsultation";
+import { isWithdrawn, WithdrawnTag } from "./WithdrawnTag";
 
 interface ConsultationsTableProps extends ListTableProps {
   data: readonly ConsultationRow[];
@@ -106,11 +107,14 @@ function useConsultationColumns() {
         id: "prescription_status",
         Header: t("columns.prescription"),
         accessor: "prescription_status",
-        // No prescription comes of a follow-up.
-        Cell: (cell) =>
-          cell.row.original.type !== "FOLLOW_UP" && (
+        Cell: (cell) => {
+          if (isWithdrawn(cell.row.original)) return <WithdrawnTag />;
+          // No prescription comes of a follow-up.
+          if (cell.row.original.type === "FOLLOW_UP") return null;
+          return (
             <AgreementStatusCell {...cell} options={prescriptions} agreement="consultationPrescriptionAgreementUrl" />
-          ),
+          );
+        },
         wraps: true,
       },
     ];

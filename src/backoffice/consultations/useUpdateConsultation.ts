@@ -1,7 +1,10 @@
+import { useTranslation } from "react-i18next";
+import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import {
   ConsultationNowDocument,
+  type ConsultationNowQuery,
   type form_consultation_and_follow_up_fieldsFragment,
   UpdateFollowUpDocument,
   UpdateFormConsultationDocument,
@@ -13,19 +16,35 @@ export type ConsultationRow = form_consultation_and_follow_up_fieldsFragment;
 /** Saves one cell of a consultation or follow-up, and tells whether that worked. */
 export function useUpdateConsultation() {
   const runAction = useAsyncAction();
+  const readUnlessWithdrawn = useReadUnlessWithdrawn();
   const options = { now: ConsultationNowDocument, isShownAtOnce: true };
   const saveConsultation = useRecordSave({ update: UpdateFormConsultationDocument, ...options });
+  const saveDecision = useRecordSave({
+    update: UpdateFormConsultationDocument,
+    ...options,
+    read: readUnlessWithdrawn,
+  });
   const saveFollowUp = useRecordSave({ update: UpdateFollowUpDocument, ...options });
 
-  return (row: ConsultationRow, columnId: string, value: unknown) => {
-    const field = columnId as ConsultationField;
+  const save = (row: ConsultationRow, field: ConsultationField, value: unknown) => {
     const wanted = { [field]: value };
-    return runAction(() =>
-      row.type === "FOLLOW_UP"
-        ? saveFollowUp(row, wanted)
-        : saveConsultation(row, wanted, {
-            variables: () => ({ set: getConsultationChange(field, row[field], value) }),
-          }),
-    );
+    const set = getConsultationChange(field, row[field], value);
+    if (row.type === "FOLLOW_UP") return saveFollowUp(row, wanted);
+    if (field !== "prescription_status") return saveConsultation(row, wanted, { variables: () => ({ set }) });
+    return saveDecision(row, wanted, {
+      variables: ({ unchanged }) => ({ set, unchanged: [...unchanged, { cancelled_at: { _is_null: true } }] }),
+    });
+  };
+
+  return (row: ConsultationRow, columnId: string, value: unknown) =>
+    runAction(() => save(row, columnId as ConsultationField, value));
+}
+
+/** Returns what reads a consultation on which somebody decides, and says so where its patient has withdrawn it meanwhile. */
+export function useReadUnlessWithdrawn() {
+  const { t } = useTranslation("adminConsultations");
+  return ({ form_consultation_by_pk: now }: ConsultationNowQuery) => {
+    if (now?.cancelled_at) throw new ChangedMeanwhile(undefined, undefined, t("withdrawnByPatient"));
+    return now;
   };
 }

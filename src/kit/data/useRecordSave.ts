@@ -46,8 +46,8 @@ export interface RecordSaveDetails<Variables, Row extends object, Changes extend
   describe?: (now: Row) => string;
   /** Other records of the page with the same columns that the update changes, too: they show the change at once as well. */
   alongside?: readonly object[];
-  /** What the update asks for beside the record's key, `unchanged` and `set`, or in place of them. */
-  variables?: (change: RecordChange<Changes>) => Partial<Variables>;
+  /** What the update asks for beside the record's key, `unchanged` and `set`, or in place of them. What it throws is why not. */
+  variables?: (change: RecordChange<Changes>) => Partial<Variables> | Promise<Partial<Variables>>;
 }
 
 /**
@@ -104,7 +104,7 @@ export function useRecordSave<
           wanted: applyChange(shown, wanted, begun),
           send: async (change) => {
             const { set, unchanged } = change;
-            const all = { ...key, set, unchanged, ...variables?.(change) } as object as Variables;
+            const all = { ...key, set, unchanged, ...(await variables?.(change)) } as object as Variables;
             const { data } = await client.mutate({ mutation: update, variables: all });
             return showInView(findUpdatedRecord(data as object));
           },

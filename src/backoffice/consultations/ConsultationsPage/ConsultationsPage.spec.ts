@@ -81,3 +81,29 @@ test("two pharmacists work on one consultation, and its patient hears only what 
     .poll(() => backEnd.row("follow_up", String(followUp!.id)))
     .toMatchObject({ contact_status: "FIRST_ATTEMPT" });
 });
+
+for (const [list, seq_id, cell, option] of [
+  ["consultations", 2, "Prescription", "Issued"],
+  ["patients-care", 14, "Consultation", "Done"],
+] as const) {
+  test(`nobody decides in the list "${list}" on what its patient has withdrawn`, async ({ openAs, backEnd, page }) => {
+    const row = findRow(page, `C-${seq_id}`);
+    const [consultation] = await backEnd.rows("form_consultation", { seq_id });
+    const id = String(consultation!.id);
+    const read = async () => [await backEnd.row("form_consultation", id), await backEnd.row("patient_care", id)];
+    await backEnd.update("form_consultation", id, { prescription_status: null, note: null });
+    await openAs("staff", `/admin/${list}?lang=en`);
+    await row.getByRole("combobox", { name: cell }).click();
+    await backEnd.update("form_consultation", id, { cancelled_at: new Date() });
+    const [before, careBefore] = await read();
+    await page.getByRole("option", { name: option }).click();
+    await expect(page.getByText("The patient has withdrawn this request. Nothing was saved.")).toBeVisible();
+    await expect(row.getByText("Cancelled")).toBeVisible();
+    expect(await read()).toEqual([before, careBefore]);
+
+    await expect(row.getByRole("combobox", { name: "Prescription" })).toHaveCount(0);
+    await row.getByRole("textbox", { name: "Note" }).fill("Called him");
+    await page.keyboard.press("Enter");
+    await expect.poll(() => backEnd.row("form_consultation", id)).toMatchObject({ note: "Called him" });
+  });
+}

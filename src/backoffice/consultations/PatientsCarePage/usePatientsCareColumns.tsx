@@ -10,6 +10,7 @@ import { ConsultationNoteCell } from "../ConsultationNoteCell";
 import { ConsultationPatientCell } from "../ConsultationPatientCell";
 import { getCallOptions } from "../consultationStatuses";
 import { SurveyLink } from "../SurveyLinkCell";
+import { isWithdrawn, WithdrawnTag } from "../WithdrawnTag";
 import { PathologySelect } from "./PathologySelect";
 import type { PatientsCareRow } from "./PatientsCareRow";
 
@@ -83,14 +84,17 @@ export function usePatientsCareColumns() {
         id: "prescription_status",
         Header: t("prescription"),
         accessor: ({ patient_care }) => patient_care?.prescription_status,
-        Cell: (cell) => (
-          <AgreementStatusCell
-            {...cell}
-            {...getCareProps(cell.row.original)}
-            options={prescriptions}
-            agreement="patientCarePrescriptionAgreementUrl"
-          />
-        ),
+        Cell: (cell) =>
+          isWithdrawn(cell.row.original) ? (
+            <WithdrawnTag />
+          ) : (
+            <AgreementStatusCell
+              {...cell}
+              {...getCareProps(cell.row.original)}
+              options={prescriptions}
+              agreement="patientCarePrescriptionAgreementUrl"
+            />
+          ),
       },
       {
         id: "lab_status",

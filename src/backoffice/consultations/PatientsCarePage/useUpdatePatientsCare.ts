@@ -7,6 +7,7 @@ import { showAtOnce } from "@/kit/data/showAtOnce";
 import { useRecordSave } from "@/kit/data/useRecordSave";
 import type { config_pathology_enum } from "@/schema/generated/enumerations";
 import { ConsultationNowDocument, UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
+import { useReadUnlessWithdrawn } from "../useUpdateConsultation";
 import {
   InsertPatientCarePathologyDocument,
   PatientCareNowDocument,
@@ -30,12 +31,21 @@ export function useUpdatePatientsCare(refetch: () => Promise<unknown>) {
     isShownAtOnce: true,
   });
   const savePathologies = useSavePathologies();
+  const client = useApolloClient();
+  const readUnlessWithdrawn = useReadUnlessWithdrawn();
+
+  const checkRequest = async (id: string) => {
+    const question = { query: ConsultationNowDocument, variables: { id } };
+    const { data } = await client.query({ ...question, fetchPolicy: "network-only" });
+    readUnlessWithdrawn(data!);
+    return {};
+  };
 
   const save = async (row: PatientsCareRow, columnId: string, value: unknown) => {
     if (columnId === "contact_status" || columnId === "note") await saveConsultation(row, { [columnId]: value });
     else if (!row.patient_care) return;
     else if (columnId === "pathologies") await savePathologies(row.patient_care, value as config_pathology_enum[]);
-    else await saveCare(row.patient_care, { [columnId]: value });
+    else await saveCare(row.patient_care, { [columnId]: value }, { variables: () => checkRequest(row.id) });
   };
 
   return (row: PatientsCareRow, columnId: string, value: unknown) =>
