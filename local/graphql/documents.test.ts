@@ -62,14 +62,15 @@ test.each(applicationOperations)("$path asks for nothing that its reader may not
 const unguarded = {
   "each of its changes has a condition of its own":
     "UpdateAutoRenewMedication UpdatePatientAutoRenewWithMedication UpdatePriceQuoteLines",
-  "the condition names the status that was seen": "AdminCancelOrder CancelPrescriptionUploads RestoreOrder",
+  "the condition names the status that was seen":
+    "AdminCancelOrder CancelPrescriptionUploads RestoreOrder SetFormConsultationFormCompletedAt",
   "the file is read and compared a moment before": "LinkLead SetStatusDrop UpdatePatientIntroductionCall",
   "a step of an order or a parcel, which is the same whoever takes it":
     "CancelOrder ConfirmAutonomousOrder ConfirmOrder CreateShipment InsertOrderConfirmation MarkShipmentAsDelivered " +
     "MarkShipmentAsLost",
   "what points at a record that goes points at the next one": "PutAddressAway ReassignTransactions",
   "the latest time counts":
-    "CreateInvoiceAdjustment InsertManualRefund MarkFaxPrinted PrintShipmentLabel SetFormConsultationFormCompletedAt " +
+    "CreateInvoiceAdjustment InsertManualRefund MarkFaxPrinted PrintShipmentLabel " +
     "UpdateFormConsultationLastSeenTime UpdateNote",
   "a fixed value, which the patient alone decides on":
     "CancelConsultation CancelFollowUp DismissConsultation DismissFollowUp ReactivateAccount SetDefaultPaymentMethod " +

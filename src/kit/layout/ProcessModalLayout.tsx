@@ -26,6 +26,8 @@ interface ProcessModalLayoutProps {
   progressPercent?: number;
   /** Each step is saved when it is left: only the one in front has something to lose. */
   savesSteps?: boolean;
+  /** For what knows by itself whether something isn't saved; otherwise what was typed tells. */
+  isUnsaved?: boolean;
   /** What was entered is on its way. */
   isSaving?: boolean;
   loading?: boolean;
@@ -42,6 +44,7 @@ export function ProcessModalLayout({
   onBack,
   progressPercent,
   savesSteps = false,
+  isUnsaved,
   isSaving,
   loading,
   footer,
@@ -66,7 +69,7 @@ export function ProcessModalLayout({
       <IonContent ref={scrollElementRef} className={contentStyles.content} scrollEvents onIonScroll={handleScroll}>
         <PageContentColumn fullHeight {...ownPresses}>
           <FrameGuardContext value={guard}>
-            <AskBeforeLeaving hasSteps={!savesSteps} isSaving={isSaving}>
+            <AskBeforeLeaving isUnsaved={isUnsaved} hasSteps={!savesSteps} isSaving={isSaving}>
               {loading ? <Loader /> : children}
             </AskBeforeLeaving>
           </FrameGuardContext>

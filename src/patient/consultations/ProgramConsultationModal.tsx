@@ -23,7 +23,8 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
   const { functionsApiClient } = useFunctionsApi();
   const refetch = useRefetch<PatientQuery>();
   const [state, setState] = useState<"starting" | "started" | "failed">("starting");
-  const [isAnswered, setIsAnswered] = useState(false);
+  const [answers, setAnswers] = useState<"sent" | "recorded">();
+  const isAnswered = answers === "recorded";
 
   const start = async () => {
     setState("starting");
@@ -50,12 +51,21 @@ export function ProgramConsultationModal({ programName, onClose = () => {} }: Pr
   }, [isAnswered]);
 
   return (
-    <ProcessModalLayout id={`consultation-${programName}`} title={t("getAConsultation")} onClose={onClose}>
+    <ProcessModalLayout
+      id={`consultation-${programName}`}
+      title={t("getAConsultation")}
+      isUnsaved={answers === "sent"}
+      onClose={onClose}
+    >
       {state === "starting" && <WaitingForQuestionnaire isPreparing />}
       {state === "failed" && <RetryNotice onRetry={start} />}
       {state === "started" && (
         <ErrorBoundary>
-          <ConsultationFormFrame programName={programName} onSubmit={() => setIsAnswered(true)} />
+          <ConsultationFormFrame
+            programName={programName}
+            onAnswered={() => setAnswers("sent")}
+            onSubmit={() => setAnswers("recorded")}
+          />
         </ErrorBoundary>
       )}
     </ProcessModalLayout>

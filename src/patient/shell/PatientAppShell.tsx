@@ -35,6 +35,10 @@ const pagesWithTabs: readonly (string | undefined)[] = [
 
 const ZendeskChat = lazyExtra(async () => (await import("../support/chat/ZendeskChat")).ZendeskChat);
 
+const AnsweredForms = lazyExtra(
+  async () => (await import("../consultations/questionnaire/AnsweredForms")).AnsweredForms,
+);
+
 /** The frame of every page of a patient who is signed in, with what these pages share. */
 export function PatientAppShell() {
   return (
@@ -78,9 +82,16 @@ function HomePageAhead() {
   return null;
 }
 
-/** Apart, so that the pages aren't drawn again when it comes. */
-function SupportChat() {
-  return usePageIsIdle() && <ZendeskChat />;
+/** Apart, so that the pages aren't drawn again when they come. */
+function Extras() {
+  return (
+    usePageIsIdle() && (
+      <>
+        <ZendeskChat />
+        <AnsweredForms />
+      </>
+    )
+  );
 }
 
 /** Asks the router nothing, and stays as it is when the address changes: drawn again, it would draw all open pages. */
@@ -114,7 +125,7 @@ const PatientPages = memo(function PatientPages() {
             <PageStackRouter>
               <IonApp>
                 <PatientToasts aboveTabs />
-                <SupportChat />
+                <Extras />
                 <ShellLayout patient={patient} />
               </IonApp>
             </PageStackRouter>

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
@@ -10,35 +10,49 @@ import { WaitingForQuestionnaire } from "./WaitingForQuestionnaire";
 
 interface ConsultationFormFrameProps {
   programName: string;
+  /** Called once the answers have been sent: the pharmacy doesn't know of them yet. */
+  onAnswered: () => void;
   /** Called once the answers have been sent and that has been recorded. */
   onSubmit: () => void;
 }
 
+/** In milliseconds, until the next try. */
+const pause = 5_000;
+
 /** The health questionnaire of a program, which the platform of our partner shows. */
-export function ConsultationFormFrame({ programName, onSubmit }: ConsultationFormFrameProps) {
+export function ConsultationFormFrame({ programName, onAnswered, onSubmit }: ConsultationFormFrameProps) {
   const { t } = useTranslation("consultations");
   const { formFillUrl, completeForm } = useLatestIncompleteFormConsultation(programName);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failures, setFailures] = useState(0);
 
   const recordAnswers = async () => {
-    setHasFailed(false);
     try {
       await completeForm();
+      setFailures(0);
       onSubmit();
     } catch (error) {
       reportError(error);
-      setHasFailed(true);
+      setFailures(failures + 1);
     }
   };
 
+  const tryAgain = useEffectEvent(recordAnswers);
+  useEffect(() => {
+    if (failures === 0) return;
+    const timer = setTimeout(() => void tryAgain(), pause);
+    return () => clearTimeout(timer);
+  }, [failures]);
+
   useMessagesFrom(formFillUrl, (data) => {
-    if ((data as { leomedFormSubmitted?: unknown } | null)?.leomedFormSubmitted === true) void recordAnswers();
+    if ((data as { leomedFormSubmitted?: unknown } | null)?.leomedFormSubmitted !== true) return;
+    onAnswered();
+    void recordAnswers();
   });
 
   if (!formFillUrl) return <WaitingForQuestionnaire isPreparing />;
   return (
     <div className={styles.frame}>
-      {hasFailed && (
+      {failures > 0 && (
         <div className={styles.notice}>
           <RetryNotice onRetry={recordAnswers}>{t("notRecorded.answers")}</RetryNotice>
         </div>

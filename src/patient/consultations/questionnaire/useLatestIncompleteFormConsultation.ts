@@ -1,12 +1,10 @@
-import { useMutation, useQuery } from "@apollo/client/react";
+import { useApolloClient, useQuery } from "@apollo/client/react";
 import { useEffect } from "react";
 import { useAuth } from "@/core/session/useAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
-import {
-  GetLatestIncompleteFormConsultationByProgramDocument,
-  SetFormConsultationFormCompletedAtDocument,
-} from "./ConsultationFormFrame.generated";
+import { reportAnsweredForm } from "./answeredForms";
+import { GetLatestIncompleteFormConsultationByProgramDocument } from "./ConsultationFormFrame.generated";
 
 /**
  * Finds the questionnaire that somebody has still to fill in for a program. `formFillUrl` is undefined until the answer
@@ -22,7 +20,7 @@ export function useLatestIncompleteFormConsultation(programName: string) {
     // What was filled in before must not show again.
     fetchPolicy: "network-only",
   });
-  const [setCompleted] = useMutation(SetFormConsultationFormCompletedAtDocument);
+  const client = useApolloClient();
   const consultation = data && (data.account_by_pk?.latest_incomplete_form_consultation[0] ?? null);
   const isBeingPrepared = consultation === null;
 
@@ -36,7 +34,7 @@ export function useLatestIncompleteFormConsultation(programName: string) {
 
   const completeForm = async () => {
     const { id } = consultation ?? fail(`Cannot complete ${consultation === null ? "a null" : "an undefined"} form`);
-    await setCompleted({ variables: { formConsultationId: id } });
+    await reportAnsweredForm(client, { id, uid });
   };
 
   return { formFillUrl: consultation && getFormAddress(consultation.form_fill_url, language), completeForm };

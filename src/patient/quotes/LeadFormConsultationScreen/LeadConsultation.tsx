@@ -1,12 +1,14 @@
 import { useQuery } from "@apollo/client/react";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { RouteRedirect } from "@/core/routes/RouteRedirect";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useAuth } from "@/core/session/useAuth";
 import { sleep } from "@/core/utilities/sleep";
+import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
 import { ConsultationFormFrame } from "../../consultations/questionnaire/ConsultationFormFrame";
 import { timeForThanks } from "../../consultations/questionnaire/timeForThanks";
+import { useAnsweredForms } from "../../consultations/questionnaire/useAnsweredForms";
 import { WaitingForQuestionnaire } from "../../consultations/questionnaire/WaitingForQuestionnaire";
 import { BookingWidget } from "./BookingWidget";
 import { getLeadFormState } from "./getLeadFormState";
@@ -27,6 +29,8 @@ export function LeadConsultation({ programName }: { programName: string }) {
   });
   const consultation = data?.form_consultation[0];
   const state = consultation && getLeadFormState(consultation);
+  const [isReporting, setIsReporting] = useState(false);
+  useAnsweredForms(leadUid);
 
   useEffect(() => {
     if (state !== "preparing") return;
@@ -44,6 +48,7 @@ export function LeadConsultation({ programName }: { programName: string }) {
   }
 
   const goOn = async () => {
+    setIsReporting(false);
     await sleep(timeForThanks);
     setIsRedirecting(true);
     window.location.assign(getRouteByName(redirectionRoute).path);
@@ -57,7 +62,8 @@ export function LeadConsultation({ programName }: { programName: string }) {
         <BookingWidget consultation={consultation} payload={data.acquired_patient[0]?.payload} />
       ) : (
         <div className={styles.card}>
-          <ConsultationFormFrame programName={programName} onSubmit={goOn} />
+          <AskBeforeLeaving isUnsaved={isReporting} />
+          <ConsultationFormFrame programName={programName} onAnswered={() => setIsReporting(true)} onSubmit={goOn} />
         </div>
       )}
     </>
