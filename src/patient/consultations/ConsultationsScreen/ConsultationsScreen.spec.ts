@@ -26,6 +26,46 @@ test("a patient asks for a consultation, follows it and withdraws it", async ({ 
   expect(await backEnd.row("form_consultation", id)).toMatchObject({ cancelled_at: expect.any(Date) });
 });
 
+test("answers reach the pharmacy, though the network goes with the last press and the window is closed", async ({
+  openAs,
+  backEnd,
+  page,
+  context,
+}) => {
+  const report = "mutation SetFormConsultationFormCompletedAt";
+  const isRecorded = async (label: string) => {
+    const [program] = await backEnd.rows("config_consultation_program", { label_en: label });
+    const consultations = await backEnd.rows("form_consultation", { program_id: program!.id });
+    return consultations.some((row) => row.account_uid === "demo-patient" && row.form_completed_at);
+  };
+  const answer = async (label: string) => {
+    await page.getByRole("button", { name: "Get a consultation" }).click();
+    await page.getByRole("button", { name: label }).click();
+    await page.frameLocator("#leomed").getByRole("textbox").first().fill("It itches");
+    const letGo = backEnd.hold(report, { fail: 500 });
+    await page.frameLocator("#leomed").getByRole("button").click();
+    await expect(page.frameLocator("#leomed").getByRole("status")).toBeVisible();
+    return letGo;
+  };
+
+  await openAs("patient", "/consultations");
+  (await answer("Eczema"))();
+  await expect(page.getByText("Your answers were sent")).toBeVisible();
+  // The page tries again by itself.
+  await expect(page.getByRole("link", { name: /Eczema.*Pharmacist review/ })).toBeVisible();
+
+  const letGo = await answer("Nausea and vomiting");
+  const question = page.waitForEvent("dialog");
+  await page.close({ runBeforeUnload: true });
+  expect((await question).type()).toBe("beforeunload");
+  expect(await isRecorded("Nausea and vomiting")).toBe(false);
+  await (await question).accept();
+  letGo();
+  const next = await context.newPage();
+  await next.goto("/home");
+  await expect.poll(() => isRecorded("Nausea and vomiting")).toBe(true);
+});
+
 test("news mark the menu until the patient has read them, and what is put away moves to the history", async ({
   openAs,
   backEnd,
@@ -46,40 +86,55 @@ test("news mark the menu until the patient has read them, and what is put away m
   const issued = new URL(page.url()).pathname.split("/").at(-1)!;
   await page.getByRole("button", { name: "Confirm my order" }).click();
   await expect(page).toHaveURL("/orders");
-  expect(await backEnd.row("form_consultation", issued)).toMatchObject({
-    dismissed_by_patient: true,
-    cancelled_at: null,
-  });
+  await expect
+    .poll(() => backEnd.row("form_consultation", issued))
+    .toMatchObject({ dismissed_by_patient: true, cancelled_at: null });
 
-  const [waiting] = await backEnd.rows("form_consultation", {
-    account_uid: "demo-patient",
-    prescription_status: "READY_FOR_ANALYSIS",
-  });
-  await backEnd.update("form_consultation", String(waiting?.id), { prescription_status: "NOT_ISSUED" });
-  await page.goto("/consultations");
-  await expect(mark).toBeVisible();
-  await page.getByRole("link", { name: "History" }).click();
-  await expect(page.getByRole("link", { name: /Urinary tract infection.*Prescription issued/ })).toBeVisible();
-});
-
-test("a request that a pharmacist has decided meanwhile can no longer be withdrawn", async ({
-  openAs,
-  backEnd,
-  page,
-}) => {
   const [waiting] = await backEnd.rows("form_consultation", {
     account_uid: "demo-patient",
     prescription_status: "READY_FOR_ANALYSIS",
   });
   const id = String(waiting?.id);
-  await openAs("patient", `/consultations/${id}`);
-  await page.getByRole("button", { name: "Cancel my request" }).click();
+  const read = () => backEnd.row("form_consultation", id);
+  // A decision reaches the menu with the next step, and an open consultation as soon as somebody looks at it again.
   await backEnd.update("form_consultation", id, { prescription_status: "NOT_ISSUED" });
-  await page.getByRole("button", { name: "Continue" }).click();
-  await expect(page.getByText("An error has occurred.")).toBeVisible();
-  await expect(page.getByRole("button", { name: "Cancel my request" })).toHaveCount(0);
-  expect(await backEnd.row("form_consultation", id)).toMatchObject({ cancelled_at: null });
+  await page.getByRole("link", { name: "Medication" }).first().click();
+  await expect(mark).toBeVisible();
+  await menuEntry.click();
+  await page.locator(`a[href$="${id}"]`).click();
+  await expect(mark).toBeHidden();
+  const seen = (await read())!.notification_last_seen_at;
+  await backEnd.update("form_consultation", id, { prescription_status: "ISSUED" });
+  await page.evaluate(() => document.dispatchEvent(new Event("visibilitychange")));
+  await expect(page.getByText("All you have to do is")).toBeVisible();
+  await expect.poll(async () => (await read())!.notification_last_seen_at).not.toEqual(seen);
+  await expect(mark).toBeHidden();
+
+  await page.goto("/consultations");
+  await page.getByRole("link", { name: "History" }).click();
+  await expect(page.getByRole("link", { name: /Urinary tract infection.*Prescription issued/ })).toBeVisible();
 });
+
+for (const [table, waiting, decided] of [
+  ["form_consultation", { prescription_status: "READY_FOR_ANALYSIS" }, { prescription_status: "NOT_ISSUED" }],
+  ["follow_up", { status: "DRAFT" }, { status: "COMPLETED", completed_at: new Date() }],
+] as const) {
+  test(`a ${table} that a pharmacist has decided on meanwhile can no longer be withdrawn`, async ({
+    openAs,
+    backEnd,
+    page,
+  }) => {
+    const [request] = await backEnd.rows(table, { account_uid: "demo-patient", ...waiting });
+    const id = String(request?.id);
+    await openAs("patient", `/consultations/${id}`);
+    await page.getByRole("button", { name: "Cancel my request" }).click();
+    await backEnd.update(table, id, decided);
+    await page.getByRole("button", { name: "Continue" }).click();
+    await expect(page.getByText("An error has occurred.")).toBeVisible();
+    await expect(page.getByRole("button", { name: "Cancel my request" })).toHaveCount(0);
+    expect(await backEnd.row(table, id)).toMatchObject({ cancelled_at: null });
+  });
+}
 
 test("a follow-up is answered on its platform and put away, another one withdrawn", async ({
   openAs,

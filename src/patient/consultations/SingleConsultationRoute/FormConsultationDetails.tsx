@@ -1,6 +1,8 @@
-import { useEffect, useEffectEvent } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
+import { useAuth } from "@/core/session/useAuth";
 import { useLanguage } from "@/core/translation/useLanguage";
+import { usePageEntry } from "@/kit/page/usePageEntry";
 import { getFormConsultationState } from "../consultationStates";
 import { getProgramName } from "../programNames";
 import { ConsultationDetails } from "./ConsultationDetails";
@@ -17,8 +19,25 @@ export function FormConsultationDetails({ consultation }: { consultation: single
   const markAsSeen = useConsultationChange(UpdateFormConsultationLastSeenTimeDocument);
   const state = getFormConsultationState(consultation);
 
-  const handleSight = useEffectEvent(() => void markAsSeen(consultation.id).catch(reportError));
-  useEffect(() => handleSight(), [consultation.id]);
+  const { isParentSession } = useAuth();
+  const [isInFront, setIsInFront] = useState(false);
+  usePageEntry(
+    () => setIsInFront(true),
+    () => setIsInFront(false),
+  );
+  const seen = useRef<string | null>(undefined);
+
+  const handleSight = useEffectEvent((news: string | null) => {
+    // Staff who look at a patient's pages have seen it for nobody.
+    if (isParentSession || seen.current === news) return;
+    seen.current = news;
+    markAsSeen(consultation.id).catch(reportError);
+  });
+  // Not `updated_at`, which each sight renews.
+  const news = consultation.notification_last_updated_at;
+  useEffect(() => {
+    if (isInFront) handleSight(news);
+  }, [isInFront, news]);
 
   return (
     <ConsultationDetails

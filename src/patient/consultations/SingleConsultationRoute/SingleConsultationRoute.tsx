@@ -1,6 +1,9 @@
 import { useQuery } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
+import { reportError } from "@/core/errorReporting/reportError";
+import { useRefetchOnEntry } from "@/kit/data/useRefetchOnEntry";
+import { useReturnToApp } from "@/kit/data/useReturnToApp";
 import { ChildPageLayout } from "@/kit/layout/ChildPageLayout";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecord } from "@/kit/notFound/MissingRecord";
@@ -18,10 +21,15 @@ const idPattern = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 export function SingleConsultationRoute() {
   const { t } = useTranslation("consultations");
   const { id = "" } = useParams();
-  const { data, error, loading } = useQuery(GetConsultationOrFollowUpDocument, {
+  const isId = idPattern.test(id);
+  const { data, error, loading, refetch } = useQuery(GetConsultationOrFollowUpDocument, {
     variables: { id },
-    skip: !idPattern.test(id),
+    skip: !isId,
+    notifyOnNetworkStatusChange: false,
   });
+  const askAgain = async () => isId && refetch();
+  useRefetchOnEntry(askAgain);
+  useReturnToApp(() => void askAgain().catch(reportError));
   const consultation = data?.form_consultation_by_pk;
   const followUp = data?.follow_up_by_pk;
   usePageTitle(t("titles.yourConsultation"));
