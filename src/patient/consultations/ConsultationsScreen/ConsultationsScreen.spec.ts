@@ -117,7 +117,7 @@ test("news mark the menu until the patient has read them, and what is put away m
 
 for (const [table, waiting, decided] of [
   ["form_consultation", { prescription_status: "READY_FOR_ANALYSIS" }, { prescription_status: "NOT_ISSUED" }],
-  ["follow_up", { status: "DRAFT" }, { status: "COMPLETED", completed_at: new Date() }],
+  ["follow_up", { status: "ACTIVE" }, { status: "COMPLETED", completed_at: new Date() }],
 ] as const) {
   test(`a ${table} that a pharmacist has decided on meanwhile can no longer be withdrawn`, async ({
     openAs,
