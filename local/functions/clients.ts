@@ -3,7 +3,7 @@ import { z } from "zod";
 import type { Database } from "../database/database";
 import { Refusal } from "../door";
 import { publicAddress } from "../ports";
-import { sendFirstPasswordLink } from "./emailVerification";
+import { correctEmail, sendFirstPasswordLink } from "./emailVerification";
 import { badInput, type Endpoint, readBody, readEmail, unknown } from "./endpoint";
 import { joinFamily } from "./joinFamily";
 
@@ -59,8 +59,9 @@ export const makeAutonomous: Endpoint = async ({ backEnd, caller, call }) => {
   }, caller.uid);
 
   // Staff may have looked at the application as this person, which leaves a user without credentials.
-  if (await signIn.getUser(dependentUid)) await signIn.updateUser(dependentUid, { email });
-  else await signIn.createUser({ uid: dependentUid, email });
+  const user = await signIn.getUser(dependentUid);
+  if (!user) await signIn.createUser({ uid: dependentUid, email });
+  else if (user.email !== email) await correctEmail(backEnd, dependentUid, email);
   await sendFirstPasswordLink(backEnd, email, patient?.language);
 };
 

@@ -135,10 +135,8 @@ export const changeEmail: Endpoint = async ({ backEnd, caller, parts: [address =
   if (former && !parentAdmin)
     throw new Refusal(403, "has-email", "Only the pharmacy changes the address of an account");
   if (owner) throw new Refusal(409, "email-taken", "Another account has this e-mail address");
-  if (!parentAdmin || !(await endLeadSessions(backEnd, caller.uid, email))) {
-    await signIn.updateUser(caller.uid, { email, emailVerified: false });
-    return;
-  }
+  if (!parentAdmin) return signIn.updateUser(caller.uid, { email, emailVerified: false });
+  if (!(await correctEmail(backEnd, caller.uid, email))) return;
   const [patient] = await database.query<{ language: string }>(
     "select preferred_language as language from patient where uid = $1",
     [caller.uid],
@@ -146,8 +144,11 @@ export const changeEmail: Endpoint = async ({ backEnd, caller, parts: [address =
   await sendFirstPasswordLink(backEnd, email, patient?.language);
 };
 
-/** Whoever came in by an e-mailed link may be a stranger at a wrong address. Answers whether there was such a link. */
-async function endLeadSessions({ database, signIn }: EndpointRequest["backEnd"], uid: string, email: string) {
+/**
+ * Gives an account the address that staff know to be right. Whoever came in by an e-mailed link may be a stranger at a wrong one:
+ * then nobody gets in any more without a new password. Answers whether that is so.
+ */
+export async function correctEmail({ database, signIn }: EndpointRequest["backEnd"], uid: string, email: string) {
   return database.transaction(async (query) => {
     const ended = await query(
       `update patient set auth_tokens_invalidated_at = now()
@@ -155,6 +156,7 @@ async function endLeadSessions({ database, signIn }: EndpointRequest["backEnd"],
       [uid],
     );
     if (ended.length > 0) await signIn.dropCredentials(uid, email);
+    else await signIn.updateUser(uid, { email, emailVerified: false });
     return ended.length > 0;
   }, uid);
 }
