@@ -18,7 +18,7 @@ createRoot(root).render(
 );
 
 // The application has none, but an earlier one may still answer for this address.
-navigator.serviceWorker?.ready.then((registration) => registration.unregister());
+navigator.serviceWorker?.ready.then((registration) => registration.unregister()).catch(() => {});
 
 // Only people at the keyboard need it; without it the browser has its own way.
 const helpKeyboard = () =>

@@ -34,7 +34,9 @@ export async function runLastSaves(isNeeded: () => boolean) {
       }
     }
   };
-  await navigator.locks.request(lock, { mode: "shared" }, () => Promise.all([...saves].map(saveToTheEnd)));
+  const saveAll = () => Promise.all([...saves].map(saveToTheEnd));
+  // A browser that keeps nothing refuses the lock.
+  await navigator.locks.request(lock, { mode: "shared" }, saveAll).catch(saveAll);
 }
 
 /** Until every tab of this browser has saved, or `longest` milliseconds have passed. */
