@@ -151,6 +151,7 @@ describe("medicine comes once, and stays away by choice alone", () => {
     ["which is confirmed", [order(1, "-9")], [confirmed(ofOther)], without, without],
     ["it is put on renewal", [untick(2)], [tick(2)], whole, [[2], [1, 3]]],
     ["it is taken out by hand", [], [takeOut(1)], without, without],
+    ["until it is put on renewal anew", [], [takeOut(1), untick(1), tick(1)], whole, [[1], [2, 3]]],
     ["and ticked again, whatever another brings", [], [takeOut(1), tickAgain, order(1, "-9")], whole, whole],
     ["and all else comes with another", [untick(2)], [takeOut(1), order(3, "-9")], [], [[3]]],
     ["the renewal is cancelled", [], [cancel], [], [], true],

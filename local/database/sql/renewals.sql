@@ -205,10 +205,11 @@ declare
   planned "order";
   wanted int[] := array(select id from renewed_medication(owner));
   has_plan boolean := exists (select from patient p where uid = owner and not is_gone(p) and owner_of(uid) is null);
+  has_forgotten boolean := forget_refusals(owner, wanted);
   has_lost boolean;
 begin
   for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) order by renewal_of, id loop
-    has_lost := take_out_unwanted(planned, wanted);
+    has_lost := take_out_unwanted(planned, wanted) or has_forgotten;
     if has_plan and planned.renewal_of is not null and pharmacy_day() <= greatest(planned.renewal_of, planned.planned_arrival_date)
     then
       has_lost := take_out_double(planned) or has_lost;
@@ -226,17 +227,26 @@ begin
 end
 $$;
 
--- The medication of people who no longer count for it, and from a renewal what is renewed no longer. What the patient had taken
--- out by hand is forgotten with it: put on renewal anew, it comes again.
+-- What was taken out of a renewal's order by hand comes again once it is put on renewal anew.
+create function forget_refusals(owner text, wanted int[]) returns boolean language plpgsql as $$
+begin
+  update order_line_item l set deleted_at = l.deleted_at
+  from "order" o
+  where o.patient_uid = owner and o.renewal_of is not null and l.order_id = o.id
+    and l.deleted_at is not null and l.is_chosen and l.medication_id <> all (wanted);
+  return found;
+end
+$$;
+
+-- The medication of people who no longer count for it, and from a renewal what is renewed no longer.
 create function take_out_unwanted(planned "order", wanted int[]) returns boolean language plpgsql as $$
 begin
-  update order_line_item l set deleted_at = coalesce(l.deleted_at, now())
+  update order_line_item l set deleted_at = now()
   from medication m join patient taker on taker.uid = m.patient_uid
-  where l.order_id = planned.id and m.id = l.medication_id and (l.deleted_at is null or l.is_chosen)
+  where l.order_id = planned.id and m.id = l.medication_id and l.deleted_at is null
     and (
       not counts_for(taker, planned.patient_uid)
-      or planned.renewal_of is not null and m.id <> all (wanted)
-        and (m.auto_renew or not l.is_chosen or l.deleted_at is not null)
+      or planned.renewal_of is not null and m.id <> all (wanted) and (m.auto_renew or not l.is_chosen)
     );
   return found;
 end
