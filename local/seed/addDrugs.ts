@@ -21,18 +21,18 @@ const forms = {
   syrup: ["syrup", "sirop", "M", "millilitres", "millilitres"],
 } as const;
 
-type Entry = [
+export type CatalogueEntry = [
   english: string,
   french: string,
-  brand: string,
+  brand: string | null,
   strengths: string[],
   code: string,
-  form: keyof typeof forms,
+  form?: keyof typeof forms,
   more?: { status?: "OTC" | "NARCOTIC"; property?: "REFRIGERATED" | "NON_PACKABLE"; quantity?: number; ceased?: true },
 ];
 
 /** The codes of the forms matter: they pick a drug's picture and the unit in which its supply is told. */
-const catalogue: Entry[] = [
+const catalogue: CatalogueEntry[] = [
   ["Atorvastatin", "Atorvastatine", "Lipanor", ["10 mg", "20 mg", "40 mg"], "COMPRIME", "tablet"],
   ["Metformin", "Metformine", "Glucavel", ["500 mg", "850 mg"], "TABLET", "tablet", { quantity: 60 }],
   ["Amlodipine", "Amlodipine", "Norvelio", ["5 mg", "10 mg"], "COMPRIME", "tablet"],
@@ -128,9 +128,7 @@ const catalogue: Entry[] = [
 
 const makers = ["Boréal Pharma", "Laurentide Labs", "Medicana"];
 
-/** Each generic as one group, with its brand and a generic maker's product in every strength. */
-export function addDrugs(seeds: Seeds): Drug[] {
-  const drugs: Drug[] = [];
+export function addDrugForms(seeds: Seeds) {
   const formIds = new Map<string, string>();
   for (const [key, [english, french, gender, unitsEn, unitsFr]] of Object.entries(forms)) {
     const { id } = seeds.add("drug_form", {
@@ -150,7 +148,18 @@ export function addDrugs(seeds: Seeds): Drug[] {
     });
     formIds.set(key, String(id));
   }
-  for (const [english, french, brand, strengths, code, form, more = {}] of catalogue) {
+  return formIds;
+}
+
+/** Each generic as one group, with its brand and a generic maker's product in every strength. `known` came before. */
+export function addDrugs(
+  seeds: Seeds,
+  formIds: Map<string, string>,
+  entries: CatalogueEntry[] = catalogue,
+  known: Drug[] = [],
+): Drug[] {
+  const drugs = [...known];
+  for (const [english, french, brand, strengths, code, form = "tablet", more = {}] of entries) {
     const { status = "PRESCRIPTION", property, quantity = 30, ceased = false } = more;
     for (const strength of strengths) {
       const group = seeds.add("drug_equivalence", {
@@ -166,7 +175,7 @@ export function addDrugs(seeds: Seeds): Drug[] {
         is_obsolete: ceased,
         is_precise: true,
       });
-      const isBranded = strengths.indexOf(strength) === 0;
+      const isBranded = brand !== null && strengths.indexOf(strength) === 0;
       for (const name of isBranded ? [brand, null] : [null]) {
         const number = String(2_200_017 + drugs.length * 1303).padStart(8, "0");
         const drug = seeds.add("drug", {

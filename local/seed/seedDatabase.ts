@@ -6,7 +6,7 @@ import { addConsultationPrograms } from "./addConsultationPrograms";
 import { addConsultationsOf, addConsultationsOfCrowd } from "./addConsultations";
 import { addCrowd } from "./addCrowd";
 import { addDemoPatients, addOrdersOfResidence } from "./addDemoPatients";
-import { addDrugs } from "./addDrugs";
+import { addDrugForms, addDrugs } from "./addDrugs";
 import { addFamily } from "./addFamily";
 import { addFaxes } from "./addFaxes";
 import { addHealthLists } from "./addHealthLists";
@@ -25,16 +25,20 @@ import { addShipping } from "./addShipping";
 import { addStaff } from "./addStaff";
 import { addUnusualPeople } from "./addUnusualPeople";
 import { deliveryDay } from "./days";
+import { everydayDrugs } from "./everydayDrugs";
 import { Seeds } from "./Seeds";
 import type { Supplies } from "./Supplies";
 
 /** Fills an empty database with a pharmacy that has been at work for a while. */
 export async function seedDatabase(database: Database) {
   const seeds = new Seeds();
+  const renewalCode = addRenewalSchedules(seeds);
+  const lockers = addShipping(seeds, dictionary.enumerations.get("config_shipment_rate_code_enum") ?? []);
+  const drugForms = addDrugForms(seeds);
   const supplies: Supplies = {
-    renewalCode: addRenewalSchedules(seeds),
-    lockers: addShipping(seeds, dictionary.enumerations.get("config_shipment_rate_code_enum") ?? []),
-    drugs: addDrugs(seeds),
+    renewalCode,
+    lockers,
+    drugs: addDrugs(seeds, drugForms),
     programIds: addConsultationPrograms(seeds),
     health: addHealthLists(seeds),
     prescriberIds: addPrescribers(seeds),
@@ -57,6 +61,8 @@ export async function seedDatabase(database: Database) {
   addOrdersOfResidence(seeds, supplies, residence);
   const julien = addPayingPatient(seeds, supplies);
   addUnusualPeople(seeds, supplies, julien);
+  // After all others, who would get other medicine with it.
+  addDrugs(seeds, drugForms, everydayDrugs, supplies.drugs);
   await database.transaction(async (query) => {
     await seeds.write(query);
     await query(

@@ -9,13 +9,6 @@ create function is_part_of(word text, whole text) returns boolean immutable lang
   select coalesce(strpos(plain(whole), plain(word)) > 0, false)
 $$;
 
-create function has_every_word(search text, whole text) returns boolean immutable language sql as $$
-  select search ~ '\S' and not exists (
-    select from plain(whole) text, regexp_split_to_table(search, '\s+') word
-    where (strpos(text, plain(word)) > 0) is not true
-  )
-$$;
-
 -- The digits of a text that may be (part of) a phone number.
 create function phone_digits(words text) returns text immutable language sql as $$
   select case when words ~ '^[\d\s()+.-]*\d[\d\s()+.-]*$' then digits(words) end
@@ -43,17 +36,37 @@ create function find_people(search text) returns setof person stable language sq
     )
 $$;
 
+-- Whoever types a whole name means that one: Marie, not Marie-Ève. `holds_words` and `begins_words` tell how near somebody's
+-- name and e-mail are to what was typed.
+create function typed_words(search text) returns text[] immutable language sql as $$
+  select array(select distinct word from regexp_split_to_table(plain(search), '\s+') word where word <> '')
+$$;
+
+create function holds_words(words text, typed text[]) returns boolean immutable language sql as $$
+  select string_to_array(words, ' ') @> typed
+$$;
+
+create function begins_words(words text, typed text[]) returns boolean immutable language sql as $$
+  select not exists (select from unnest(typed) word where strpos(' ' || words, ' ' || word) = 0)
+$$;
+
 -- Only what is shown gets a place: a short word may fit everybody.
 create function search_patient(search text) returns table (key text, place bigint) stable language sql as $$
   select uid, row_number() over () from (
-    select uid from find_people(search) where uid is not null
-    order by (id = record_number(search, 'U')) desc nulls last, created_at desc, id desc limit 100
+    select uid from find_people(search), typed_words(search) typed where uid is not null
+    order by
+      (id = record_number(search, 'U')) desc nulls last,
+      holds_words(words, typed) desc, begins_words(words, typed) desc,
+      deleted_at is null desc, created_at desc, id desc
+    limit 100
   ) found
 $$;
 
 create function search_acquired_patient(search text) returns table (key int, place bigint) stable language sql as $$
   select lead_id, row_number() over () from (
-    select lead_id from find_people(search) where lead_id is not null order by created_at desc, id desc limit 100
+    select lead_id from find_people(search), typed_words(search) typed where lead_id is not null
+    order by holds_words(words, typed) desc, begins_words(words, typed) desc, created_at desc, id desc
+    limit 100
   ) found
 $$;
 
@@ -101,34 +114,85 @@ stable language sql as $$
   order by 2 limit 100
 $$;
 
+-- Strengths are written in many ways. Here every number is a word behind a "#": "2,5mg" is "#2.5 mg", ".5" is "#0.5". So "#5"
+-- is part of "#50", not of "#2.5". Digits behind a letter belong to their word: "b12".
+create function product_words(words text) returns text immutable language sql as $$
+  select regexp_replace(
+    regexp_replace(regexp_replace(plain(words), '(\d),(?=\d)', '\1.', 'g'), '(?<!\w)\.(?=\d)', '0.', 'g'),
+    '[^\w\s%]*(?<!\w|\d\.)(\d+(?:\.\d+)?)[^\w\s%]*', ' #\1 ', 'g'
+  )
+$$;
+
+-- "1 000" is "1000".
+create function join_thousands(words text) returns text immutable language sql as $$
+  select regexp_replace(words, '(?<=(?<![\w.,])\d{1,3})[ \u00a0\u202f](?=\d{3}(?!\d))', '', 'g')
+$$;
+
+-- What was typed to find a product: its words, those with "500 125" read as one number where it may be one, and what stands
+-- before the first number.
+create function read_product_search(search text) returns table (words text[], joined text[], beginning text)
+immutable language sql as $$
+  select
+    typed_words(text), case when joined <> search then typed_words(product_words(joined)) end, trim(split_part(text, '#', 1))
+  from product_words(search) text, join_thousands(search) joined
+$$;
+
+-- True where each typed number stands as a whole, null where something that was typed is missing.
+create function fits_product(typed text[], product text) returns boolean immutable language sql as $$
+  select string_to_array(product, ' ') @> array_agg(word) filter (where starts_with(word, '#')) is not false
+  from unnest(typed) word
+  having bool_and(strpos(product, word) > 0)
+$$;
+
+create function is_begun(beginning text, variadic names text[]) returns boolean immutable language sql as $$
+  select bool_or(starts_with(plain(name), beginning)) is true from unnest(names) name
+$$;
+
 create function search_drug(search text) returns table (key int, place bigint) stable language sql as $$
   with
-    -- "DIN 02246925" is a number, too.
-    typed as materialized (select trim(regexp_replace(search, '^\s*DIN\W*(?=\d)', '', 'i')) as din),
+    typed as materialized (
+      -- "DIN 02246925" is a number, too.
+      select trim(regexp_replace(search, '^\s*DIN\W*(?=\d)', '', 'i')) as din, * from read_product_search(search)
+    ),
     -- Some programs leave the zero in front out; seven digits may also be the beginning of a number.
-    numbers as materialized (select din, case when din ~ '^\d{7}$' then '0' || din else din end as padded from typed)
-  select d.id, row_number() over (
-    order by is_named desc, starts_with(plain(d.name), plain(trim(search))) desc nulls last, d.name, d.id
-  )
-  from numbers, drug d, lateral (select starts_with(d.number, din) or d.number = padded as is_named) by_number
-  where d.deleted_at is null and not d.was_ceased and trim(search) <> ''
-    and (
-      is_named
-      or has_every_word(search, concat_ws(' ', d.name, d.name_en, d.name_fr, d.ingredient, d.strength, d.strength_en, d.strength_fr))
+    numbers as materialized (select *, case when din ~ '^\d{7}$' then '0' || din else din end as padded from typed),
+    found as (
+      select
+        d.*, beginning, starts_with(d.number, din) or d.number = padded as is_named,
+        greatest(fits_product(words, product), fits_product(joined, product)) as has_numbers
+      from numbers, drug d, lateral product_words(join_thousands(
+        concat_ws(E'\n', d.name, d.name_en, d.name_fr, d.ingredient, d.strength, d.strength_en, d.strength_fr)
+      )) product
+      where d.deleted_at is null and not d.was_ceased and trim(search) <> ''
     )
+  select id, row_number() over (
+    order by
+      is_named desc, has_numbers desc nulls last,
+      is_begun(beginning, name, name_en, name_fr) desc, is_begun(beginning, ingredient) desc, name, id
+  )
+  from found
+  where is_named or has_numbers is not null
   order by 2 limit 50
 $$;
 
 create function search_drug_equivalence(search text) returns table (key int, place bigint) stable language sql as $$
-  select e.id, row_number() over (
+  with
+    typed as materialized (select * from read_product_search(search)),
+    found as (
+      select
+        e.*, beginning, product, greatest(fits_product(words, product), fits_product(joined, product)) as has_numbers
+      from typed, drug_equivalence e, lateral product_words(join_thousands(
+        concat_ws(E'\n', e.strength, e.simple_generic_name_fr, e.simple_generic_name_en)
+      )) product
+      where e.deleted_at is null
+    )
+  select id, row_number() over (
     order by
-      starts_with(plain(e.simple_generic_name_fr), plain(trim(search)))
-        or coalesce(starts_with(plain(e.simple_generic_name_en), plain(trim(search))), false) desc nulls last,
-      e.simple_generic_name_fr, e.id
+      has_numbers desc, is_begun(beginning, simple_generic_name_fr, simple_generic_name_en) desc, simple_generic_name_fr,
+      substring(product from '#([\d.]+)')::numeric, id
   )
-  from drug_equivalence e
-  where e.deleted_at is null
-    and has_every_word(search, concat_ws(' ', e.simple_generic_name_fr, e.simple_generic_name_en, e.strength))
+  from found
+  where has_numbers is not null
   order by 2 limit 20
 $$;
 

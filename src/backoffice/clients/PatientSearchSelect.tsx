@@ -5,6 +5,7 @@ import { formatName } from "@/core/utilities/formatName";
 import { formatPatientIdAndName } from "@/domain/displayIds";
 import { AsyncSelectField, type AsyncSelectFieldProps } from "@/kit/fields/AsyncSelectField";
 import { findFieldError } from "@/kit/fields/findFieldError";
+import { isNamedAsTyped } from "./isNamedAsTyped";
 import type { PatientOption } from "./PatientOption";
 import { PatientOptionLabel } from "./PatientOptionLabel";
 import { SearchPatientsDocument } from "./PatientSearchSelect.generated";
@@ -51,7 +52,14 @@ export function PatientSearchSelect({
       label: options.length > limit ? t("patientSelect.firstOnly", { title, count: limit }) : title,
       options: options.slice(0, limit),
     });
-    return [toGroup(t("patientSelect.patients"), patients), toGroup(t("patientSelect.leads"), leads)];
+    const groups = [toGroup(t("patientSelect.patients"), patients), toGroup(t("patientSelect.leads"), leads)];
+    // Enter takes the first: the lead who is named as typed, unless an open file is, too.
+    const isLeadMeant =
+      leads.some(({ value }) => isNamedAsTyped(readLeadDetails(value.payload), search)) &&
+      !patients.some(
+        ({ value }) => value.status !== "DROP" && value.status !== "DELETED" && isNamedAsTyped(value, search),
+      );
+    return isLeadMeant ? groups.toReversed() : groups;
   };
 
   return (
