@@ -5,6 +5,7 @@ import { onIdTokenChanged } from "firebase/auth";
 import type { Client } from "graphql-ws";
 import { buildConfig } from "../config/buildConfig";
 import type { CompleteTenantConfig } from "../config/runtimeConfig";
+import { reportError } from "../errorReporting/reportError";
 import { getCurrentIdToken } from "../firebase/getCurrentIdToken";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
 import { renewIdToken } from "../firebase/renewIdToken";
@@ -63,7 +64,7 @@ export function createGraphqlClient(tenant: string, { apiBaseUrl, apiWsBaseUrl }
         new GraphQLWsLink(socketClient as Client),
         ApolloLink.from([
           createDebounceLink(),
-          createLostAnswerLink(),
+          createLostAnswerLink(() => void graphqlClient.refetchObservableQueries().catch(reportError)),
           new HttpLink({ uri: `${apiBaseUrl}/${apiGraphqlPath}`, fetch: fetchToTheEnd }),
         ]),
       ),

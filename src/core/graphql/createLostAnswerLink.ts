@@ -1,27 +1,34 @@
 import { ApolloLink } from "@apollo/client/link";
 import { getMainDefinition } from "@apollo/client/utilities";
 import type { FieldNode } from "graphql";
-import { defer, retry, throwError, timer } from "rxjs";
+import { defer, mergeMap, retry, throwError, timer } from "rxjs";
 import { isPageEnding } from "../pageEnd";
 import type { GraphqlOperationContext } from "./GraphqlOperationContext";
+import { isTooLate } from "./isTooLate";
 
 /** Milliseconds before each further try. The network that has lost an answer may need a moment. */
 const pauses = [0, 1_000];
 
 /**
  * Sends a change again when no answer came: it may have been stored all the same. A second try that finds no row answers so,
- * and whoever sent it has to look what became of the first.
+ * and whoever sent it has to look what became of the first. `onTooLate`: the change fails after a time in which much else may
+ * have happened.
  */
-export function createLostAnswerLink(): ApolloLink {
+export function createLostAnswerLink(onTooLate: () => void): ApolloLink {
   return new ApolloLink((operation, forward) => {
     if (!mayGoTwice(operation)) return forward(operation);
-    return defer(() => forward(operation)).pipe(
-      retry({
-        count: pauses.length,
-        delay: (error, attempt) =>
-          isAnswerMissing(error) && !isPageEnding() ? timer(pauses[attempt - 1]!) : throwError(() => error),
-      }),
-    );
+    isTooLate(operation);
+    const waitForNextTry = (error: unknown, attempt: number) => {
+      const failure = throwError(() => error);
+      if (!isAnswerMissing(error) || isPageEnding()) return failure;
+      const mayGo = () => {
+        if (!isTooLate(operation)) return [true];
+        onTooLate();
+        return failure;
+      };
+      return timer(pauses[attempt - 1]!).pipe(mergeMap(mayGo));
+    };
+    return defer(() => forward(operation)).pipe(retry({ count: pauses.length, delay: waitForNextTry }));
   });
 }
 

@@ -1,5 +1,6 @@
 import { ApolloLink } from "@apollo/client/link";
 import { Observable, type Subscription } from "rxjs";
+import { isTooLate } from "./isTooLate";
 
 const rejectionCodes = ["invalid-jwt", "access-denied"] as const;
 type RejectionCode = (typeof rejectionCodes)[number];
@@ -11,11 +12,13 @@ export function createRejectedTokenLink(onRejection: (code: RejectionCode) => vo
       new Observable((observer) => {
         let subscription: Subscription | undefined;
         let hasTriedAgain = false;
+        const isStale = () => isTooLate(operation) && operation.operationType === "mutation";
+        isTooLate(operation);
         const send = () => {
           subscription = forward(operation).subscribe({
             next: (result) => {
               const rejection = findRejection(result);
-              if (hasTriedAgain || !rejection) {
+              if (hasTriedAgain || !rejection || isStale()) {
                 // A live query may outlast several tokens.
                 hasTriedAgain = Boolean(rejection);
                 return observer.next(result);

@@ -77,7 +77,7 @@ test.for<[what: string, fields: string, more: { error?: Error; context?: object 
 ])("how often %s is sent", async ([, fields, { error = lost, context }, tries]) => {
   vi.useFakeTimers();
   const forward = vi.fn(() => throwError(() => error));
-  const link = ApolloLink.from([createLostAnswerLink(), new ApolloLink(forward)]);
+  const link = ApolloLink.from([createLostAnswerLink(() => {}), new ApolloLink(forward)]);
   const client = new ApolloClient({ cache: new InMemoryCache(), link });
   const answer = client.mutate({ mutation: gql`mutation ($set: Set) { ${fields} }`, context });
   const outcome = expect(answer).rejects.toThrow(error.message);
@@ -86,5 +86,21 @@ test.for<[what: string, fields: string, more: { error?: Error; context?: object 
   await vi.advanceTimersByTimeAsync(200);
   expect(forward).toHaveBeenCalledTimes(tries);
   await outcome;
+  vi.useRealTimers();
+});
+
+test("what a computer has slept over isn't sent again, and the page asks what stands now", async () => {
+  vi.useFakeTimers();
+  const forward = vi.fn(() => {
+    vi.setSystemTime(Date.now() + 60_000);
+    return throwError(() => lost);
+  });
+  const askAnew = vi.fn();
+  const link = ApolloLink.from([createLostAnswerLink(askAnew), new ApolloLink(forward)]);
+  const client = new ApolloClient({ cache: new InMemoryCache(), link });
+  const outcome = expect(client.mutate({ mutation: gql`mutation ($set: Set) { ${update} }` })).rejects.toThrow(lost);
+  await vi.runAllTimersAsync();
+  await outcome;
+  expect([forward, askAnew].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
   vi.useRealTimers();
 });
