@@ -62,6 +62,33 @@ test("a call half filled is saved while nobody is there, and whoever comes back 
   expect(await readNotes()).not.toContain("Called");
 });
 
+test("a price quote half done is saved while nobody is there, but not over a colleague's words", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const { id } = await backEnd.insert("price_quote", { email: "mia@example.com", quote_items: "[]" });
+  await backEnd.insert("price_quote_line_item", { price_quote_id: id, din: "02247162", name: "Crestor" });
+  const readNote = async () => (await backEnd.row("price_quote", Number(id)))?.note;
+  await page.clock.install();
+  await openAs("staff", `/admin/price-quotes/Q-${id}`);
+  const note = page.getByRole("main").getByRole("textbox").first();
+  await note.fill("The generic");
+  await hasClock(page);
+  await goAway(page);
+  await expect.poll(readNote).toBe("The generic");
+
+  await page.mouse.move(200, 200);
+  await expect(page.getByText("You have been inactive for 15 minutes.")).toBeHidden();
+  await note.fill("The generic is cheaper");
+  await backEnd.update("price_quote", Number(id), { note: "No generic" });
+  await goAway(page);
+  await page.clock.fastForward(5_000);
+  await page.clock.fastForward(5_000);
+  await isSignedOut(page);
+  expect(await readNote()).toBe("No generic");
+});
+
 test("staff who act as a client are signed out like at their own pages", async ({ openAs, backEnd, page }) => {
   const { claims } = (await backEnd.signIn.getUser("demo-patient")) ?? {};
   await backEnd.setClaims("patient", { ...claims, parentAdmin: true, parentUid: "demo-staff" });

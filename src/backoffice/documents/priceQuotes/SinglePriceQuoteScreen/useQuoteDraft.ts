@@ -1,5 +1,5 @@
 import { useMutation } from "@apollo/client/react";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
 import { fail } from "@/core/utilities/fail";
@@ -7,6 +7,7 @@ import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
 import { getNameWithStrength } from "@/domain/medication/getNameWithStrength";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { useLastSave } from "@/kit/actions/useLastSave";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { followQuote, isSameDraft, type QuoteEdit } from "./followQuote";
@@ -32,7 +33,10 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
   const draft = edited?.now ?? readDraft(priceQuote);
 
   const edit = (changed: QuoteEdit) => setEdited(isSameDraft(changed.before, changed.now) ? undefined : changed);
+  /** A colleague was faster, and nobody has gone on since. */
+  const isRefused = useRef(false);
   const change = (changes: Partial<QuoteDraft>) => {
+    isRefused.current = false;
     const begun = edited ?? { seen: priceQuote, before: draft };
     edit({ ...begun, now: { ...draft, ...changes } });
   };
@@ -54,6 +58,7 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
         ];
         return values.filter(Boolean).join(", ");
       });
+      isRefused.current = true;
       throw new ChangedMeanwhile(stored, texts.join("; "));
     }
     return { ...followed, stored };
@@ -90,6 +95,17 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
     await readQuote({ id }).catch(reportError);
     setEdited(undefined);
   };
+
+  useLastSave(async () => {
+    if (isRefused.current) return;
+    try {
+      await save();
+    } catch (error) {
+      if (!(error instanceof ChangedMeanwhile)) throw error;
+      // Nobody was there to read what a colleague has written: whoever comes back does, at the next "Save".
+      setEdited(edited);
+    }
+  });
 
   return { draft, isUnsaved: Boolean(edited), change, cancel: () => setEdited(undefined), save };
 }
