@@ -21,6 +21,7 @@ test("a pharmacist keeps the care of a patient beside a colleague, and tells the
   const [other] = (await backEnd.rows("patient_care")).filter((care) => care.form_consultation_id !== id);
   const patient_care_id = other!.form_consultation_id;
   await backEnd.insert("patient_care_pathology", { patient_care_id, pathology: "ATTENTION_DEFICIT_DISORDER" });
+  backEnd.disturb({ match: "mutation InsertPatientCarePathology", loseAnswer: true });
   await choose("Pathology", "TDAH");
   await page.keyboard.press("Escape");
   await expect(row).toContainText("TDAH");

@@ -76,7 +76,8 @@ function useSavePathologies() {
     const hide = showAtOnce(client.cache, show);
     return saveInTurn(`patient_care_pathology ${id}`, care, async () => {
       const variables = { patientCareId: id, removedPathologies: removed, patientCarePathologies };
-      await client.mutate({ mutation: InsertPatientCarePathologyDocument, variables, update: show });
+      const context = { isHarmlessTwice: true };
+      await client.mutate({ mutation: InsertPatientCarePathologyDocument, variables, context, update: show });
       return care;
     }).finally(hide);
   };

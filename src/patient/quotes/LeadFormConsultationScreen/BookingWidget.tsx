@@ -1,4 +1,4 @@
-import { useMutation } from "@apollo/client/react";
+import { useApolloClient, useMutation } from "@apollo/client/react";
 import { useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { buildConfig } from "@/core/config/buildConfig";
@@ -9,6 +9,7 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { formatName } from "@/core/utilities/formatName";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
+import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useMessagesFrom } from "@/kit/data/useMessagesFrom";
 import { useScript } from "@/kit/data/useScript";
 import { FatalErrorNotice } from "@/kit/feedback/FatalErrorNotice";
@@ -16,7 +17,7 @@ import { WaitingForQuestionnaire } from "../../consultations/questionnaire/Waiti
 import styles from "./BookingWidget.module.css";
 import { getBookingAddress } from "./getBookingAddress";
 import type { LeadConsultation } from "./getLeadFormState";
-import { InsertBookingEventDocument } from "./LeadFormConsultationScreen.generated";
+import { InsertBookingEventDocument, LeadDataDocument } from "./LeadFormConsultationScreen.generated";
 import { type Booking, readBooking } from "./readBooking";
 
 /** What the partner told of the person. */
@@ -38,6 +39,8 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
   const language = useLanguage();
   const [isLoaded, hasFailedToLoad] = useScript("calendly", outsideAddresses.bookingScript);
   const [insertBookingEvent] = useMutation(InsertBookingEventDocument);
+  const client = useApolloClient();
+  const sendOnce = useSendOnce();
   const [unsavedBooking, setUnsavedBooking] = useState<Booking>();
   const element = useRef<HTMLDivElement>(null);
   const { first_name, last_name, phone_number, email } = (payload ?? {}) as LeadPayload;
@@ -50,9 +53,16 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
     window.Calendly?.initInlineWidget({ url: address, parentElement: element.current, prefill, utm: {} });
   }, [isLoaded, hasFailedToLoad, address, name, email]);
 
+  const findBooking = async () => {
+    const { account_uid: leadUid, consultation_program } = consultation;
+    const variables = { leadUid, programName: consultation_program!.program };
+    const { data } = await client.query({ query: LeadDataDocument, variables, fetchPolicy: "network-only" });
+    return data?.form_consultation.some(({ id, booking_event_id }) => id === consultation.id && booking_event_id);
+  };
+
   const save = async (booking: Booking) => {
     setUnsavedBooking(undefined);
-    try {
+    const send = async () => {
       const { data } = await insertBookingEvent({
         variables: {
           parentFormConsultation: {
@@ -67,6 +77,9 @@ export function BookingWidget({ consultation, payload }: BookingWidgetProps) {
         },
       });
       if (!data?.insert_form_consultation_one) fail("The booking wasn't stored");
+    };
+    try {
+      await sendOnce(send, findBooking);
     } catch (error) {
       reportError(error);
       setUnsavedBooking(booking);

@@ -19,6 +19,7 @@ test("a referred person walks from the link through call, questionnaire and sign
     const invitee = { uri: "http://elsewhere/invitees/1" };
     window.postMessage({ event: "calendly.event_scheduled", payload: { invitee } }, "*");
   });
+  backEnd.disturb({ match: "mutation InsertBookingEvent", loseAnswer: true });
   await booking.getByRole("button").click();
 
   const questionnaire = page.frameLocator("#leomed");

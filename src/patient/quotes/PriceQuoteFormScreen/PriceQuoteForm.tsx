@@ -2,6 +2,7 @@ import { type FormEvent, type MouseEvent, useRef } from "react";
 import { FormProvider, useFieldArray, useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "@/core/session/useAuth";
+import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { Button } from "@/kit/buttons/Button";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
@@ -79,7 +80,13 @@ export function PriceQuoteForm({ onSent }: PriceQuoteFormProps) {
         await sendPriceQuote(values);
         onSent(values.email);
       },
-      { messages: { failed: t("form.error") } },
+      {
+        messages: {
+          // Visitors read nothing of what is stored: only they can decide whether to send it again.
+          error: (error) =>
+            error instanceof TypeError ? t("form.unanswered") : <UnexpectedErrorMessage error={t("form.error")} />,
+        },
+      },
     );
 
   return (

@@ -54,9 +54,13 @@ test("a request that could not be sent stays as it is", async ({ page, backEnd }
   backEnd.disturb({ match: "InsertPriceQuote", fail: 500 });
   await page.getByRole("button", { name: "Envoyer ma soumission" }).click();
   await expect(page.getByText("Une erreur est survenue en soumettant")).toBeVisible();
+  // It may have arrived, and nobody here can look.
+  backEnd.disturb({ match: "InsertPriceQuote", loseAnswer: true });
+  await page.getByRole("button", { name: "Envoyer ma soumission" }).click();
+  await expect(page.getByText("pourrait en créer une deuxième")).toBeVisible();
+  expect(await backEnd.rows("price_quote", { email: "mia@example.com" })).toMatchObject([{ language: "fr" }]);
   await page.getByRole("button", { name: "Envoyer ma soumission" }).click();
   await expect(page.getByText("Votre demande a été reçue.")).toBeVisible();
-  expect(await backEnd.rows("price_quote", { email: "mia@example.com" })).toMatchObject([{ language: "fr" }]);
 });
 
 test("an empty line goes away at one press, and holds nothing up", async ({ page }) => {
