@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { formatMoney } from "./formatMoney";
 import { formatName } from "./formatName";
 import { formatPhoneNumber } from "./formatPhoneNumber";
-import { normalizePhoneNumber } from "./phoneNumberHelpers";
+import { lacksCountryCode, normalizePhoneNumber, toStoredPhoneNumber } from "./phoneNumberHelpers";
 
 test("money follows the language", () => {
   expect(formatMoney(1234, "en")).toBe("$12.34");
@@ -29,7 +29,28 @@ test("telephone numbers", () => {
   expect(formatPhoneNumber("+1 514-555 0123")).toBe("(514)\u00a0555\u20110123");
   expect(formatPhoneNumber(5145550123)).toBe("(514)\u00a0555\u20110123");
   expect(formatPhoneNumber("514 555 012")).toBe("514 555 012");
-  expect(normalizePhoneNumber("514 555-0123")).toBe("+15145550123");
-  expect(normalizePhoneNumber("+33 1 42 68 53 00")).toBe("+33142685300");
-  expect(normalizePhoneNumber("555")).toBeUndefined();
+  // As it stands on file: it is of another country, or wrong.
+  expect(formatPhoneNumber("+4722855050")).toBe("+4722855050");
+});
+
+test.each([
+  ["514 555-0161", "+15145550161", false],
+  ["+1 514 555-0161", "+15145550161", false],
+  ["+ (1) 514 555-0161", "+15145550161", false],
+  ["+514 555-0161", "+15145550161", true],
+  ["+(807) 555-0123", "+18075550123", true],
+  // Of ten digits, too: in Oslo, Copenhagen and Lima.
+  ["+47 22 85 50 50", "+4722855050", false],
+  ["+45 33 12 33 33", "+4533123333", false],
+  ["+51 1 315 0800", "+5113150800", false],
+  ["+33 1 42 68 53 00", "+33142685300", false],
+  ["555", undefined, false],
+])("%s is %s, and lacks its country code: %s", (typed, number, isCodeMissing) => {
+  expect(normalizePhoneNumber(typed)).toBe(number);
+  expect(lacksCountryCode(typed)).toBe(isCodeMissing);
+});
+
+test("a wrong number on file can be set right", () => {
+  expect(toStoredPhoneNumber("+5145550161", "+5145550161")).toBe("+5145550161");
+  expect(toStoredPhoneNumber("(514) 555-0161", "+5145550161")).toBe("+15145550161");
 });

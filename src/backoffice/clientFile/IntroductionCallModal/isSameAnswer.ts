@@ -1,4 +1,4 @@
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { readPhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { isSameValue } from "@/kit/data/recordChange";
 import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
 
@@ -11,7 +11,7 @@ function toComparable(question: keyof IntroductionCallFormValues, answer: unknow
   if (Array.isArray(answer)) return answer.map((item) => toComparable(question, item));
   if (answer instanceof Object) return "id" in answer ? answer.id : answer;
   if (typeof answer !== "string") return answer;
-  if (question === "phoneNumber") return normalizePhoneNumberOrKeep(answer);
+  if (question === "phoneNumber") return readPhoneNumber(answer) ?? answer;
   // A position comes back without its blank.
   return question === "location" ? answer.replace(", ", ",") : answer.trim();
 }

@@ -6,7 +6,7 @@ import { fillPath } from "@/core/routes/pathPattern";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
-import { normalizePhoneNumber } from "@/core/utilities/phoneNumberHelpers";
+import { lacksCountryCode, normalizePhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { formatFaxId, formatPatientIdAndName } from "@/domain/displayIds";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useSendOnce } from "@/kit/actions/useSendOnce";
@@ -132,6 +132,7 @@ const internationalNumberRule = {
   validate: (number: string) => {
     const answer = requiredRule.validate(number);
     if (answer !== true) return answer;
-    return (number.trim().startsWith("+") && normalizePhoneNumber(number) !== undefined) || "invalid";
+    const hasCountryCode = number.trim().startsWith("+") && !lacksCountryCode(number);
+    return (hasCountryCode && normalizePhoneNumber(number) !== undefined) || "invalid";
   },
 };

@@ -1,7 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { formatName } from "@/core/utilities/formatName";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { formatPatientId } from "@/domain/displayIds";
 import { RetryNotice } from "@/kit/actions/RetryNotice";
 import { Card, CardSection } from "@/kit/layout/Card";
@@ -65,7 +64,7 @@ export function CustomerPanel({ order, savedCards: { cards, hasFailed, reload } 
         <DetailTable>
           <DetailRow title={t("customerInfo.email")}>{patient.email && <Email>{patient.email}</Email>}</DetailRow>
           <DetailRow title={t("customerInfo.phone")}>
-            {patient.phone_number && formatPhoneNumber(normalizePhoneNumberOrKeep(patient.phone_number))}
+            {patient.phone_number && formatPhoneNumber(patient.phone_number)}
           </DetailRow>
           <DetailRow title={t("customerInfo.communicationPreferences")}>
             <CommunicationPreferencesText preferences={patient.communication_preferences} />

@@ -1,7 +1,6 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
 import { Card, CardSection } from "@/kit/layout/Card";
 import { DetailRow } from "@/kit/typography/DetailRow";
 import { DetailTable } from "@/kit/typography/DetailTable";
@@ -36,9 +35,7 @@ export function ProfileCard({ client, children }: ProfileCardProps) {
       </CardSection>
       <CardSection>
         <DetailTable>
-          <DetailRow title={t("profile.phoneNumber")}>
-            {phone_number && formatPhoneNumber(normalizePhoneNumberOrKeep(phone_number))}
-          </DetailRow>
+          <DetailRow title={t("profile.phoneNumber")}>{phone_number && formatPhoneNumber(phone_number)}</DetailRow>
         </DetailTable>
       </CardSection>
       <CardSection>

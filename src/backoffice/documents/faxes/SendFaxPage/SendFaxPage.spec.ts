@@ -4,9 +4,13 @@ test("staff send a document by fax and see what becomes of it", async ({ openAs,
   await openAs("staff", "/admin/faxes/send?lang=en");
   const number = page.getByLabel("Fax number");
   const send = page.getByRole("button", { name: "Send", exact: true });
-  await number.fill("514 555-0199");
-  await send.click();
-  await expect(page.getByText("Make sure to include +1")).toBeVisible();
+  for (const typed of ["514 555-0199", "+514 555-0199"]) {
+    await number.fill(typed);
+    await send.click();
+    await expect(page.getByText("Make sure to include +1")).toBeVisible();
+    await number.fill("+47 22 85 50 50");
+    await expect(page.getByText("Make sure to include +1")).toHaveCount(0);
+  }
   await expect(page.getByText("This field is required")).toBeVisible();
 
   await number.fill("+1 514 555-0000");

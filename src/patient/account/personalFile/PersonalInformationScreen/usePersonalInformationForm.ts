@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { toStoredPhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { isOfAge } from "@/domain/clients/isOfAge";
 import { useRecordForm } from "@/kit/data/useRecordForm";
@@ -117,7 +117,7 @@ function toColumns(values: PersonalInformationFormValues, record: PersonalRecord
     }),
     ...(isMethodAsked && { communication_preferences: { methods: method ? [method] : [], periods } }),
     ...((person === "patient" || (isMethodAsked && method === "sms")) && {
-      phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
+      phone_number: toStoredPhoneNumber(values.phone_number, record.phone_number),
     }),
     ...(isMethodAsked && method === "email" && { email: values.email.trim() }),
     ...(person !== "patient" && values.relationship && { relationship: values.relationship }),

@@ -3,7 +3,7 @@ import { requestPath } from "@/core/functions/requestPath";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
-import { normalizePhoneNumberOrKeep } from "@/core/utilities/phoneNumberHelpers";
+import { toStoredPhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
@@ -82,7 +82,7 @@ function toColumns(values: CommunicationPreferencesFormValues, patient: communic
   const { periods } = readCommunicationPreferences(patient.communication_preferences);
   return {
     email: values.email.trim().toLowerCase(),
-    phone_number: normalizePhoneNumberOrKeep(values.phone_number.trim()),
+    phone_number: toStoredPhoneNumber(values.phone_number, patient.phone_number),
     preferred_language: values.preferred_language,
     communication_preferences: { methods: values.communication_preferences_methods, periods },
     has_accepted_marketing_communications: values.has_accepted_marketing_communications,
