@@ -7,9 +7,11 @@ const familyForms = namedForms.slice(0, 4);
 /** Writes how much of a drug that is: "30 tablets". A form that has no name of ours stays as the catalogue spells it. */
 export function formatDrugFormQuantity(t: TFunction<"priceQuote">, quantity: number, form: string, language: string) {
   const spelling = form
+    .normalize("NFD")
     .toLowerCase()
     .replace(/[\s-]/g, "_")
-    .replace(/[^a-z0-9_]/g, "");
+    .replace(/[^a-z0-9_]/g, "")
+    .replace("comprime", "tablet");
   const name =
     familyForms.find((family) => spelling.includes(family)) ?? namedForms.find((other) => other === spelling);
   const qty = new Intl.NumberFormat(`${language}-CA`, { maximumFractionDigits: 1 }).format(quantity);

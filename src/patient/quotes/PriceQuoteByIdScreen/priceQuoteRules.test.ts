@@ -42,6 +42,8 @@ test.each([
   [1, "CAPSULE", "capsule"],
   [0, "Tablet, extended-release", "0 tablets"],
   [100 / 3, "TABLET", "33.3 tablets"],
+  [10, "COMPRIME", "10 tablets"],
+  [1, "Comprimé à croquer", "tablet"],
   [2, "OINTMENT", "2 OINTMENT"],
   [1, "OINTMENT", "OINTMENT"],
 ])("%s of %s reads %s", (quantity, form, text) => {

@@ -62,6 +62,7 @@ export function PriceQuoteEditor({ priceQuote, edited }: PriceQuoteEditorProps) 
                 <QuoteLineRow
                   key={line.key}
                   line={line}
+                  quoteItems={priceQuote.quote_items}
                   onChange={(changes) =>
                     change({
                       lines: draft.lines.map((other) => (other.key === line.key ? { ...line, ...changes } : other)),

@@ -8,7 +8,7 @@ import { DropdownMenu } from "@/kit/modals/DropdownMenu";
 import { PriceForDinSelect } from "./PriceForDinSelect";
 import { PriceQuoteDrugSearchSelect } from "./PriceQuoteDrugSearchSelect";
 import styles from "./PriceQuoteEditor.module.css";
-import type { QuoteLine } from "./quoteLines";
+import { changeDuration, type QuoteLine } from "./quoteLines";
 
 /** Without a duration, then by months. */
 const PRICE_QUOTE_DURATION_OPTIONS = Array.from({ length: 13 }, (_, months) => ({
@@ -18,13 +18,15 @@ const PRICE_QUOTE_DURATION_OPTIONS = Array.from({ length: 13 }, (_, months) => (
 
 interface QuoteLineRowProps {
   line: QuoteLine;
+  /** What was asked for. */
+  quoteItems: unknown;
   onChange: (changes: Partial<QuoteLine>) => void;
   onAddGeneric: () => void;
   onRemove: () => void;
 }
 
 /** One product with its price. */
-export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLineRowProps) {
+export function QuoteLineRow({ line, quoteItems, onChange, onAddGeneric, onRemove }: QuoteLineRowProps) {
   const { t } = useTranslation(["adminPriceQuotes", "adminOrders"]);
   const { key, din, name, duration_in_months: duration, quantity, total_amount } = line;
   // Stands as it was typed until it is left: from 100 to 200 there may be 00, and the 5 of 30.5 isn't the end of 305.
@@ -59,7 +61,7 @@ export function QuoteLineRow({ line, onChange, onAddGeneric, onRemove }: QuoteLi
           placeholder=""
           options={PRICE_QUOTE_DURATION_OPTIONS}
           value={PRICE_QUOTE_DURATION_OPTIONS[duration ?? -1] ?? null}
-          onChange={(option) => onChange({ duration_in_months: option?.value })}
+          onChange={(option) => onChange(changeDuration(line, option?.value, quoteItems))}
         />
       </td>
       <td className={styles.quantity}>

@@ -4,6 +4,7 @@ import { followQuote, isSameDraft } from "./followQuote";
 import { getQuoteChanges } from "./getQuoteChanges";
 import { priceOptionsFromHistory } from "./priceOptionsFromHistory";
 import {
+  changeDuration,
   createLine,
   type PriceQuote,
   type QuoteLine,
@@ -164,6 +165,30 @@ test("a quote begins with what was asked for, however it was typed", () => {
   ]);
   expect(lines.map(({ quantity }) => quantity)).toEqual([30, undefined, undefined]);
   expect(quoteItemsToLineItems(null)).toEqual([]);
+});
+
+test.each<[string, line: Partial<QuoteLine>, months: number, quantity: number, amount: number | null]>([
+  ["30 a month", { quantity: 30 }, 3, 90, null],
+  ["30 a month, without a duration", { quantity: 30 }, 0, 30, null],
+  ["a priced quarter", { duration_in_months: 3, quantity: 90, total_amount: 4500 }, 1, 30, null],
+  ["a priced quarter, once more", { duration_in_months: 3, quantity: 90, total_amount: 4500 }, 3, 90, 4500],
+  ["a month instead of none", { duration_in_months: 0, quantity: 30, total_amount: 1500 }, 1, 30, 1500],
+  ["what staff have typed", { duration_in_months: 1, quantity: 100, total_amount: 5000 }, 2, 100, 5000],
+  ["another drug", { din: "0333", quantity: 30, total_amount: 5000 }, 2, 30, 5000],
+])("the quantity and amount of a line follow its duration: %s", (_, values, months, quantity, total_amount) => {
+  const line = createLine({ din: "0224", total_amount: null, ...values });
+  const asked = [{ drug: { label: "Lipitor", value: { number: "0224" } }, quantity_per_month: "30" }];
+  expect({ ...line, ...changeDuration(line, months, asked) }).toMatchObject({
+    duration_in_months: months,
+    quantity,
+    total_amount,
+  });
+});
+
+test("a drug that staff have found for somebody's own words is quoted for all months", () => {
+  const asked = [{ drug: { label: "Lipitor", value: "Lipitor" }, quantity_per_month: "30" }];
+  const line = createLine({ din: "0224", quantity: 30 });
+  expect(changeDuration(line, 2, asked)).toMatchObject({ quantity: 60 });
 });
 
 test("amounts quoted before are offered once each, the latest first", () => {

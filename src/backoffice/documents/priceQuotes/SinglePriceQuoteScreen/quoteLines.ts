@@ -46,9 +46,28 @@ export function quoteItemsToLineItems(quoteItems: unknown): QuoteLine[] {
       form: drug.form ?? "",
       strength: drug.strength ?? "",
       ingredient: drug.ingredient ?? "",
-      quantity: /^\s*\d+\s*$/.test(quantity) ? Number(quantity) : undefined,
+      quantity: readQuantity(quantity),
     }),
   );
+}
+
+function readQuantity(typed: string) {
+  return /^\s*\d+\s*$/.test(typed) ? Number(typed) : undefined;
+}
+
+/**
+ * What another duration changes in a line. People ask for a quantity a month, a line holds that of its whole duration: it goes
+ * on doing so, unless staff have typed another one.
+ */
+export function changeDuration(line: QuoteLine, months: number | undefined, quoteItems: unknown): Partial<QuoteLine> {
+  const monthly = readQuoteItems(quoteItems)
+    // Whatever was asked for in somebody's own words has got its drug from staff.
+    .filter(({ drug }) => !drug.number || drug.number === line.din)
+    .map(({ quantity }) => readQuantity(quantity))
+    .find((quantity) => quantity && quantity * (line.duration_in_months || 1) === line.quantity);
+  const quantity = monthly && monthly * (months || 1);
+  const isOther = quantity && quantity !== line.quantity;
+  return { duration_in_months: months, ...(isOther && { quantity, total_amount: null }) };
 }
 
 /** A saved line is only marked, so that the next save can tell; its generics stand for themselves from now on. */
