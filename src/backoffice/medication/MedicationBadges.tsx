@@ -13,6 +13,8 @@ interface MedicationBadgesProps {
   hasPrescription?: boolean;
   itemDeletedButStillInvoiced?: boolean;
   noCorrespondingInvoiceLineItem?: boolean;
+  /** Another one. */
+  children?: ReactNode;
 }
 
 /** Which product a medication is, and what is wrong with it. */
@@ -22,6 +24,7 @@ export function MedicationBadges({
   hasPrescription,
   itemDeletedButStillInvoiced,
   noCorrespondingInvoiceLineItem,
+  children,
 }: MedicationBadgesProps) {
   const { t } = useTranslation("adminClients");
   const explain = (name: WarningName, type: TagType = "warning") => (
@@ -35,6 +38,7 @@ export function MedicationBadges({
       <Tag compact type={medicationNumber ? "default" : "info"}>
         {medicationNumber || t("medication.generic")}
       </Tag>
+      {children}
       {isClientVisible === false && explain("notClientVisible")}
       {hasPrescription === false && explain("notSyncedFromLogipharm")}
       {itemDeletedButStillInvoiced && explain("nonOrderedInvoicedItem", "danger")}

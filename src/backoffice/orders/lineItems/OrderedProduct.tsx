@@ -28,14 +28,16 @@ export function OrderedProduct({ row, showInvoiceWarnings, confirmedAt, isFilled
     <div className={styles.product}>
       <DrugImage din={display.number} form={display.form} />
       <div>
-        <strong>{display.getNameWithStrength(language)}</strong> {end && <MedicationEndTag compact end={end} />}
+        <strong>{display.getNameWithStrength(language)}</strong>
         <MedicationBadges
           medicationNumber={display.number}
           isClientVisible={display.isClientVisible}
           hasPrescription={display.hasPrescription}
           itemDeletedButStillInvoiced={item && !isInOrder && isInvoiced}
           noCorrespondingInvoiceLineItem={showInvoiceWarnings && isInOrder && !isInvoiced}
-        />
+        >
+          {end && <MedicationEndTag compact end={end} />}
+        </MedicationBadges>
       </div>
     </div>
   );

@@ -63,15 +63,14 @@ export function OrderLineItemsModal({ orderId, status, lineItems, refetch, onClo
     setOrderedTwice("");
     return runAction(async () => {
       const added = people.flatMap(({ medication }) => medication.map(({ id }) => id).filter(isAdded));
-      const names = await findOtherOrders(orderId, added);
-      if (names && names !== accepted) return setOrderedTwice(names);
       // Staff may have changed since how it is to come, or taken it off the file.
-      const { data: now } = await readNow();
+      const [{ data: now }, names] = await Promise.all([readNow(), findOtherOrders(orderId, added)]);
       const order = now?.order_by_pk;
       if (order && order.status !== seenStatus && isOrderConfirmed(order)) {
         tellThatItIsConfirmed();
         return onClose();
       }
+      if (names && names !== accepted) return setOrderedTwice(names);
       const offered = getFamily(now?.patient_by_pk).flatMap(({ medication }) => medication);
       const isGone = ({ id }: { id: number }) => choices[id] && !offered.some((item) => item.id === id);
       if (people.some(({ medication }) => medication.some(isGone))) throw new ChangedMeanwhile();
