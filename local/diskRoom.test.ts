@@ -77,6 +77,17 @@ test("a disk that fills up in the middle of a write stops nobody else, and loses
   ]);
 });
 
+test("a photo that the disk has lost isn't found, and nobody reads where it lay", async () => {
+  const { token } = await backEnd.files.write("mia/lost.jpg", Buffer.from("photo"), "image/jpeg");
+  for (const name of await readdir(join(folder, "files"))) {
+    if (name !== "files.json") await rm(join(folder, "files", name));
+  }
+  const path = `/v0/b/files/o/mia%2Flost.jpg?alt=media&token=${token}`;
+  const answer = await fetch(`http://127.0.0.1:${backEnd.ports.storage}${path}`);
+  expect(answer.status).toBe(404);
+  expect(await answer.text()).not.toContain(folder);
+});
+
 test("a stranger who asks for a file leaves nothing on the disk", async () => {
   const list = () => readdir(join(folder, "files"));
   const before = await list();

@@ -13,9 +13,10 @@ export class NoRoom extends Error {
 
 /** Refuses what would fill the disk of this folder. What is only in memory needs none. */
 export function requireRoom(folder: string | undefined, bytes = 0) {
-  if (!folder) return;
+  if (folder && !hasRoom(folder, bytes)) throw new NoRoom();
+}
+
+export function hasRoom(folder: string, bytes = 0) {
   const { bavail, bsize } = statfsSync(folder);
-  if (bavail * bsize < reserve + bytes) {
-    throw new NoRoom();
-  }
+  return bavail * bsize >= reserve + bytes;
 }

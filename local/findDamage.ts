@@ -1,25 +1,26 @@
 import { readFile } from "node:fs/promises";
 import { join } from "node:path";
 import { openDatabase } from "./database/openDatabase";
+import { hasRoom } from "./diskRoom";
 
 const readJson = async (path: string) => JSON.parse(await readFile(path, "utf8"));
+const isListOfFiles = Array.isArray;
+const isSignIn = (content: { users?: unknown } | null) => Array.isArray(content?.users);
 
 /** Where one of them is missing, a start would begin with nothing in place of what is left. */
 const neededFiles = [
-  { name: "database/PG_VERSION", read: readFile },
-  { name: "sign-in/users.json", read: readJson },
-  { name: "files/files.json", read: readJson },
+  { name: "database/PG_VERSION", isWhole: async (path: string) => Boolean(await readFile(path)) },
+  { name: "sign-in/users.json", isWhole: async (path: string) => isSignIn(await readJson(path)) },
+  { name: "files/files.json", isWhole: async (path: string) => isListOfFiles(await readJson(path)) },
 ];
 
 /** Names the first part of a pharmacy's data that is missing or can't be read. */
 export async function findDamage(folder: string) {
-  for (const { name, read } of neededFiles) {
-    const isWhole = await read(join(folder, name)).then(
-      () => true,
-      () => false,
-    );
-    if (!isWhole) return name;
+  for (const { name, isWhole } of neededFiles) {
+    if (!(await isWhole(join(folder, name)).catch(() => false))) return name;
   }
+  // The database writes when it opens. What a full disk keeps from opening isn't damaged by that.
+  if (!hasRoom(folder)) return undefined;
   try {
     const database = await openDatabase({ folder: join(folder, "database") });
     const [lost] = await database.query<{ path: string }>(

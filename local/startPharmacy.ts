@@ -1,15 +1,12 @@
 import { once } from "node:events";
-import { existsSync } from "node:fs";
-import { mkdir, readdir, rename, rm } from "node:fs/promises";
 import { createServer as createKeeper, type Server } from "node:net";
-import { basename, join } from "node:path";
+import { join } from "node:path";
 import { createServer } from "vite";
 import { getSchemaVersion } from "./database/openDatabase";
-import { requireRoom } from "./diskRoom";
-import { findDamage } from "./findDamage";
 import { StoredFiles } from "./firebase/StoredFiles";
-import { makeFolder, removeFolder } from "./folders";
+import { makeFolder } from "./folders";
 import { defaultPorts, publicAddress } from "./ports";
+import { isAboutData, prepareData, removeData } from "./savedData";
 import { demoPassword, demoPeople } from "./seed/demoPeople";
 import { seedPharmacy } from "./seed/seedPharmacy";
 import { sendLeadLink } from "./seed/sendLeadLink";
@@ -18,15 +15,6 @@ import { Traffic } from "./traffic";
 
 const root = join(import.meta.dirname, "..");
 const data = join(root, ".orpix/data");
-const folder = join(data, getSchemaVersion());
-
-class DamagedData extends Error {
-  constructor(path: string) {
-    super(
-      `${path} is missing or can't be read. Put it back, or set all data aside and begin anew: npm start -- --fresh`,
-    );
-  }
-}
 
 /** Brings the whole pharmacy up for a person at this machine, and keeps it until Ctrl-C. */
 export async function startPharmacy({ fresh }: { fresh: boolean }) {
@@ -43,7 +31,7 @@ export async function startPharmacy({ fresh }: { fresh: boolean }) {
     const { app, ...others } = defaultPorts;
     const letPageIn = await takePort(app);
     for (const port of Object.values(others)) await (await takePort(port))();
-    if (fresh) await removeData();
+    if (fresh) await removeData(data);
     const [backEnd, page] = await Promise.all([openBackEnd(), openPage(letPageIn)]);
     closing.push(backEnd.close, page.close);
   } catch (error) {
@@ -69,25 +57,8 @@ async function takePort(port: number) {
   return () => Promise.all(keepers.map((keeper) => once(keeper.close(), "close")));
 }
 
-/** Data that aren't whole may be all that is left of somebody's work. */
-async function removeData() {
-  if (existsSync(folder) && (await findDamage(folder))) {
-    const place = join(root, `.orpix/damaged-data-${Date.now()}`);
-    await rename(folder, place);
-    console.log(`What was left of the damaged data is kept in ${place}.`);
-  }
-  await removeFolder(data);
-}
-
 async function openBackEnd(): Promise<RunningBackEnd> {
-  const others = existsSync(data) ? (await readdir(data)).filter((name) => !name.startsWith(basename(folder))) : [];
-  if (others.length > 0)
-    console.log("The schema of the database has changed: the data of last time go, the demo begins anew.");
-  await Promise.all(others.map((name) => rm(join(data, name), { recursive: true })));
-  await mkdir(data, { recursive: true });
-  requireRoom(data, existsSync(folder) ? 0 : 200e6);
-  const damage = existsSync(folder) && (await findDamage(folder));
-  if (damage) throw new DamagedData(join(folder, damage));
+  const folder = await prepareData(data, getSchemaVersion());
   await makeFolder(folder, fillWithDemo);
   const backEnd = await startBackEnd({ folder });
   sendLeadLink(backEnd);
@@ -113,7 +84,7 @@ async function openPage(letIn: () => Promise<unknown>) {
 }
 
 function explain(error: unknown) {
-  if (error instanceof DamagedData) return error.message;
+  if (isAboutData(error)) return error.message;
   const { code, errno, port, message } = error as NodeJS.ErrnoException & { port?: number };
   // The database has numbers of its own.
   if (code === "ENOSPC" || errno === 51) return "The disk is full. Make some room and start again.";

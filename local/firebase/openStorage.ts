@@ -66,7 +66,10 @@ export async function openStorage(backEnd: StorageBackEnd): Promise<Door> {
       await files.update(file, { contentType, custom: metadata });
     }
     if (call.query.get("alt") !== "media") return { body: describe(file, bucket) };
-    const content = await files.read(file);
+    // The database's folder may have been put back without its photos.
+    const content = await files.read(file).catch((error) => {
+      throw error.code === "ENOENT" ? new Refusal(404, "404", "There is no such file") : error;
+    });
     return { body: content, headers: { ...describeContent(file), "cache-control": "private, max-age=0" } };
   }
 
