@@ -11,10 +11,7 @@ export function useHand() {
 
   useEffect(() => {
     // Whoever drew what is under the hand hears of it before the document does.
-    const handleOver = (event: Event) => {
-      console.log("over", event === ownEvent.current, (event.target as Element).outerHTML.slice(0, 50));
-      setIsOver(event === ownEvent.current);
-    };
+    const handleOver = (event: Event) => setIsOver(event === ownEvent.current);
     const handleLeave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && setIsOver(false);
     const page = document.documentElement;
     document.addEventListener("pointerover", handleOver);
