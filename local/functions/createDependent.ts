@@ -17,7 +17,6 @@ const place = z.object({
       place_id: optionalText,
       name: optionalText,
       formatted_address: optionalText,
-      formatted_phone_number: optionalText,
     })
     .nullish(),
 });
@@ -168,15 +167,9 @@ async function requestTransfer(
   if (!id) throw badInput(`The pharmacy "${label}" is no known place`);
   // Many patients share the row: what is known of a pharmacy stays.
   await query(
-    `insert into pharmacy (id, name, address, phone_number, google_place_data) values ($1, $2, $3, $4, $5)
+    `insert into pharmacy (id, name, address, google_place_data) values ($1, $2, $3, $4)
      on conflict (id) do nothing`,
-    [
-      id,
-      details?.name ?? label,
-      details?.formatted_address ?? null,
-      details?.formatted_phone_number ?? null,
-      details ?? null,
-    ],
+    [id, details?.name ?? label, details?.formatted_address ?? null, details ?? null],
   );
   await query("insert into transfer_request (patient_uid, pharmacy_id) values ($1, $2)", [uid, id]);
 }

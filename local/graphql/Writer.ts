@@ -80,7 +80,8 @@ export class Writer {
       statement,
       `update ${quote(table.name)} t set ${changes.join(", ")} where ${describeRows(statement)} returning ${keyOf(table, "t")} as key`,
     );
-    await this.check(table, keys, this.listReferences(table, values));
+    const checks = grants.flat().flatMap(({ check = [] }) => check);
+    await this.check(table, keys, [...checks, ...this.listReferences(table, values)]);
     return keys;
   }
 
@@ -182,9 +183,10 @@ export class Writer {
       if (references.length > 0) await this.checkDraft(table, values, references);
       return { key, isWritten: true };
     }
-    if (conflict && conflict.update_columns.length > 0) refuseRow(table);
+    const isChange = conflict !== undefined && conflict !== null && conflict.update_columns.length > 0;
+    if (isChange && !insert?.keepsKnown) refuseRow(table);
     if (insert) await this.checkDraft(table, values, rules);
-    return { key: await this.findConflicting(table, values, conflict!), isWritten: false };
+    return { key: await this.findConflicting(table, values, conflict!), isWritten: isChange };
   }
 
   /**
@@ -217,17 +219,16 @@ export class Writer {
     const constraint = table.constraints.find((candidate) => candidate.name === name)!;
     const condition = constraint.where ? ` where ${constraint.where}` : "";
     const target = `on conflict (${constraint.columns.map(quote).join(", ")})${condition}`;
-    if (names.length === 0) return `${target} do nothing`;
-
     const rights = statement.rightsTo(table.name);
+    if (names.length === 0 || rights?.insert?.keepsKnown) return `${target} do nothing`;
+
     const upsert = rights?.upsert;
     const rules = upsert
       ? [upsert.rows]
       : this.listGrants(table, names, {}).map((grants) => grants.map((grant) => grant.rows).join(" or "));
     const changes = names.map((column) => {
       if (upsert && !includesColumn(upsert.columns, column)) statement.refuse(`The column ${column} of ${table.name}`);
-      const value = `excluded.${quote(column)}`;
-      return `${quote(column)} = ${upsert?.fillsOnly ? `coalesce(t.${quote(column)}, ${value})` : value}`;
+      return `${quote(column)} = excluded.${quote(column)}`;
     });
     const where = rights ? ` where ${rules.map((rule) => statement.rule(rule, "t")).join(" and ")}` : "";
     return `${target} do update set ${changes.join(", ")}${where}`;

@@ -60,6 +60,8 @@ function filterField(statement: Statement, table: Table, alias: string, name: st
   const comparisons = Object.entries(filter).map(([operator, value]) => {
     if (value === null)
       throw new OperationRefusal("validation-failed", `Unexpected null value for ${operator} of ${name}`);
+    // A few patterns over long texts take seconds, and everybody else waits.
+    if (operator === "_ilike" && !statement.isStaff) statement.refuse("Searching by a pattern");
     if (operator === "_is_null") return `${sql} is ${value ? "" : "not "}null`;
     if (operator === "_in") return `${sql} = any (${statement.values(value as unknown[], field.type)})`;
     if (operator === "_nin") return `${sql} <> all (${statement.values(value as unknown[], field.type)})`;

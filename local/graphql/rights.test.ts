@@ -11,6 +11,7 @@ afterAll(() => engine.database.close());
 
 const update = (table: string, where: string, set: string) =>
   `mutation { update_${table}(where: {${where}}, _set: {${set}}) { affected_rows } }`;
+const line = "00000000-0000-0000-0000-000000000009";
 const changed = (table: string, rows: number) => ({ [`update_${table}`]: { affected_rows: rows } });
 
 const cases: [what: string, as: string, document: string, answer: Answer][] = [
@@ -47,9 +48,10 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
   [
     "nor guessed by a filter",
     "patient mia",
-    `{ medication(where: {patient: {email: {_ilike: "ben%"}}}) { id } }`,
+    `{ medication(where: {patient: {email: {_eq: "ben@example.com"}}}) { id } }`,
     { medication: [] },
   ],
+  ["nor by a pattern", "patient mia", `{ order(where: {patient_note: {_ilike: "%a%"}}) { id } }`, "access-denied"],
   [
     "an adult dependent without consent keeps the medication hidden",
     "patient mia",
@@ -79,7 +81,7 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
   [
     "and guesses no drug by a filter",
     "patient mia",
-    `{ service(where: {drug: {name: {_ilike: "%"}}}) { id } prescription(where: {external_id: {_eq: "a#3"}}) { id } }`,
+    `{ service(where: {drug: {name: {_gte: ""}}}) { id } prescription(where: {external_id: {_eq: "a#3"}}) { id } }`,
     { service: [], prescription: [] },
   ],
   ["staff's columns are closed", "patient mia", "{ patient { marketing_data } }", "access-denied"],
@@ -301,10 +303,16 @@ const cases: [what: string, as: string, document: string, answer: Answer][] = [
     { insert_public_insurance_one: { upload: { patient_uid: "zoe" } } },
   ],
   [
-    "a place's number is filled in",
+    "a place that is known stays as it is",
     "patient mia",
     `mutation { insert_clinic_one(object: {id: "clinic", name: "Mine", phone_number: "1"}, on_conflict: {constraint: clinic_pkey, update_columns: [name, phone_number]}) { name phone_number } }`,
-    { insert_clinic_one: { name: "Belvedere", phone_number: "1" } },
+    { insert_clinic_one: { name: "Belvedere", phone_number: null } },
+  ],
+  [
+    "and a new one gets no number from a patient",
+    "patient mia",
+    `mutation { insert_pharmacy_one(object: {id: "new", name: "Mine", phone_number: "1", google_place_data: {formatted_phone_number: "1", name: "Mine"}}) { name phone_number google_place_data } }`,
+    { insert_pharmacy_one: { name: "Mine", phone_number: null, google_place_data: { name: "Mine" } } },
   ],
   [
     "nobody joins a stranger's policy",
@@ -457,8 +465,26 @@ test("a line whose medication has become private says nothing of it", async () =
       order_line_item: [{ order_id: 1, packaging: null, medication: null, drug: null }],
     });
     expect(
-      await trial.ask("patient mia", `{ order_line_item(where: {drug: {name: {_ilike: "ator%"}}}) { order_id } }`),
+      await trial.ask("patient mia", `{ order_line_item(where: {drug: {name: {_gte: "Ator"}}}) { order_id } }`),
     ).toEqual({ order_line_item: [] });
+  });
+});
+
+test.each([
+  ["takes it out, be it twice", `deleted_at: "now()"`, "now()", changed("order_line_item", 1)],
+  ["changes nothing else of it", "packaging: BOTTLE", null, changed("order_line_item", 0)],
+  ["doesn't put it back", "deleted_at: null", "now()", "access-denied"],
+])("whose right to see a medication has ended %s", async (_what, set, deletedAt, answer) => {
+  await engine.try(async (trial) => {
+    await trial.database.query(
+      "insert into order_line_item (id, order_id, medication_id, deleted_at) values ($1, 1, 3, $2::text::timestamptz)",
+      [line, deletedAt],
+    );
+    const change = update("order_line_item", `id: {_eq: "${line}"}`, set);
+    expect(await trial.ask("patient mia", change)).toEqual(answer);
+    // Nor by a row of another medication that takes its place.
+    const replace = `mutation { insert_order_line_item(objects: {id: "${line}", order_id: 1, medication_id: 2, packaging: BOTTLE}, on_conflict: {constraint: PK_c4c5bcb010a01f13385ef7e8b49, update_columns: [deleted_at, packaging]}) { affected_rows } }`;
+    expect(await trial.ask("patient mia", replace)).toBe("access-denied");
   });
 });
 

@@ -7,6 +7,7 @@ import { automaticRenewals } from "./automaticRenewals";
 import { insuranceNumbers } from "./insuranceNumbers";
 import { openOutbox } from "./openOutbox";
 import { CardRefusal, charge, createCardToken, listCards, setDefaultCard, storeCard } from "./paymentService";
+import { placeRecords } from "./placeRecords";
 import { referrals } from "./referrals";
 import { startWorkers } from "./startWorkers";
 
@@ -146,6 +147,26 @@ test("a referral goes to the patient it means, never to one who typed the same",
   await query("update patient set health_insurance_number = 'TYPE00000000' where uid = 'demo-adult'");
   await confirmNumbers();
   expect(await refer({ health_insurance_number: "TYPE00000000" })).toEqual(isNew);
+});
+
+test("a pharmacy that a patient names is what the places service knows of it, but for what staff have corrected", async () => {
+  const { query } = database;
+  await query(
+    `insert into clinic (id, name, created_at, updated_at) select id, 'Mine', '2026-01-01', '2026-01-01'
+     from unnest('{pharmacy-marche,pharmacy-riviere,nowhere}'::text[]) id`,
+  );
+  await query("update clinic set name = 'Corrected' where id = 'pharmacy-riviere'");
+  await database.transaction((transaction) => placeRecords.work(transaction, {} as BackEnd));
+  expect(
+    await query(
+      `select name, phone_number, google_place_data ->> 'name' as record from clinic
+       where id in ('pharmacy-marche', 'pharmacy-riviere', 'nowhere') order by id`,
+    ),
+  ).toEqual([
+    { name: "Mine", phone_number: null, record: null },
+    { name: "Pharmacie du Marché", phone_number: "(514) 555-0142", record: "Pharmacie du Marché" },
+    { name: "Corrected", phone_number: null, record: null },
+  ]);
 });
 
 test("the payment company keeps cards and declines as it was asked to", async () => {

@@ -8,6 +8,7 @@ import { faxProvider } from "./faxProvider";
 import { insuranceNumbers } from "./insuranceNumbers";
 import { slowPayments } from "./paymentService";
 import { pharmacySystem, pharmacySystemAccounts, pharmacySystemChecks } from "./pharmacySystem";
+import { placeRecords } from "./placeRecords";
 import { priceQuoteMail } from "./priceQuoteMail";
 import { questionnairePlatform } from "./questionnairePlatform";
 import { referrals } from "./referrals";
@@ -25,6 +26,7 @@ const workers: Worker[] = [
   referrals,
   endedSignUps,
   priceQuoteMail,
+  placeRecords,
   slowPayments,
 ];
 

@@ -22,6 +22,21 @@ end
 $$;
 create trigger own_default_address after insert on patient for each row execute function after_patient_added();
 
+-- Staff call a pharmacy's number: it comes from the places service (local/services/placeRecords.ts) or from themselves.
+create function forget_sent_number() returns trigger language plpgsql as $$
+begin
+  if not exists (select from admin where uid = current_setting('orpix.uid', true) and deleted_at is null) then
+    new.phone_number := null;
+    new.google_place_data := new.google_place_data - '{formatted_phone_number,international_phone_number}'::text[];
+  end if;
+  return new;
+end
+$$;
+create trigger forget_number before insert on clinic for each row
+  when (current_setting('orpix.uid', true) <> '') execute function forget_sent_number();
+create trigger forget_number before insert on pharmacy for each row
+  when (current_setting('orpix.uid', true) <> '') execute function forget_sent_number();
+
 -- A business referral comes without an account: local/services/referrals.ts finds or makes one.
 create function after_lead_added() returns trigger language plpgsql as $$
 begin

@@ -13,6 +13,9 @@ const openOrders = `(
   )
 )`;
 
+/** Medicine that is closed to the patient can be taken out of an order, and nothing else. */
+const isMineToOrder = `(t.deleted_at is not null or ${ofOpenMedication})`;
+
 /** What patients may do with their orders, and with what the pharmacy adds to them. */
 export const orderRights: RoleRights = {
   order: {
@@ -49,8 +52,17 @@ export const orderRights: RoleRights = {
       // A dependent may have closed the file since: the order keeps the line, and says nothing of what is in it.
       partly: { rows: ofMyOrder, columns: "id order_id medication_id created_at updated_at deleted_at" },
     },
-    insert: { rows: `t.order_id in ${openOrders}`, columns: "* except created_at quantity_served" },
-    update: [{ rows: `t.order_id in ${openOrders}`, columns: "deleted_at packaging schedule requested_quantity" }],
+    insert: {
+      rows: `t.order_id in ${openOrders} and ${isMineToOrder}`,
+      columns: "* except created_at quantity_served",
+    },
+    update: [
+      {
+        rows: `t.order_id in ${openOrders} and ${ofOpenMedication}`,
+        columns: "packaging schedule requested_quantity",
+      },
+      { rows: `t.order_id in ${openOrders}`, columns: "deleted_at", check: isMineToOrder },
+    ],
     references: {
       // What staff have removed can be taken out of an order, but nobody orders it any more.
       medication_id: `${ofOpenMedication} and t.medication_id in (select id from medication where deleted_at is null)`,

@@ -19,11 +19,10 @@ const staffColumnsOfPatient =
   "introduction_call_updated_at introduction_call_updated_by_uid status_mode pms_external_id zendesk_id calendly_id " +
   "no_upcoming_order_reason auth_tokens_invalidated_at";
 
-/** Places are shared, and staff call their numbers: a patient adds what is missing and changes nothing. */
+/** Places are shared, and staff call their numbers: a patient names them and changes nothing. */
 const place: TableRights = {
   read: { rows: "true", columns: "*" },
-  insert: { rows: "true", columns: "id name address phone_number google_place_data" },
-  upsert: { rows: "true", columns: "name address phone_number google_place_data", fillsOnly: true },
+  insert: { rows: "true", columns: "id name address phone_number google_place_data", keepsKnown: true },
 };
 
 /** Allergies and health conditions: a common list, and what was typed for a person. */

@@ -31,16 +31,16 @@ export interface TableRights {
     ignored?: string;
     /** Values that these columns may be given. */
     values?: Values;
+    /** A row that is there already is answered as it is, whatever an upsert would change. */
+    keepsKnown?: true;
   };
   /** What an insert may do to a row that is already there, where that is more than an update may. */
-  upsert?: {
-    rows: string;
-    columns: string;
-    /** Only empty columns take the new value. */
-    fillsOnly?: true;
-  };
-  /** A change needs a grant for each of its columns, and touches the rows that all of them allow. */
-  update?: { columns: string; rows: string; values?: Values }[];
+  upsert?: { rows: string; columns: string };
+  /**
+   * A change needs a grant for each of its columns, and touches the rows that all of them allow. `check` must hold for each
+   * of these rows afterwards.
+   */
+  update?: { columns: string; rows: string; check?: string; values?: Values }[];
   /** What a column may point at: must hold for every row where it was written. */
   references?: Record<string, string>;
   delete?: { rows: string };

@@ -106,7 +106,11 @@ function TransferDetails({ transfer }: { transfer: NonNullable<SingleTransferQue
           )}
         </Section>
       )}
-      <PlaceCard placeResult={pharmacy.google_place_data as GooglePlace} address={pharmacy.address ?? undefined} />
+      <PlaceCard
+        placeResult={pharmacy.google_place_data as GooglePlace | null}
+        name={pharmacy.name}
+        address={pharmacy.address}
+      />
     </>
   );
 }

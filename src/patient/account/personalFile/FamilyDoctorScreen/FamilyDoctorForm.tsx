@@ -1,6 +1,7 @@
 import type { FormEventHandler } from "react";
 import { FormProvider, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
 import { Loader } from "@/kit/feedback/Loader";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FieldContainer } from "@/kit/fields/FieldContainer";
@@ -45,7 +46,8 @@ export function FamilyDoctorForm({ id, form, onSubmit }: FamilyDoctorFormProps) 
                     <FieldLabel>{label}</FieldLabel>
                     <PlaceCard
                       placeResult={value.google_place_data}
-                      address={value.address ?? undefined}
+                      name={value.name}
+                      address={value.address}
                       onClear={() => onChange(null)}
                     />
                   </FieldContainer>
@@ -57,9 +59,7 @@ export function FamilyDoctorForm({ id, form, onSubmit }: FamilyDoctorFormProps) 
                     value={null}
                     error={error}
                     onChange={(place) => {
-                      const google_place_data = place?.google_place_data;
-                      if (!google_place_data) return;
-                      onChange({ address: google_place_data.formatted_address ?? null, google_place_data });
+                      if (place?.google_place_data) onChange(toPlaceRecord(place.google_place_data));
                     }}
                   />
                 )

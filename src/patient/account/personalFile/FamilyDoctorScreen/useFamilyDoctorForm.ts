@@ -1,5 +1,4 @@
 import { useTranslation } from "react-i18next";
-import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
 import { useRecordForm } from "@/kit/data/useRecordForm";
 import type { GooglePlace } from "@/kit/places/googleMaps";
 import type { YesNo } from "../../YesNoField";
@@ -15,7 +14,7 @@ export interface FamilyDoctorFormValues {
   doctorName: string;
   /** As typed long ago, when clinics were not looked up. */
   clinicName: string;
-  clinic: { address: string | null; google_place_data: GooglePlace } | null;
+  clinic: { id?: string; name?: string | null; address?: string | null; google_place_data: GooglePlace | null } | null;
 }
 
 export function useFamilyDoctorForm(patient: family_doctorFragment) {
@@ -31,19 +30,14 @@ export function useFamilyDoctorForm(patient: family_doctorFragment) {
     together: [["has_doctor", "doctor_name", "clinic_name", "clinic_id"]],
     describe: {
       hasDoctor: (answer) => (answer ? t(`common:${answer}`) : ""),
-      clinic: (clinic) => clinic?.google_place_data?.name ?? clinic?.address ?? "",
+      clinic: (clinic) => clinic?.name ?? clinic?.address ?? "",
     },
   });
   const { isDirty } = form.formState;
 
   const onSubmit = form.handleSubmit(({ clinic }) => {
     if (!isDirty) return goBack();
-    return saveInFile(() =>
-      saveForm(({ set }) => {
-        const place = set.clinic_id ? clinic?.google_place_data : undefined;
-        return { clinic: place ? [toPlaceRecord(place)] : [] };
-      }),
-    );
+    return saveInFile(() => saveForm(({ set }) => ({ clinic: set.clinic_id && clinic ? [clinic] : [] })));
   });
 
   return { form, onSubmit, isSaving };
@@ -54,20 +48,21 @@ function toValues({ has_doctor, doctor_name, clinic_name, clinic }: family_docto
     hasDoctor: has_doctor === null ? null : has_doctor ? "yes" : "no",
     doctorName: doctor_name ?? "",
     clinicName: clinic_name ?? "",
-    clinic: clinic && { address: clinic.address, google_place_data: clinic.google_place_data as GooglePlace },
+    clinic: clinic && {
+      id: clinic.id,
+      name: clinic.name,
+      address: clinic.address,
+      google_place_data: clinic.google_place_data as GooglePlace | null,
+    },
   };
 }
 
-function toColumns(
-  { hasDoctor, doctorName, clinicName, clinic }: FamilyDoctorFormValues,
-  { clinic_id }: family_doctorFragment,
-) {
+function toColumns({ hasDoctor, doctorName, clinicName, clinic }: FamilyDoctorFormValues) {
   const isYes = hasDoctor === "yes";
   return {
     has_doctor: hasDoctor && isYes,
     doctor_name: isYes ? doctorName : null,
     clinic_name: isYes && !clinic ? clinicName : null,
-    // A clinic on file may be older than the search on the map.
-    clinic_id: isYes && clinic ? (clinic.google_place_data?.place_id ?? clinic_id) : null,
+    clinic_id: isYes && clinic ? clinic.id : null,
   };
 }

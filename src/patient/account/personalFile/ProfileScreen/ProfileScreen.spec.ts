@@ -70,6 +70,12 @@ test("a patient keeps their file: allergies in their own words, the doctor, cons
     doctor_name: "Dre Anne Roy",
     clinic_id: expect.any(String),
   });
+
+  // What whoever named the clinic first sent as its record may be anything.
+  const [clinic] = await backEnd.rows("clinic", { id: (await backEnd.row("patient", uid))?.clinic_id });
+  await backEnd.update("clinic", String(clinic?.id), { google_place_data: {} });
+  await page.goto(`/account/profile/${uid}/family-doctor`);
+  await expect(page.getByText(`${clinic?.name}${clinic?.address}`)).toBeVisible();
 });
 
 test("a grown-up who keeps their file closed shows no empty one", async ({ openAs, backEnd, page }) => {
