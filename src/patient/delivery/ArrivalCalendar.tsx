@@ -4,6 +4,7 @@ import { formatDate } from "@/core/utilities/formatDate";
 import { DayCalendar } from "@/kit/fields/DayCalendar";
 import { FieldError } from "@/kit/fields/FieldError";
 import { CalendarIcon } from "@/kit/icons/pictures";
+import { scrollIntoSight } from "@/kit/layout/scrollIntoSight";
 import styles from "./ArrivalCalendar.module.css";
 
 interface ArrivalCalendarProps extends ComponentProps<typeof DayCalendar> {
@@ -22,7 +23,7 @@ export function ArrivalCalendar({ error, children, ...calendar }: ArrivalCalenda
       <div>
         <DayCalendar {...calendar} />
         {error && (
-          <FieldError ref={scrollTo} role="alert">
+          <FieldError ref={scrollIntoSight} role="alert">
             {error}
           </FieldError>
         )}
@@ -38,9 +39,4 @@ export function ArrivalCalendar({ error, children, ...calendar }: ArrivalCalenda
       </div>
     </div>
   );
-}
-
-/** The calendar is so high that its error may begin out of sight. */
-function scrollTo(error: HTMLElement | null) {
-  error?.scrollIntoView({ block: "center", behavior: "smooth" });
 }

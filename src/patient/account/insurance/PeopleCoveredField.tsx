@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { FieldError } from "@/kit/fields/FieldError";
 import { FieldGroup } from "@/kit/fields/FieldGroup";
+import { scrollIntoSight } from "@/kit/layout/scrollIntoSight";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import type { InsuranceFormValues } from "./insuranceFormValues";
@@ -50,7 +51,11 @@ export function PeopleCoveredField({ form, people, isHidden: hasNoChoice, isRead
           </ListItem>
         ))}
       </ListContainer>
-      {fieldState.error && <FieldError role="alert">{t("cardForm.fields.peopleCovered.errors.required")}</FieldError>}
+      {fieldState.error && (
+        <FieldError role="alert" ref={scrollIntoSight}>
+          {t("cardForm.fields.peopleCovered.errors.required")}
+        </FieldError>
+      )}
     </FieldGroup>
   );
 }

@@ -142,6 +142,8 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     const { peopleCovered } = values;
     // A policy on file may also cover relatives whom the patient doesn't look after: for them it goes on as it is.
     const relatives = peopleCovered.filter((covered) => !existing || people.some((person) => person.uid === covered));
+    if (existing && values.insuranceType === "private" && relatives.length === 0)
+      return form.setError("peopleCovered", { type: "required" });
     const save = async () => {
       if (existing && !dirtyFields.front && !dirtyFields.back) await changePrivateDetails(existing, values);
       else if (values.insuranceType === "private") await savePrivatePolicy({ ...values, peopleCovered: relatives });

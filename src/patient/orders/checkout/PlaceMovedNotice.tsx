@@ -1,12 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { Notice } from "@/kit/feedback/Notice";
 import { Section } from "@/kit/layout/Section";
+import { scrollIntoSight } from "@/kit/layout/scrollIntoSight";
 import { formatAddress } from "@/kit/places/formatAddress";
 import type { Destination } from "../../delivery/DeliveryAddressSummary";
-
-function scrollTo(notice: HTMLElement | null) {
-  notice?.scrollIntoView({ block: "center", behavior: "smooth" });
-}
 
 /** Says that the order no longer goes where the patient has chosen: that place was changed or taken away since. */
 export function PlaceMovedNotice({ place }: { place: Destination | null }) {
@@ -14,7 +11,7 @@ export function PlaceMovedNotice({ place }: { place: Destination | null }) {
   return (
     <Section>
       {/* It may come while the patient reads further down. */}
-      <span ref={scrollTo} />
+      <span ref={scrollIntoSight} />
       <Notice type="warning" icon="warning">
         {place ? t("delivery.placeChanged", { place: formatAddress(place) }) : t("delivery.placeGone")}
       </Notice>

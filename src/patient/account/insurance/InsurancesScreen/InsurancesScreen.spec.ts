@@ -123,6 +123,12 @@ test("a policy that ends, or gets new photos, is taken from nobody outside of on
   await page.goto("/account/private-insurance/1");
   const photos = page.locator("input[type=file]");
   for (const photo of [photos.first(), photos.last()]) await photo.setInputFiles("public/orpix.png");
+  // New photos for nobody of his own would leave him without a policy.
+  const himself = page.getByRole("checkbox", { name: /^Julien/ });
+  await himself.press("Space");
+  await page.getByRole("button", { name: "Save" }).click();
+  await expect(page.getByText("At least one person has to be selected")).toBeInViewport();
+  await himself.press("Space");
   await page.getByRole("button", { name: "Save" }).click();
   await expect(list).toBeVisible();
   expect(await listCovered(1)).toEqual(["demo-child", "demo-patient"]);
