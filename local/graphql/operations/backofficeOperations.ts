@@ -188,7 +188,6 @@ export const backofficeOperations: Record<string, Given> = {
   CreateTransferRequest: { variables: { transfer_request: { patient_uid: "demo-patient", pharmacy_id: null } } },
   CancelTransferRequestWithReason: { variables: { id: 1, set: { cancellation_reason: "ON_ALERT" } } },
   UpdatePreferredCarrier: { variables: { id: 1, set: { preferred_carrier: "FEDEX" } } },
-  AddConsent: { variables: { consent: { patient_uid: "demo-child" } } },
   UpdatePatientIntroductionCall: {
     variables: {
       uid: "demo-child",
@@ -220,6 +219,7 @@ export const backofficeOperations: Record<string, Given> = {
       newTransferRequests: [{ patient_uid: "demo-child", consent_type: "VERBAL" }],
       hasGivenAccessToGroupOwner: true,
       identityVerifications: [{ patient_uid: "demo-child", method: "INTRODUCTION_CALL", approved_at: "now()" }],
+      hasNewConsent: true,
       consents: [{ patient_uid: "demo-child" }],
       clinic: [{ id: "clinic-belvedere", name: "New name" }],
       attribution: [{ account_uid: "demo-child", source: "ORPIX", channel: "ORGANIC" }],
@@ -228,7 +228,12 @@ export const backofficeOperations: Record<string, Given> = {
         { account_uid: "demo-child", program: "B2B", source: null, deleted_at: null },
       ],
     },
-    empty: ["delete_patient_allergies", "delete_patient_health_conditions", "update_identity_verification"],
+    empty: [
+      "update_consent",
+      "delete_patient_allergies",
+      "delete_patient_health_conditions",
+      "update_identity_verification",
+    ],
   },
   HealthProfileOptions: { variables: { uid: "demo-patient" } },
   SetStatusComplete: { variables: { uid: "demo-dropped-patient" } },

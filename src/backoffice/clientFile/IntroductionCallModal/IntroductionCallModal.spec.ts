@@ -188,6 +188,11 @@ test("a consent that the client withdraws while another one is saved stays withd
   await expect.poll(countSaves).toBe(2);
   await backEnd.insert("consent", { ...before, [share]: false });
   letGo();
+  await expect(page.getByText("Quelqu’un d’autre a modifié ceci entre-temps")).toBeVisible();
+  expect(await listConsents()).toHaveLength(2);
+
+  backEnd.disturb({ match: "UpdatePatientIntroductionCall", loseAnswer: true });
+  await page.keyboard.press("Control+s");
   await expect(saved).toBeVisible();
   expect((await listConsents()).at(-1)).toMatchObject({
     ...before,

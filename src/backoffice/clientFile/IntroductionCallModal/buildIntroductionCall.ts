@@ -52,6 +52,7 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
   const place = changes?.clinic_id ? getPlace(answers.clinic) : undefined;
   const allergies = findHealthChange(toAllergyAnswer(saved), toAllergyAnswer(values));
   const healthConditions = findHealthChange(toConditionAnswer(saved), toConditionAnswer(values));
+  const consents = buildConsents(call, answers);
 
   return {
     uid,
@@ -77,7 +78,9 @@ export function buildIntroductionCall(call: IntroductionCall): UpdatePatientIntr
     hasGivenAccessToGroupOwner: answers.hasGivenAccessToGroupOwner,
     hasNewGroupAccess:
       "hasGivenAccessToGroupOwner" in answers && values.hasGivenAccessToGroupOwner !== saved.hasGivenAccessToGroupOwner,
-    consents: buildConsents(call, answers),
+    hasNewConsent: consents.length > 0,
+    latestConsentAt: client.consents[0]?.updated_at,
+    consents,
     ...buildTransfers(call, answers),
     isComplete,
     identityVerifications: isComplete
@@ -224,8 +227,6 @@ const consentColumns = {
   has_consented_to_receive_generic_medications: "hasConsentedToReceiveGenericMedications",
 } as const;
 
-type Consent = Partial<Record<keyof typeof consentColumns, boolean | null>>;
-
 /** A save that has changed a consent leaves a row of its own, which tells what. All else stays as it was told last. */
 function buildConsents(
   { client, values, saved, staffUid }: IntroductionCall,
@@ -238,7 +239,7 @@ function buildConsents(
   return [
     {
       patient_uid: client.uid,
-      ...pickConsent(client.consents[0]),
+      ...Object.fromEntries(columns.map(([column]) => [column, client.consents[0]?.[column]])),
       ...updated_fields,
       // Who takes care of somebody sees their file.
       ...(isDependent(client) && { has_consented_for_close_person_access: true }),
@@ -246,16 +247,6 @@ function buildConsents(
       updated_by: staffUid,
     },
   ];
-}
-
-/** What follows a consent that was stored while the client gave answers, too, of which it knew nothing. */
-export function restoreConsent(stored: consent_insert_input, own: Consent | undefined): consent_insert_input {
-  return { ...stored, ...pickConsent(own), ...(stored.updated_fields as Consent), updated_fields: {} };
-}
-
-function pickConsent(consent: Consent | undefined): Consent {
-  const columns = Object.keys(consentColumns) as (keyof Consent)[];
-  return Object.fromEntries(columns.map((column) => [column, consent?.[column]]));
 }
 
 /**

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { ClientRecord } from "../ClientRecord";
 import { adoptSavedCall, adoptUnansweredSave, toSavedAnswers } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
-import { buildIntroductionCall, restoreConsent } from "./buildIntroductionCall";
+import { buildIntroductionCall } from "./buildIntroductionCall";
 import { findConflicts, findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
 import type { UpdatePatientIntroductionCallMutation } from "./IntroductionCallModal.generated";
@@ -322,8 +322,6 @@ test("a consent that staff record leaves the others as the client has answered t
   const client = { ...camille, consents: [{ id: "before", ...before }] } as unknown as ClientRecord;
   const [stored] = save({ hasConsentedToReceiveGenericMedications: true }, client).consents;
   expect(stored).toMatchObject({ ...before, ...given, updated_fields: given });
-  const meanwhile = { ...before, has_consented_for_close_person_access: false };
-  expect(restoreConsent(stored, meanwhile)).toMatchObject({ ...meanwhile, ...given, updated_fields: {} });
 });
 
 test("what one save has created is known to the next one", () => {

@@ -11,24 +11,18 @@ import { useLastSave } from "@/kit/actions/useLastSave";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { resolveCodes } from "@/kit/fields/resolveCodes";
-import type { consent_insert_input } from "@/schema/generated/inputTypes";
 import type { ClientRecord } from "../ClientRecord";
 import { SingleClientDocument } from "../SingleClient.generated";
 import { adoptSavedCall, adoptUnansweredSave, toSavedAnswers } from "./adoptSavedCall";
 import { validateIntroductionCall } from "./askedQuestions";
-import { buildIntroductionCall, restoreConsent } from "./buildIntroductionCall";
+import { buildIntroductionCall } from "./buildIntroductionCall";
 import { findChangedAnswers, giveUpGroups } from "./findChangedAnswers";
 import { type Conflicts, findConflicts, findNewsOnFile } from "./findNewsOnFile";
 import { type IntroductionCallFormValues, readIntroductionCall } from "./IntroductionCallFormValues";
-import {
-  AddConsentDocument,
-  UpdatePatientIntroductionCallDocument,
-  type UpdatePatientIntroductionCallMutation,
-} from "./IntroductionCallModal.generated";
+import { UpdatePatientIntroductionCallDocument } from "./IntroductionCallModal.generated";
 
 type Values = IntroductionCallFormValues;
 type Question = keyof Values;
-type Answer = Partial<UpdatePatientIntroductionCallMutation>;
 
 interface SubmitOptions {
   isComplete?: boolean;
@@ -44,7 +38,6 @@ export function useIntroductionCallForm(client: ClientRecord) {
   const { runAction, isRunning } = useRunningAction();
   const readFile = useReadNow(SingleClientDocument, (data) => data.client);
   const [updateCall] = useMutation(UpdatePatientIntroductionCallDocument);
-  const [addConsent] = useMutation(AddConsentDocument);
   const [saved, setSaved] = useState(() => readIntroductionCall(client));
   const [conflicts, setConflicts] = useState<Conflicts>({});
   const resolver = resolveCodes<Values>((values) => validateIntroductionCall(values, saved, client));
@@ -84,12 +77,10 @@ export function useIntroductionCallForm(client: ClientRecord) {
     throw new ChangedMeanwhile(file);
   };
 
-  /** Clients answer for themselves at any moment, also while a consent is on its way that staff have changed. */
-  const keepOwnConsent = async (file: ClientRecord, [stored]: readonly consent_insert_input[], answer: Answer) => {
-    const [before] = answer.update_patient?.returning[0]?.consents ?? file.consents;
-    if (!stored || before?.id === file.consents[0]?.id) return;
-    const variables = { consent: restoreConsent(stored, before) };
-    await addConsent({ variables, context: { isHarmlessTwice: true } });
+  /** What has refused a save may be the client, who has just answered for themselves. */
+  const findRefusal = async (reason: unknown, file: ClientRecord) => {
+    const now = await readFile({ uid: client.uid }).catch(() => undefined);
+    return now && now.consents[0]?.id !== file.consents[0]?.id ? new ChangedMeanwhile(now) : reason;
   };
 
   const submit = (typed: Values, { isComplete = false, isAlone = false, onSaved }: SubmitOptions = {}) =>
@@ -107,8 +98,9 @@ export function useIntroductionCallForm(client: ClientRecord) {
           const now = await readFile({ uid: client.uid });
           const isSaved = now?.introduction_call_updated_at !== file.introduction_call_updated_at;
           return isSaved && now?.introduction_call_updated_by?.uid === staffUid ? { data: {}, file: now } : undefined;
+        }).catch(async (reason) => {
+          throw await findRefusal(reason, file);
         });
-        await keepOwnConsent(file, variables.consents, made.data);
         const adopt = (answers: Values) =>
           adoptSavedCall(adoptUnansweredSave(answers, begun, made.file), variables, made.data);
         setSaved(toSavedAnswers(adopt(values), begun, file));
