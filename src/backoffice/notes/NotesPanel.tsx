@@ -1,4 +1,4 @@
-import type { ComponentProps } from "react";
+import { type ComponentProps, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { assertNever } from "@/core/utilities/assertNever";
 import { PushPinFilledIcon } from "@/kit/icons/pictures";
@@ -35,12 +35,20 @@ export function NotesPanel({
   className,
   ...attributes
 }: NotesPanelProps) {
+  const [written, setWritten] = useState<string | null>();
+  const [shown, setShown] = useState<typeof written>();
+  // Whoever has just written a note looks for it above the others, wherever their mouse rests.
+  if (written !== shown && notes.some((note) => getKey(note) === written)) setShown(written);
+  const submit: typeof onSubmit = (note) => {
+    setWritten(note.id);
+    return onSubmit(note);
+  };
   return (
     <div className={joinClasses(styles.panel, className)} {...attributes}>
-      <CalmList rows={notes} about={about} getKey={getKey} className={styles.notes}>
+      <CalmList rows={notes} about={`${about} ${shown}`} getKey={getKey} className={styles.notes}>
         {(note) => <Note note={note} fromAccount={fromAccount} />}
       </CalmList>
-      <NoteComposer key={about} about={about} onSubmit={onSubmit} placeholder={placeholder} />
+      <NoteComposer key={about} about={about} onSubmit={submit} placeholder={placeholder} />
     </div>
   );
 }

@@ -162,6 +162,28 @@ for (const hand of ["mouse", "finger"]) {
   });
 }
 
+test("a page that has emptied stays under the hand: another one would lie there", async ({ openAs, backEnd, page }) => {
+  for (const { id } of await backEnd.rows("prescription_upload", { done: false }))
+    await backEnd.update("prescription_upload", String(id), { done: true });
+  let last: string | undefined;
+  for (let second = 0; second < 102; second++) {
+    const created_at = new Date(Date.UTC(2020, 0, 1, 0, 0, second));
+    const upload = await backEnd.insert("upload", { patient_uid: "demo-patient", status: "ACCEPTED", created_at });
+    last = String((await backEnd.insert("prescription_upload", { upload_id: upload.id, created_at })).id);
+  }
+  const rows = page.locator("tbody tr");
+  await openAs("staff", "/admin/ops-manager/prescription-uploads?lang=en");
+  await page.getByRole("button", { name: "2", exact: true }).first().click();
+  await expect(rows).toHaveCount(2);
+  await backEnd.update("prescription_upload", last!, { done: true });
+  await rows.first().getByRole("checkbox", { name: "Done" }).check();
+  await expect(page.locator("tbody tr[inert]")).toHaveCount(2);
+  await expect(page).toHaveURL(/page=2/);
+  await page.mouse.move(0, 0);
+  await expect(page).not.toHaveURL(/page=/);
+  await expect(rows).toHaveCount(100);
+});
+
 test("the menu entry of the list in front brings its filters and new work", async ({ openAs, backEnd, page }) => {
   const rows = page.locator("tbody tr");
   await openAs("staff", "/admin/ops-manager/transfer-requests?contact_status=show_all&page=9");

@@ -1,6 +1,5 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useQuery } from "@apollo/client/react";
-import { useEffect, useEffectEvent } from "react";
 import { reportError } from "@/core/errorReporting/reportError";
 import type { ColumnFilter } from "./ColumnFilter";
 import { useLastAnswer } from "./useLastAnswer";
@@ -54,10 +53,7 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
   const { activePage, totalPages } = pagination;
   // Its last row was settled, or a bookmark is older than that.
   const isPageGone = !loading && activePage > totalPages;
-  const goToLastPage = useEffectEvent(() => goToPage(totalPages, { replace: true }));
-  useEffect(() => {
-    if (isPageGone) goToLastPage();
-  }, [isPageGone]);
+  const goToLastPage = () => goToPage(totalPages, { replace: true });
 
   return {
     data,
@@ -68,11 +64,12 @@ export function useListQuery<Data, Variables extends OperationVariables & PageVa
       filters: address.filters,
       onFilterChanged: address.handleFilterChangeAndApplyFilters,
       /** The rows shown aren't those asked for: there are none yet, or they belong to another page or filter. */
-      loading: loading || isPageGone,
+      loading,
       about: shown?.key,
       /** Why the rows asked for can't be shown. */
       error: loading ? answer.error : undefined,
       pagination,
+      onPageGone: isPageGone ? goToLastPage : undefined,
     },
     /** Props of `FilterBar`, and of whatever else edits the filters. */
     filterBar: {

@@ -1,4 +1,4 @@
-import { type ReactNode, use, useLayoutEffect, useRef, useState } from "react";
+import { type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigationType } from "react-router-dom";
 import { useLatest } from "@/core/utilities/useLatest";
@@ -33,12 +33,14 @@ interface DataTableProps<Row> {
   /** There are no rows to show, since asking for them has failed. */
   error?: unknown;
   pagination?: PaginationProps;
+  /** There is no such page any more. Called once it is empty: until then somebody's hand may be over what was there. */
+  onPageGone?: () => void;
 }
 
 /** What `useListQuery` gives the table of its rows. */
 export type ListTableProps = Pick<
   DataTableProps<object>,
-  "filters" | "onFilterChanged" | "loading" | "about" | "error" | "pagination"
+  "filters" | "onFilterChanged" | "loading" | "about" | "error" | "pagination" | "onPageGone"
 >;
 
 /** A table of one page of rows. It filters and sorts nothing itself: filters are for the screen's query. */
@@ -61,6 +63,7 @@ function Table<Row extends object>({
   loading,
   about = "",
   pagination,
+  onPageGone,
 }: Omit<DataTableProps<Row>, "error">) {
   const { t } = useTranslation("common");
   const { scroller, isTooWide } = useIsTooWide();
@@ -71,6 +74,12 @@ function Table<Row extends object>({
     return onActionTaken?.(row, columnId, value);
   });
   const rows = useFirstRowsFirst(calm.rows);
+
+  const mayLeavePage = Boolean(onPageGone) && calm.rows.length === 0;
+  const leavePage = useEffectEvent(() => onPageGone?.());
+  useEffect(() => {
+    if (mayLeavePage) leavePage();
+  }, [mayLeavePage]);
 
   return (
     <div className={styles.container}>
@@ -99,7 +108,7 @@ function Table<Row extends object>({
             {calm.rows.length === 0 && (
               <tr>
                 <td colSpan={columns.length} className={styles.empty}>
-                  {loading ? t("loading") : t("noResults")}
+                  {loading || mayLeavePage ? t("loading") : t("noResults")}
                 </td>
               </tr>
             )}

@@ -26,11 +26,22 @@ test("the file shows the tabs that its client has, as they are now, and leads th
   await expect(page.getByRole("listitem").filter({ hasText: "Hates needles" })).toBeVisible();
   const [stored] = await backEnd.rows("note", { note: "Hates needles" });
   expect(await backEnd.rows("patient_note", { note_id: stored?.id })).toMatchObject([{ account_uid: "demo-child" }]);
+  // Above the others also for somebody whose mouse rests on them.
   await note.fill("Comes with her mother");
+  await page.getByRole("listitem").filter({ hasText: "Hates needles" }).hover();
+  await note.press("Tab");
+  await page.keyboard.press("Enter");
+  await expect(
+    page.locator("li", { hasText: "Comes with" }).locator("~ li", { hasText: "Hates needles" }),
+  ).toBeVisible();
+  await note.fill("Is afraid of dogs");
 
   await page.getByRole("link", { name: "Camille Bouchard" }).click();
   await expect(heading).toHaveText(/^U-1001 \/ Camille Bouchard/);
   await expect(note).toHaveValue("");
+  // What she has withdrawn herself waits for nobody.
+  await expect(page.getByText("C-5 - ")).toBeVisible();
+  await expect(page.getByText("C-9 - ")).toHaveCount(0);
   await expect(tabs).toHaveCount(7);
   for (const _press of [1, 2]) {
     await page.evaluate(() => window.scrollTo(0, 0));
