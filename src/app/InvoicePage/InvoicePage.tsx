@@ -46,6 +46,7 @@ interface ServicesInvoiceProps {
 const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoiceProps) {
   const { id, created_at, deleted_at, invoice_adjustments, order } = invoice;
   const details = invoiceDetailsSchema.parse(invoice.details ?? fail(`Could not parse details for invoice ${id}`));
+  const amount = invoice_adjustments[0]?.amount ?? 0;
   const preferredLanguage = order?.patient?.preferred_language;
   const language = details.language ?? (preferredLanguage ? toInvoiceLanguage(preferredLanguage) : "fr");
   const { t } = useTranslation("adminOrders", { lng: language });
@@ -58,12 +59,12 @@ const ServicesInvoice = memo(function ServicesInvoice({ invoice }: ServicesInvoi
     : t("invoice.replaced");
 
   // All that it held was taken back.
-  if (details.patients.length === 0) return <p>{t("invoice.empty")}</p>;
+  if (details.patients.length === 0 && amount === 0) return <p>{t("invoice.empty")}</p>;
   return (
     <InvoicePatientPages
       invoice={details}
       language={language}
-      adjustment={{ amount: invoice_adjustments[0]?.amount ?? 0 }}
+      adjustment={{ amount }}
       replacement={deleted_at ? replacement : undefined}
       title={title}
       invoiceNumber={String(id)}

@@ -40,6 +40,9 @@ export const InvoiceTabs = memo(function InvoiceTabs({
     </div>
   );
 
+  // All that it held was taken back.
+  if (invoice.patients.length === 0 && !adjustment?.amount) return <p>{t("invoice.empty")}</p>;
+
   const isForOne = invoice.patients.length === 1;
   const tabs = invoice.patients.map((patient, index) => ({
     key: String(index),
@@ -58,15 +61,17 @@ export const InvoiceTabs = memo(function InvoiceTabs({
   }));
   if (isForOne) return tabs[0]?.content;
 
-  const summary = {
-    key: "summary",
-    label: t("invoice.summary"),
-    content: drawSheet(
-      <>
-        <InvoiceHeader tabType="summary" language={language} />
-        <InvoiceSummaryTable invoice={invoice} language={language} adjustment={adjustment} />
-      </>,
-    ),
-  };
-  return <TabMenu label={t("invoice.title")} tabs={tabs.length > 1 ? [summary, ...tabs] : []} />;
+  const summary = drawSheet(
+    <>
+      <InvoiceHeader tabType="summary" language={language} />
+      <InvoiceSummaryTable invoice={invoice} language={language} adjustment={adjustment} />
+    </>,
+  );
+  if (tabs.length === 0) return summary;
+  return (
+    <TabMenu
+      label={t("invoice.title")}
+      tabs={[{ key: "summary", label: t("invoice.summary"), content: summary }, ...tabs]}
+    />
+  );
 });

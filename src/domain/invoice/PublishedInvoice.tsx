@@ -1,5 +1,3 @@
-import "@/translations/orderTexts";
-import { useTranslation } from "react-i18next";
 import type { Language } from "@/core/translation/language";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import type { InvoiceAdjustment } from "./InvoiceAdjustment";
@@ -17,9 +15,6 @@ interface PublishedInvoiceProps {
 /** A services invoice as it was published: what each person of the family got, and who paid for it. */
 export function PublishedInvoice({ invoice, language, ...props }: PublishedInvoiceProps) {
   const details = invoiceDetailsSchema.parse(invoice.details);
-  const { t } = useTranslation("adminOrders", { lng: details.language ?? language });
-  // All that it held was taken back.
-  if (details.patients.length === 0) return <p>{t("invoice.empty")}</p>;
   return (
     <InvoiceTabs
       invoice={details}

@@ -121,6 +121,13 @@ test("a bill for what another order was billed for since says so, and is taken b
   await page.getByRole("button", { name: "Publish" }).click();
   await expect(page.getByRole("dialog")).toHaveCount(0);
   await showsSum(page, "Total paid", "$0.00");
+
+  const bill = (await backEnd.rows("invoice", { order_id: order })).find(({ deleted_at }) => deleted_at === null)!;
+  const fee = { amount: 1500, adjustment_code: "ACCOUNTING", performed_by: demoPeople.staff.uid };
+  await backEnd.insert("invoice_adjustment", { invoice_id: bill.id, ...fee });
+  await showsSum(page, "Total to pay", "$15.00");
+  await page.getByRole("button", { name: "View invoice" }).click();
+  await showsSum(page.getByRole("dialog"), "Total to pay", "$15.00");
 });
 
 test("what a spouse keeps private is billed when staff say so, and reads as nothing but its price", async ({

@@ -49,7 +49,6 @@ export function ServicesInvoicePreview({ order, draft, onChange, onClose }: Serv
 
   const showContent = () => {
     if (!next.isKnown) return next.error ? <RetryNotice onRetry={() => next.refetch()} /> : <Loader />;
-    if (details.patients.length === 0) return <p>{t("invoice.empty")}</p>;
     return (
       <InvoiceTabs
         compact
