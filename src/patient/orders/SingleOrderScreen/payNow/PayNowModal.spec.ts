@@ -100,6 +100,7 @@ test("a payment that is still under way isn't made twice, also on a page that kn
   await page.reload();
   await payWith(page, /Visa \*0010/);
   await expect(page.getByText("An earlier payment is still being processed. Nothing more was charged.")).toBeVisible();
+  await expect(page.locator("ion-modal")).toHaveCount(0);
   const payments = await backEnd.rows("transaction", { invoice_id: 3006 });
   expect(payments).toMatchObject([{ amount: 4080, transaction_status: null }]);
   await backEnd.update("transaction", Number(payments[0]!.id), { transaction_status: "COMPLETED" });

@@ -2,6 +2,7 @@ import "@/translations/orderTexts";
 import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { reportError } from "@/core/errorReporting/reportError";
+import { isOrderCancelled } from "@/domain/delivery/isOrderCancelled";
 import { getOrderAddress } from "@/domain/delivery/orderPlace";
 import { getInvoicePayment, type InvoicePayment, isSettled } from "@/domain/payment/getInvoicePayment";
 import { PaymentNotTried } from "@/domain/payment/PaymentNotTried";
@@ -9,7 +10,6 @@ import { usePaysafeCheckout } from "@/domain/payment/usePaysafeCheckout";
 import { useToast } from "@/kit/actions/useToast";
 import { useRefetch } from "@/kit/data/useRefetch";
 import type { PatientQuery } from "@/schema/generated/queryNames";
-import { isOrderCancelled } from "../../../delivery/isOrderCancelled";
 import { readNewestOrder } from "../newestOrder";
 import type { OrderContextValue } from "../OrderContext";
 import { usePaymentEvent } from "./usePaymentEvent";
@@ -44,7 +44,7 @@ export function useInvoicePayment({ order, refetch }: Pick<OrderContextValue, "o
     await Promise.all([showOutcome(), refetchByName("GetPaymentMethods")]);
     const newest = readNewestOrder(client, order);
     const isToPay = !isOrderCancelled(newest) && newest.invoices.some((invoice) => !isSettled(invoice));
-    return isToPay && outcome instanceof PaymentNotTried;
+    return isToPay && outcome instanceof PaymentNotTried && outcome.reason !== "paymentUnderWay";
   };
 
   /** Rejects when the checkout cannot be opened. */
