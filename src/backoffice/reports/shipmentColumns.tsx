@@ -1,4 +1,5 @@
 import type { TFunction } from "i18next";
+import { isOrderCancelled } from "@/domain/delivery/isOrderCancelled";
 import { formatOrderId } from "@/domain/displayIds";
 import { Tag } from "@/kit/feedback/Tag";
 import { LocalizedLink } from "@/kit/links/LocalizedLink";
@@ -28,9 +29,7 @@ export function getShipmentColumns<Row extends ShipmentRow>(t: TFunction<"adminO
             <LocalizedLink to="admin-single-order" params={{ id: formatOrderId(row.order.id) }}>
               {formatOrderId(row.order.id)}
             </LocalizedLink>{" "}
-            {(row.order.status === "ADMIN_CANCELLED" || row.order.status === "CLIENT_CANCELLED") && (
-              <Tag type="danger">{t("statuses.CANCELLED")}</Tag>
-            )}
+            {isOrderCancelled(row.order) && <Tag type="danger">{t("statuses.CANCELLED")}</Tag>}
           </>
         ),
       width: "16%",

@@ -1,6 +1,6 @@
 import type { RuntimeConfig } from "@/core/config/runtimeConfig";
+import { isOrderCancelled } from "@/domain/delivery/isOrderCancelled";
 import { isOnAutomaticRenewal } from "@/domain/medication/isOnAutomaticRenewal";
-import { isOrderCancelled } from "../delivery/isOrderCancelled";
 import type { medication_display_fieldsFragment } from "./MedicationFields.generated";
 
 /**

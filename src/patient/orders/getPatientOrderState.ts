@@ -1,13 +1,13 @@
 import { endOfToday, getDay } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { getPickupAndArrival } from "@/domain/delivery/getPickupAndArrival";
+import { isOrderCancelled } from "@/domain/delivery/isOrderCancelled";
 import { getOrderRate } from "@/domain/delivery/orderPlace";
 import { findCardToCharge } from "@/domain/payment/findCardToCharge";
 import { isSettled } from "@/domain/payment/getInvoicePayment";
 import { isCardExpired } from "../account/payment/isCardExpired";
 import type { GetKnownCardsQuery } from "../account/payment/PaymentInformation.generated";
 import { getClosedWeekdays } from "../delivery/closedWeekdays";
-import { isOrderCancelled } from "../delivery/isOrderCancelled";
 import type { order_fieldsFragment } from "./Orders.generated";
 
 /** What an order waits for, as its patient sees it. */

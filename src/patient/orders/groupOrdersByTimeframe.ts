@@ -1,7 +1,7 @@
 import { addWeeks, isValid, startOfToday } from "date-fns";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
+import { isOrderCancelled } from "@/domain/delivery/isOrderCancelled";
 import type { config_order_status_enum, config_shipment_status_enum } from "@/schema/generated/enumerations";
-import { isOrderCancelled } from "../delivery/isOrderCancelled";
 
 interface TimedOrder {
   status: config_order_status_enum;

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { isOrderCancelled } from "@/domain/delivery/isOrderCancelled";
 import { CreditCardProcessorIcon } from "@/domain/payment/CreditCardProcessorIcon";
 import { isSettled } from "@/domain/payment/getInvoicePayment";
 import { Spinner } from "@/kit/feedback/Spinner";
@@ -8,7 +9,6 @@ import { ListItem } from "@/kit/lists/ListItem";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import { isCardExpired } from "../../account/payment/isCardExpired";
 import { PaymentCardLabel } from "../../account/payment/PaymentCardLabel";
-import { isOrderCancelled } from "../../delivery/isOrderCancelled";
 import { useOrderContext } from "./OrderContext";
 import type { OrderCard } from "./useOrderCard";
 
