@@ -88,7 +88,7 @@ async function closeLead(query: Database["query"], from: string, to: string) {
 export const acceptLeadEmail: Endpoint = async ({ backEnd, caller }) => {
   const user = await backEnd.signIn.getUser(caller.uid);
   const lead = await findLead(backEnd.database.query, caller.uid);
-  if (!user?.email || user.email !== lead?.email || !user.providers.length) {
+  if (!user?.email || user.email !== lead?.email || lead.typed_own_email || !user.providers.length) {
     throw new Refusal(403, "other-email", "The e-mail address is not the one that the link went to");
   }
   await backEnd.database.transaction((query) => keepConfirmedEmail(query, caller.uid, user.email), caller.uid);

@@ -395,6 +395,28 @@ test("a lead who keeps the partner's e-mail address needs no code", async () => 
   });
 });
 
+test("nobody confirms an address by writing it into their own file", async () => {
+  const { idToken } = await askSignIn("signUp", {
+    idToken: await enter("lead"),
+    email: "new@example.com",
+    password: "password",
+  });
+  const accept = async () => (await ask("POST /patientHttp/autoVerifyAcquiredPatientEmail", idToken, {})).status;
+  const write = (email: string, author: string) =>
+    backEnd.database.transaction(
+      (query) =>
+        query("insert into patient (uid, email) values ('lead', $1) on conflict (uid) do update set email = $1", [
+          email,
+        ]),
+      author,
+    );
+  await write("new@example.com", "lead");
+  expect(await accept()).toBe(403);
+  // The pharmacy's word counts: links go there.
+  await write("new@example.com", "staff");
+  expect(await accept()).toBe(204);
+});
+
 test("a dependent is made whole or not at all", async () => {
   const mia = await enter("mia");
   const child = {

@@ -8,6 +8,8 @@ interface Lead {
   uid: string;
   /** Where the link goes: to the address in the file, since what the partner told may be wrong. */
   email: string | null;
+  /** They have written it into their file themselves. */
+  typed_own_email: boolean | null;
   language: string | null;
   program: string | null;
   /** What was sent before opens nothing any more: it went to an address that was corrected. */
@@ -16,7 +18,7 @@ interface Lead {
 
 export async function findLead(query: Database["query"], uid: string): Promise<Lead | undefined> {
   const [lead] = await query<Lead>(
-    `select lead_uid as uid, program, auth_tokens_invalidated_at as links_ended_at,
+    `select lead_uid as uid, program, typed_own_email, auth_tokens_invalidated_at as links_ended_at,
        coalesce(preferred_language, payload ->> 'preferred_language') as language,
        nullif(lower(trim(coalesce(patient.email, payload ->> 'email'))), '') as email
      from acquired_patient left join patient on patient.uid = lead_uid

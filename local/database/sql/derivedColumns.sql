@@ -80,6 +80,16 @@ $$;
 create trigger leave_typed_email before insert or update of email on patient for each row
   when (new.email is not null and is_caller(new.uid)) execute function leave_typed_email();
 
+-- Whoever wrote the address into their own file has yet to show that it is theirs: no link has gone there.
+alter table patient add column typed_own_email boolean;
+create function note_email_author() returns trigger language plpgsql as $$
+begin
+  new.typed_own_email := new.email is not null and is_caller(new.uid);
+  return new;
+end
+$$;
+create trigger note_email_author before insert or update of email on patient for each row execute function note_email_author();
+
 create function refresh_patient_status(uids text[]) returns void language sql as $$
   update patient p set status = status where uid = any (uids) and status <> status_of(p)
 $$;
