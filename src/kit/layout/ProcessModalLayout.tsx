@@ -54,6 +54,8 @@ export function ProcessModalLayout({
   const hasHeader = Boolean(onClose || title);
   const close = unclosable ? undefined : onClose;
   const { guard, leave } = useGuardedClosing();
+  // Whoever presses it gives up what they have typed, not what they believe to be sent.
+  const giveUp = isUnsaved && close ? () => leave(close) : close;
   const ownPresses = useOwnPresses();
   // The framework itself keeps the Tab key inside.
   useLayerKeys({ onEscape: () => leave(close), onTab: () => {} });
@@ -62,7 +64,7 @@ export function ProcessModalLayout({
   return (
     <PageFrame
       id={id}
-      header={hasHeader && <ProcessModalHeader title={title} onClose={close} progressPercent={progressPercent} />}
+      header={hasHeader && <ProcessModalHeader title={title} onClose={giveUp} progressPercent={progressPercent} />}
       footer={footer ?? <PageFooterSlot id={processModalFooterId} />}
       {...shadows}
     >

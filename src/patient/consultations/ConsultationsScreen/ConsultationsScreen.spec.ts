@@ -55,6 +55,8 @@ test("answers reach the pharmacy, though the network goes with the last press an
   await expect(page.getByRole("link", { name: /Eczema.*Pharmacist review/ })).toBeVisible();
 
   const letGo = await answer("Nausea and vomiting");
+  await page.getByRole("button", { name: "Close" }).click();
+  await page.getByRole("button", { name: "Keep going" }).click();
   const question = page.waitForEvent("dialog");
   await page.close({ runBeforeUnload: true });
   expect((await question).type()).toBe("beforeunload");
