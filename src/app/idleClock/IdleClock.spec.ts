@@ -75,7 +75,11 @@ test("a price quote half done is saved while nobody is there, but not over a col
   const note = page.getByRole("main").getByRole("textbox").first();
   await note.fill("The generic");
   await hasClock(page);
+  const letGo = backEnd.hold("mutation UpdatePriceQuote(");
   await goAway(page);
+  // Whoever is back before that has ended would lose what they type.
+  await expect(page.locator("main [inert] textarea")).toHaveCount(1);
+  letGo();
   await expect.poll(readNote).toBe("The generic");
 
   await page.mouse.move(200, 200);

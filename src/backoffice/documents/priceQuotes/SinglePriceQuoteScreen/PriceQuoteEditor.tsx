@@ -19,7 +19,7 @@ interface PriceQuoteEditorProps {
 export function PriceQuoteEditor({ priceQuote, edited }: PriceQuoteEditorProps) {
   const { t } = useTranslation("adminPriceQuotes");
   const { runAction, isRunning } = useRunningAction();
-  const { draft, isUnsaved, change, cancel, save } = edited;
+  const { draft, isUnsaved, isLastSave, change, cancel, save } = edited;
 
   if (draft.lines.length === 0) {
     return (
@@ -36,7 +36,7 @@ export function PriceQuoteEditor({ priceQuote, edited }: PriceQuoteEditorProps) 
   }
 
   return (
-    <AskBeforeLeaving isUnsaved={isUnsaved} isSaving={isRunning}>
+    <AskBeforeLeaving isUnsaved={isUnsaved} isSaving={isRunning || isLastSave}>
       <div className={styles.editor}>
         <TextAreaField
           name="note"

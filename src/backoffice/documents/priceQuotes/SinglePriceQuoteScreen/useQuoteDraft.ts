@@ -96,16 +96,28 @@ export function useQuoteDraft(priceQuote: PriceQuote) {
     setEdited(undefined);
   };
 
+  const [isLastSave, setIsLastSave] = useState(false);
   useLastSave(async () => {
-    if (isRefused.current) return;
+    if (!edited || isRefused.current) return;
+    setIsLastSave(true);
     try {
       await save();
     } catch (error) {
       if (!(error instanceof ChangedMeanwhile)) throw error;
       // Nobody was there to read what a colleague has written: whoever comes back does, at the next "Save".
       setEdited(edited);
+    } finally {
+      setIsLastSave(false);
     }
   });
 
-  return { draft, isUnsaved: Boolean(edited), change, cancel: () => setEdited(undefined), save };
+  return {
+    draft,
+    isUnsaved: Boolean(edited),
+    /** It is being saved by itself: whoever comes back waits until that has ended. */
+    isLastSave,
+    change,
+    cancel: () => setEdited(undefined),
+    save,
+  };
 }
