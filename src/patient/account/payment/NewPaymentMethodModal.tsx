@@ -24,8 +24,9 @@ export function NewPaymentMethodModal({
   const save = form.handleSubmit(async (values) => {
     const card = await handleSubmit(values);
     if (!card) return;
-    updateOrderPaymentToken?.(card.paymentToken);
+    // First, or the fields would wake once more while the modal goes.
     onClose();
+    updateOrderPaymentToken?.(card.paymentToken);
   });
 
   return (
