@@ -100,7 +100,12 @@ test("whoever is signed out everywhere by the pharmacy has to sign in again", as
   await isSignedOut(page);
 });
 
-test("signing out also ends a tab that is just starting", async ({ openAs, context, page }) => {
+test("signing out also ends a tab that is just starting, whoever was here since", async ({
+  openAs,
+  pharmacy,
+  context,
+  page,
+}) => {
   await openAs("patient", "/home");
   await expect(page.locator("#home h1")).toBeVisible();
   const other = await context.newPage();
@@ -118,7 +123,15 @@ test("signing out also ends a tab that is just starting", async ({ openAs, conte
 
   await page.goto("/logout");
   await isSignedOut(page);
+  // In this tab alone: the other one doesn't hear of him.
+  await rememberUser(page, pharmacy, "payingPatient", "sessionStorage");
+  await page.goto("/home");
+  await expect(page.getByText("Hi Julien")).toBeVisible();
+  await page.goto("/logout");
+  await isSignedOut(page);
   answer();
+  await isSignedOut(other);
+  await other.goto("/home");
   await isSignedOut(other);
 });
 

@@ -51,7 +51,9 @@ test("a page that wakes after its person has signed out lets nobody in, even wit
   await expect(page.getByText("Hi Camille")).toBeVisible();
 
   await send(page, "pagehide");
-  await page.evaluate(() => localStorage.setItem("last-sign-out", JSON.stringify({ "demo-patient": Date.now() })));
+  await page.evaluate(() =>
+    localStorage.setItem("ended-sign-ins", JSON.stringify({ "demo-patient": { authTime: Date.now() / 1000 } })),
+  );
   await send(page, "pageshow");
   await isSignedOut(page);
 });

@@ -1,8 +1,9 @@
 import type { Auth } from "firebase/auth";
 import { buildConfig } from "@/core/config/buildConfig";
-import { openFirebaseAuth, readLastSignOuts } from "@/core/firebase/openFirebaseAuth";
+import { openFirebaseAuth } from "@/core/firebase/openFirebaseAuth";
 import { readStoredSignIn } from "@/core/firebase/storedSignIn";
 import { isOwnerLongGone } from "@/core/session/lastActivity";
+import { findEndedSignIn } from "@/core/session/signOutEverywhere";
 import { sessionStore } from "@/core/storage/sessionStore";
 import { settleForms } from "@/kit/navigation/unsavedForms";
 import "./coverSleepingPage.css";
@@ -13,23 +14,19 @@ import "./coverSleepingPage.css";
  */
 export function coverSleepingPage() {
   let auth: Auth | undefined;
-  let signInAtSleep: ReturnType<typeof readSignIn> | undefined;
+  let storedUidAtSleep: string | undefined;
   void openFirebaseAuth().then((opened) => {
     auth = opened;
   });
 
   window.addEventListener("pagehide", () => {
     setCovered(true);
-    signInAtSleep = auth && readSignIn(auth);
+    storedUidAtSleep = readStoredSignIn()?.uid;
   });
   window.addEventListener("pageshow", (event) => {
     if (!event.persisted) return;
-    if (
-      auth &&
-      signInAtSleep &&
-      isStillHere(auth, signInAtSleep) &&
-      !isOwnerLongGone(buildConfig.idleTimer.delayInMinutes * 60_000)
-    ) {
+    const isLongGone = isOwnerLongGone(buildConfig.idleTimer.delayInMinutes * 60_000);
+    if (auth && isStillHere(auth, storedUidAtSleep) && !isLongGone) {
       // Lets the sign-in library look for tokens that were renewed meanwhile.
       window.dispatchEvent(new StorageEvent("storage"));
       return setCovered(false);
@@ -41,22 +38,17 @@ export function coverSleepingPage() {
   });
 }
 
-/** What all tabs know, since some browsers give a page that wakes the tab's own store back as it was, too. */
-function readSignIn({ currentUser }: Auth) {
-  const uid = currentUser?.uid;
-  return { uid, storedUid: readStoredSignIn()?.uid, lastSignOut: uid && readLastSignOuts()[uid] };
-}
-
-function isStillHere(auth: Auth, before: ReturnType<typeof readSignIn>) {
-  const now = readSignIn(auth);
-  if (now.lastSignOut !== before.lastSignOut) {
+/** Asks what all tabs know: some browsers give a page that wakes the tab's own store back as it was, too. */
+function isStillHere({ currentUser }: Auth, storedUidAtSleep?: string) {
+  if (currentUser && findEndedSignIn(currentUser)) {
     const ownSignIn = readStoredSignIn(sessionStore);
     // Not `signOut`: somebody else may have signed in since.
-    if (ownSignIn?.stsTokenManager.refreshToken === auth.currentUser?.refreshToken) sessionStore.clear();
+    if (ownSignIn?.stsTokenManager.refreshToken === currentUser.refreshToken) sessionStore.clear();
     return false;
   }
-  if (now.storedUid) return now.storedUid === now.uid;
-  return !before.uid || before.storedUid !== before.uid;
+  const storedUid = readStoredSignIn()?.uid;
+  if (storedUid) return storedUid === currentUser?.uid;
+  return !currentUser || currentUser.uid !== storedUidAtSleep;
 }
 
 function setCovered(isCovered: boolean) {

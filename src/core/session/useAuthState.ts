@@ -4,7 +4,6 @@ import { addBreadcrumb } from "../errorReporting/addBreadcrumb";
 import { reportError } from "../errorReporting/reportError";
 import { setReportingUser } from "../errorReporting/setReportingUser";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
-import { readEndedSignIn, signOutEverywhere } from "../firebase/openFirebaseAuth";
 import { useLocalizedRoutes } from "../routes/useLocalizedRoutes";
 import { keepDraftsOf } from "../storage/drafts";
 import { sessionStore } from "../storage/sessionStore";
@@ -13,6 +12,7 @@ import { createSessionReader } from "./createSessionReader";
 import { followSignIn } from "./followSignIn";
 import { readProviderFlow } from "./readProviderFlow";
 import { getHasuraClaims } from "./readSignedInState";
+import { findEndedSignIn, signOutEverywhere } from "./signOutEverywhere";
 
 interface AuthStateOptions {
   activeTenant: string;
@@ -37,7 +37,7 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
       isFrozen: () => now().isRedirecting,
       onRead: (state, result) => {
         const { activeTenant: tenant, authState: before } = now();
-        if (state.status === "in" && readEndedSignIn(state.user)) {
+        if (state.status === "in" && findEndedSignIn(state.user)) {
           return void signOut(getFirebaseAuth()).catch(reportError);
         }
         report(state, result, tenant);
@@ -45,7 +45,7 @@ export function useAuthState({ activeTenant, isRedirecting, onRefusal }: AuthSta
           const isDismissed = isStillIn(before, state) && before.isAdmin && !state.isAdmin && tenant === tenantBefore;
           // All tabs then read why, this one included.
           if (isDismissed) return void signOutEverywhere("staff-account").catch(reportError);
-          const code = state.status === "out" && readEndedSignIn(before.user)?.reason;
+          const code = state.status === "out" && findEndedSignIn(before.user)?.reason;
           if (code) refuse(Object.assign(new Error("Signed out by the pharmacy"), { code }));
         }
         tenantBefore = tenant;

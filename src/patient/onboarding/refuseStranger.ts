@@ -1,7 +1,7 @@
 import { deleteUser, type User } from "firebase/auth";
 import { reportError } from "@/core/errorReporting/reportError";
-import { signOutEverywhere } from "@/core/firebase/openFirebaseAuth";
 import type { SignInError } from "@/core/session/AuthContext";
+import { signOutEverywhere } from "@/core/session/signOutEverywhere";
 
 /**
  * Signs out somebody who signed in at a provider without having an account with us, and returns what to tell them. A

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useEffect, useState } from "react";
-import { readAuthTime } from "@/core/firebase/openFirebaseAuth";
+import { readAuthTime } from "@/core/session/readAuthTime";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useTenant } from "@/core/tenant/useTenant";
 import { formatLocalTime } from "@/core/utilities/formatLocalTime";

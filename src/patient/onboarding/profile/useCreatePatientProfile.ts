@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { addBreadcrumb } from "@/core/errorReporting/addBreadcrumb";
 import { reportError } from "@/core/errorReporting/reportError";
-import { signOutEverywhere } from "@/core/firebase/openFirebaseAuth";
 import { useGraphqlClient } from "@/core/graphql/useGraphqlClient";
+import { signOutEverywhere } from "@/core/session/signOutEverywhere";
 import { useAuthenticatedFirebaseAuth } from "@/core/session/useAuthenticatedFirebaseAuth";
 import { useMyProfileQuery } from "../../profile/useMyProfileQuery";
 import { createPatientProfilePatiently, StaffRefusal } from "./createPatientProfile";
