@@ -391,6 +391,28 @@ test("a window that stood open while staff confirmed the order changes nothing, 
   }
 });
 
+test("medicine that was taken out is out, also when its owner closes their file before the save", async ({
+  openAs,
+  backEnd,
+  page,
+}) => {
+  const [marc] = await backEnd.rows("patient_group_dependent", { dependent_uid: "demo-adult" });
+  const open = (has_given_access_to_group_owner: boolean) =>
+    backEnd.update("patient_group_dependent", Number(marc!.id), { has_given_access_to_group_owner });
+  await open(true);
+  const [medication] = await backEnd.rows("medication", { patient_uid: "demo-adult" });
+  const line = await backEnd.insert("order_line_item", { order_id: 4008, medication_id: medication!.id });
+  await openAs("patient", "/orders/4008");
+  await page.getByRole("button", { name: "Edit: Order content" }).click();
+  await page.getByRole("checkbox", { name: /^Sertraline/ }).uncheck();
+  await expect(page.getByText(/^Sertraline/)).toHaveCount(2);
+  await open(false);
+  await expect(page.getByText(/^Sertraline/)).toHaveCount(1);
+  await page.getByRole("button", { name: "Save changes" }).click();
+  await expect(page.locator("#order-items-modal")).toHaveCount(0);
+  expect(await backEnd.row("order_line_item", String(line.id))).toMatchObject({ deleted_at: expect.any(Date) });
+});
+
 test("what staff do shows at once, also while a modal is open", async ({ openAs, backEnd, page }) => {
   await openAs("patient", "/orders/4010");
   await expect(page.getByText("In validation")).toBeVisible();

@@ -15,7 +15,7 @@ interface LineItemChoice {
 }
 
 export function isOrdered(lineItems: LineItems, medicationId: number) {
-  return lineItems.some(({ medication }) => medication?.id === medicationId);
+  return lineItems.some(({ medication_id }) => medication_id === medicationId);
 }
 
 /** What to remove from an order and what to add, so that it holds what was chosen. */
@@ -31,9 +31,8 @@ export function listLineItemChanges({ orderId, lineItems, offered, choices }: Li
       // The line of a medication that was removed before comes back only by this.
       deleted_at: null,
     }));
-  // Nobody can have deselected what somebody else keeps private.
-  const lineItemsToDelete = lineItems.flatMap(({ id, medication }) =>
-    medication && choices[medication.id] === false ? id : [],
-  );
+  const lineItemsToDelete = lineItems
+    .filter(({ medication_id }) => choices[medication_id] === false)
+    .map(({ id }) => id);
   return { lineItemsToDelete, lineItemsToCreate };
 }
