@@ -1,5 +1,6 @@
 import type { Locator, Page } from "@playwright/test";
 import { demoPeople, expect, test } from "~/tests/fixtures";
+import { typeCard } from "~/tests/typeCard";
 
 /** A press as the hand does it: whatever lies there gets it. */
 async function pressOn(page: Page, field: Locator) {
@@ -70,4 +71,25 @@ test("nobody else can be chosen for a fax while it is filed, even once it is sto
   await chooseAgain();
   await expect(assignment).toHaveCount(0);
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ type: "INSURANCE", account_uid: uid });
+});
+
+test("the fields of a window that was saved don't wake again while it goes", async ({ openAs, backEnd, page }) => {
+  const [order] = await backEnd.rows("order", { patient_uid: "demo-paying-patient", status: "PENDING" });
+  await openAs("payingPatient", `/orders/${order!.id}`);
+  await page.getByRole("link", { name: /Expires/ }).click();
+  await page.getByRole("button", { name: "Add a credit card" }).click();
+  await typeCard(page, "4242 4242 4242 4242");
+  const card = page.locator("#new-payment-method");
+  const changes = await card.evaluateHandle((window) => {
+    const areAtRest: boolean[] = [];
+    new MutationObserver(([change]) => areAtRest.push((change!.target as HTMLElement).inert)).observe(window, {
+      subtree: true,
+      attributeFilter: ["inert"],
+    });
+    return areAtRest;
+  });
+  await card.getByRole("button", { name: "Save" }).click();
+  await expect(card).toHaveCount(0);
+  // When the saving begins, and when it has ended.
+  expect((await changes.jsonValue()).slice(0, 2)).toEqual([true, true]);
 });
