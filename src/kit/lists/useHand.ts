@@ -11,7 +11,10 @@ export function useHand() {
 
   useEffect(() => {
     // Whoever drew what is under the hand hears of it before the document does.
-    const handleOver = (event: Event) => setIsOver(event === ownEvent.current);
+    const handleOver = (event: Event) => {
+      // A message may come to lie between the hand and the list, and goes again.
+      if (!(event.target as Element).closest("[role=alert], [role=status]")) setIsOver(event === ownEvent.current);
+    };
     const handleLeave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && setIsOver(false);
     const page = document.documentElement;
     document.addEventListener("pointerover", handleOver);
