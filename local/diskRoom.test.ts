@@ -1,7 +1,8 @@
-import { mkdtemp, readdir, readFile, rm } from "node:fs/promises";
+import { cp, mkdtemp, readdir, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, test, vi } from "vitest";
+import { findDamage } from "./findDamage";
 import { defaultPorts, type Ports } from "./ports";
 import { type RunningBackEnd, startBackEnd } from "./startBackEnd";
 
@@ -75,6 +76,18 @@ test("a disk that fills up in the middle of a write stops nobody else, and loses
     { id: "after" },
     { id: "before" },
   ]);
+});
+
+test("a full disk alone doesn't make data damaged", async () => {
+  const copy = await mkdtemp(join(tmpdir(), "pharmacy-"));
+  await cp(folder, copy, { recursive: true });
+  // As unable to open as for lack of room.
+  await rm(join(copy, "database/global/pg_control"));
+  disk.bavail = 0;
+  expect(await findDamage(copy)).toBeUndefined();
+  disk.bavail = 1e9;
+  expect(await findDamage(copy)).toBe("database");
+  await rm(copy, { recursive: true });
 });
 
 test("a photo that the disk has lost isn't found, and nobody reads where it lay", async () => {
