@@ -43,6 +43,21 @@ test("a tab stays its own person's, though a colleague is signed in in all other
   await expect(name).toHaveText("Sophie Tremblay");
 });
 
+test("whoever has signed in for one tab and for the whole browser signs out of both", async ({
+  pharmacy,
+  context,
+  page,
+}) => {
+  await rememberUser(page, pharmacy, "patient", "sessionStorage");
+  const other = await context.newPage();
+  await rememberUser(other, pharmacy, "patient");
+  await other.goto("/home");
+  await expect(other.locator("#home h1")).toBeVisible();
+  await page.goto("/logout");
+  await isSignedOut(page);
+  await isSignedOut(other);
+});
+
 test("staff whose role is withdrawn read why in every tab, without a reload, and become no client", async ({
   openAs,
   backEnd,

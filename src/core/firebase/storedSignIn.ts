@@ -9,6 +9,15 @@ export interface StoredSignIn {
 
 /** Whom the library keeps signed in: in the store of all tabs, or in that of this tab alone. */
 export function readStoredSignIn(store = localStore) {
+  return store.read<StoredSignIn>(nameEntry());
+}
+
+/** All tabs that live by it follow. */
+export function removeStoredSignIn() {
+  localStore.remove(nameEntry());
+}
+
+function nameEntry() {
   const { options, name } = initializeFirebaseApp();
-  return store.read<StoredSignIn>(`firebase:authUser:${options.apiKey}:${name}`);
+  return `firebase:authUser:${options.apiKey}:${name}`;
 }

@@ -1,5 +1,6 @@
 import { signOut, type User } from "firebase/auth";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
+import { readStoredSignIn, removeStoredSignIn } from "../firebase/storedSignIn";
 import { localStore } from "../storage/localStore";
 import { readAuthTime } from "./readAuthTime";
 
@@ -23,6 +24,8 @@ export async function signOutEverywhere(reason?: string) {
     localStore.write(entry, { ...readEndedSignIns(), [currentUser.uid]: ended });
   }
   await signOut(auth);
+  // Whoever was signed in in this tab alone may have signed in for the whole browser as well.
+  if (currentUser && readStoredSignIn()?.uid === currentUser.uid) removeStoredSignIn();
 }
 
 /**
