@@ -9,7 +9,7 @@ export function readPhoneNumber(text: string): string | undefined {
 
 /** "+514 555-0161" is a Canadian number whose 1 was left out, though somebody in Peru has it as well. */
 export function lacksCountryCode(text: string): boolean {
-  const [, digits] = /^\s*\+\D*([02-9].*)$/.exec(text) ?? [];
+  const [, digits] = /^[^\d+]*\+\D*([02-9].*)$/.exec(text) ?? [];
   const number = digits && parsePhoneNumber(digits, "CA");
   return Boolean(number && number.country === "CA" && number.isValid());
 }

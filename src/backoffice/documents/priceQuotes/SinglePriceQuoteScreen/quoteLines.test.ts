@@ -177,7 +177,10 @@ test.each<[string, line: Partial<QuoteLine>, months: number, quantity: number, a
   ["another drug", { din: "0333", quantity: 30, total_amount: 5000 }, 2, 30, 5000],
 ])("the quantity and amount of a line follow its duration: %s", (_, values, months, quantity, total_amount) => {
   const line = createLine({ din: "0224", total_amount: null, ...values });
-  const asked = [{ drug: { label: "Lipitor", value: { number: "0224" } }, quantity_per_month: "30" }];
+  const asked = [
+    { drug: { label: "A cream", value: "A cream" }, quantity_per_month: "100" },
+    { drug: { label: "Lipitor", value: { number: "0224" } }, quantity_per_month: "30" },
+  ];
   expect({ ...line, ...changeDuration(line, months, asked) }).toMatchObject({
     duration_in_months: months,
     quantity,

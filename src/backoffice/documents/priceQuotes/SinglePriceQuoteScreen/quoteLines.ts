@@ -60,9 +60,11 @@ function readQuantity(typed: string) {
  * on doing so, unless staff have typed another one.
  */
 export function changeDuration(line: QuoteLine, months: number | undefined, quoteItems: unknown): Partial<QuoteLine> {
-  const monthly = readQuoteItems(quoteItems)
-    // Whatever was asked for in somebody's own words has got its drug from staff.
-    .filter(({ drug }) => !drug.number || drug.number === line.din)
+  const items = readQuoteItems(quoteItems);
+  const sameDrug = items.filter(({ drug }) => drug.number && drug.number === line.din);
+  // Whatever was asked for in somebody's own words has got its drug from staff.
+  const asked = sameDrug.length > 0 ? sameDrug : items.filter(({ drug }) => !drug.number);
+  const monthly = asked
     .map(({ quantity }) => readQuantity(quantity))
     .find((quantity) => quantity && quantity * (line.duration_in_months || 1) === line.quantity);
   const quantity = monthly && monthly * (months || 1);
