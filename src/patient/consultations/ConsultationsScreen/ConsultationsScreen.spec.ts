@@ -117,6 +117,23 @@ test("news mark the menu until the patient has read them, and what is put away m
   await expect(page.getByRole("link", { name: /Urinary tract infection.*Prescription issued/ })).toBeVisible();
 });
 
+test("staff who look at a patient's pages leave the mark for the patient", async ({ openAs, backEnd, page }) => {
+  const [decided] = await backEnd.rows("form_consultation", {
+    account_uid: "demo-patient",
+    prescription_status: "READY_FOR_ANALYSIS",
+  });
+  const id = String(decided?.id);
+  await backEnd.update("form_consultation", id, { prescription_status: "ISSUED", notification_last_seen_at: null });
+  const { claims } = (await backEnd.signIn.getUser("demo-patient")) ?? {};
+  await backEnd.setClaims("patient", { ...claims, parentAdmin: true, parentUid: "demo-staff" });
+  await openAs("patient", `/consultations/${id}`);
+  await expect(page.getByText("All you have to do is")).toBeVisible();
+  // What follows in the same page is sent later.
+  await page.getByRole("link", { name: "Medication" }).first().click();
+  await expect(page).toHaveURL("/medication");
+  expect(await backEnd.row("form_consultation", id)).toMatchObject({ notification_last_seen_at: null });
+});
+
 for (const [table, waiting, decided] of [
   ["form_consultation", { prescription_status: "READY_FOR_ANALYSIS" }, { prescription_status: "NOT_ISSUED" }],
   ["follow_up", { status: "ACTIVE" }, { status: "COMPLETED", completed_at: new Date() }],
