@@ -31,11 +31,18 @@ export async function findPaymentOutcome(
   variables: { invoiceId: number; key: string },
   { reason, looks, onDoubt }: Search,
 ): Promise<PaymentOutcome> {
-  const { invoiceId } = variables;
+  let { invoiceId } = variables;
   const timer = setTimeout(() => {
     paymentsInDoubt.add(invoiceId);
     onDoubt();
   }, patience);
+  /** An amended invoice hands its payments on, also those that are in doubt. */
+  const follow = (nextId: number) => {
+    if (nextId === invoiceId) return;
+    paymentsInDoubt.remove(invoiceId);
+    invoiceId = nextId;
+    paymentsInDoubt.add(invoiceId);
+  };
   try {
     for (let looked = 0; ; ) {
       const record = await readRecord(client, variables);
@@ -43,6 +50,7 @@ export async function findPaymentOutcome(
         looked++;
         const outcome = readOutcome(record);
         if (outcome) return outcome;
+        follow(record.transaction[0]?.invoice_id ?? invoiceId);
         if (looked >= looks && record.transaction.length === 0) {
           const isOtherUnderWay = Boolean(record.invoice_by_pk?.payments_under_way.length);
           return reason instanceof PaymentNotTried && isOtherUnderWay ? new PaymentNotTried("paymentUnderWay") : reason;

@@ -96,15 +96,21 @@ test("a payment that is still under way isn't made twice, also on a page that kn
   );
   await openAs("patient", "/orders/4011");
   await payWith(page, /Visa \*0010/);
-  await expect(page.getByText("We don't know yet whether the payment went through.").first()).toBeVisible();
+  const doubt = page.locator("ion-modal").getByText("We don't know yet whether the payment went through.");
+  await expect(doubt).toBeVisible();
+  // Staff amend the bill meanwhile.
+  await backEnd.update("invoice", 3006, { deleted_at: new Date() });
+  await backEnd.insert("invoice", { order_id: 4011, type: "MANUAL", status: "PENDING", amount: 3080 });
+  await expect(page.locator("ion-modal").getByText("$30.80")).toBeVisible();
+  await expect(doubt).toBeVisible();
   await page.reload();
   await payWith(page, /Visa \*0010/);
   await expect(page.getByText("An earlier payment is still being processed. Nothing more was charged.")).toBeVisible();
   await expect(page.locator("ion-modal")).toHaveCount(0);
-  const payments = await backEnd.rows("transaction", { invoice_id: 3006 });
+  const payments = await backEnd.rows("transaction", { last_four_digits: "0010" });
   expect(payments).toMatchObject([{ amount: 4080, transaction_status: null }]);
   await backEnd.update("transaction", Number(payments[0]!.id), { transaction_status: "COMPLETED" });
-  await expect(page.getByText("Total paid")).toBeVisible();
+  await expect(page.getByText("Total refundable")).toBeVisible();
 });
 
 test("a saved card pays without the script of the checkout, also after an automatic payment has failed", async ({
