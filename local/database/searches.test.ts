@@ -78,6 +78,7 @@ test.each([
   ["RAMIPRIL", "Ramipril 1.25 mg"],
   ["ramipril 5", "Ramipril 5 mg"],
   ["levothyroxine 1", "Levothyroxine 100 mcg"],
+  ["met 50", "Metoprolol 50 mg"],
   ["vitamin d 1 000", "Vitamin D 1000 units"],
 ])("whoever types '%s' finds %s first", async (typed, first) => {
   const { drugs, generics } = await findNames(typed);
