@@ -65,29 +65,8 @@ export const verifyCode: Endpoint = async ({ backEnd, caller, call }) => {
   backEnd.signIn.pushClaimsSignal(caller.uid);
 };
 
-/**
- * The file takes the address that a client has shown to be theirs, unless another file has it. A dependent who never signed up
- * gives it up.
- */
 export async function keepConfirmedEmail(query: Database["query"], uid: string, email: string | undefined) {
-  await query(
-    `with freed as (
-       update patient p set email = null
-       where uid <> $1 and has_only_typed(p, $2) and exists (select from patient where uid = $1) returning uid
-     ), told as (
-       insert into note (note, pinned_at)
-       select format('%s is no longer the address of this file: it is somebody else''s, who has confirmed it.', $2::text), now()
-       from freed returning id
-     )
-     insert into patient_note (account_uid, note_id, type) select freed.uid, told.id, 'NOTE' from freed, told`,
-    [uid, email],
-  );
-  await query(
-    `update patient set signed_up = true,
-       email = case when exists (select from patient where lower(email) = $2 and uid <> $1) then email else $2 end
-     where uid = $1`,
-    [uid, email],
-  );
+  await query("select keep_confirmed_email($1, $2)", [uid, email]);
 }
 
 function hashCode(uid: string, code: string) {

@@ -125,8 +125,8 @@ export class Operation {
   private write({ database }: BackEnd, caller: Caller): Promise<string> {
     return database.transaction(async (query) => {
       await query(
-        "select set_config('orpix.role', $1, true), set_config('orpix.email_verified', $2, true), setval('rows_seen', 1)",
-        [caller.role, String(caller.isEmailVerified)],
+        "select set_config('orpix.role', $1, true), set_config('orpix.verified_email', $2, true), setval('rows_seen', 1)",
+        [caller.role, (caller.isEmailVerified && caller.email) || ""],
       );
       const writer = new Writer(caller, query);
       const answers: [string, string][] = [];

@@ -41,6 +41,18 @@ test("a status follows rows of other tables", async () => {
   });
 });
 
+test("who signs up with an address that is confirmed already has it, though a relative wrote it elsewhere", () =>
+  engine.try(async (trial) => {
+    await trial.database.query("update patient set email = 'Eve@example.com', signed_up = false where uid = 'zoe'");
+    await trial.ask("patient eve", `mutation { insert_patient_one(object: {email: "eve@example.com"}) { uid } }`);
+    expect(
+      await trial.ask(
+        "admin staff",
+        `{ patient(where: {uid: {_in: ["eve", "zoe"]}}, order_by: {uid: asc}) { email } }`,
+      ),
+    ).toEqual({ patient: [{ email: "eve@example.com" }, { email: null }] });
+  }));
+
 const sums = "status balance paid refunded_amount";
 const pay = (amount: number) =>
   `mutation { insert_transaction_one(object: {id: 1, invoice_id: 1, amount: ${amount}, transaction_status: "COMPLETED"}) { id } }`;

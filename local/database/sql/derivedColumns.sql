@@ -30,7 +30,7 @@ begin
     || coalesce(jsonb_strip_nulls(nullif(new.communication_preferences, 'null')), '{}');
 
   if tg_op = 'INSERT' then
-    if is_caller(new.uid) and current_setting('orpix.email_verified', true) = 'true' then
+    if is_caller(new.uid) and current_setting('orpix.verified_email', true) <> '' then
       new.signed_up := true;
     end if;
     new.first_renewal_date := new.auto_renew_start_date;
@@ -64,7 +64,7 @@ create trigger end_links before insert or update of email on patient for each ro
   when (not new.signed_up and new.deleted_at is null and is_caller(new.uid) is not true) execute function end_links();
 
 -- A relative may have written somebody else's address into the file of a dependent who never signed up. It keeps nobody out:
--- the owner of the address gets it by confirming it (local/functions/emailVerification.ts), and makes a file without it before.
+-- the owner of the address gets it by confirming it, and makes a file without it before.
 create function has_only_typed(p patient, address text) returns boolean stable language sql as $$
   select lower(trim(p.email)) = lower(trim(address)) and not p.signed_up and owner_of(p.uid) is not null
 $$;
@@ -89,6 +89,38 @@ begin
 end
 $$;
 create trigger note_email_author before insert or update of email on patient for each row execute function note_email_author();
+
+-- The file takes the address that a client has shown to be theirs, unless another file has it. A dependent who never signed up
+-- gives it up.
+create function keep_confirmed_email(owner text, address text) returns void language sql as $$
+  with freed as (
+    update patient p set email = null
+    where uid <> owner and has_only_typed(p, address) and exists (select from patient where uid = owner) returning uid
+  ), told as (
+    insert into note (note, pinned_at)
+    select format('%s is no longer the address of this file: it is somebody else''s, who has confirmed it.', address), now()
+    from freed returning id
+  )
+  insert into patient_note (account_uid, note_id, type) select freed.uid, told.id, 'NOTE' from freed, told;
+
+  update patient set signed_up = true,
+    email = case when exists (select from patient where lower(email) = address and uid <> owner) then email else address end
+  where uid = owner;
+$$;
+
+-- Who signs up with Google has confirmed it before there is a file.
+create function take_verified_email() returns trigger language plpgsql as $$
+declare
+  address text := current_setting('orpix.verified_email', true);
+begin
+  if exists (select from patient p where p.uid <> new.uid and has_only_typed(p, address)) then
+    perform keep_confirmed_email(new.uid, address);
+  end if;
+  return null;
+end
+$$;
+create trigger take_verified_email after insert on patient for each row
+  when (new.email is null and is_caller(new.uid)) execute function take_verified_email();
 
 create function refresh_patient_status(uids text[]) returns void language sql as $$
   update patient p set status = status where uid = any (uids) and status <> status_of(p)

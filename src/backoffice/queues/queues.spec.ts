@@ -280,7 +280,7 @@ test("a clinic's lead who is a client already is linked, with the fax and the no
   page,
 }) => {
   const { uid, email } = demoPeople.payingPatient;
-  const payload = { first_name: "Julien", last_name: "Roy", email };
+  const payload = { first_name: "Julien", last_name: "Roy", email, phone_number: "+15145550188" };
   const lead = await backEnd.insert("acquired_patient", { lead_uid: "twin", origin: "VIDUZERI_DIROROZAR", payload });
   const fax = await backEnd.insert("fax", { direction: "INBOUND", account_uid: "twin" });
   const { id: note_id } = await backEnd.insert("note", { note: "Allergic to penicillin" });
@@ -300,6 +300,12 @@ test("a clinic's lead who is a client already is linked, with the fax and the no
   });
   expect(await backEnd.row("fax", fax.id as number)).toMatchObject({ account_uid: uid });
   expect(await backEnd.rows("patient_note", { note_id })).toMatchObject([{ account_uid: uid }]);
+
+  // Who has just signed up by themselves has told nothing but an address.
+  const unknown = { first_name: null, last_name: null, phone_number: null, pms_external_id: null };
+  await backEnd.update("patient", uid, unknown);
+  await page.goto("/admin/ops-manager/patients-to-call?lang=en");
+  await expect(row).toContainText("0188");
 });
 
 test("a client waits for the pharmacy's system again once the change sent there was withdrawn", async ({

@@ -18,6 +18,7 @@ import { config_patient_status_enum } from "@/schema/generated/enumerations";
 import { ClientLink } from "../../clients/ClientLink";
 import { ClientName } from "../../clients/ClientName";
 import { PatientStatusBadge } from "../../clients/PatientStatusBadge";
+import { readLeadDetails } from "../../clients/readLeadDetails";
 import { formatPartner, ListingReason, OwnerOfDependent } from "../ListingReason";
 import { CreatePatientFromLeadForm } from "./CreatePatientFromLeadForm";
 import { getPatientsToCallVariables } from "./getPatientsToCallVariables";
@@ -36,14 +37,28 @@ export function PatientsToCallQueuePage() {
     getCount: (answer) => answer.patient_and_acquired_patient_aggregate.aggregate?.count,
   });
 
+  const people = useMemo(() => data?.patient_and_acquired_patient.map(addWhatWasTold) ?? [], [data]);
+
   return (
     <AdminListLayout title={t("patientsToCall.title")} pagination={table.pagination}>
       <FilterBar filters={usePatientStatusFilterDefinitions()} {...filterBar} />
       <AskBeforeLeaving>
-        <DataTable columns={usePatientToCallColumns()} data={data?.patient_and_acquired_patient ?? []} {...table} />
+        <DataTable columns={usePatientToCallColumns()} data={people} {...table} />
       </AskBeforeLeaving>
     </AdminListLayout>
   );
+}
+
+/** Who signed up by themselves has often given neither name nor number: whoever sent them has. */
+function addWhatWasTold(person: PatientToCallRow): PatientToCallRow {
+  const told = readLeadDetails(person.payload);
+  return {
+    ...person,
+    first_name: person.first_name || told.first_name || null,
+    last_name: person.last_name || told.last_name || null,
+    phone_number: person.phone_number || told.phone_number || null,
+    birthday: person.birthday || told.birthday || null,
+  };
 }
 
 function usePatientStatusFilterDefinitions(): FilterDefinition[] {
