@@ -29,7 +29,15 @@ test("a day's orders come by what they lack, then by priority", () => {
     make({ id: 8, shipping_date: "2026-03-09", score: 0.5 }),
     make({ id: 10, shipping_date: "2026-03-09", shipment_label_printed_at: at }),
     make({ id: 11, shipping_date: "2026-03-09", shipment_status: "DELIVERED" }),
-    make({ id: 9, shipping_date: "2026-03-09", shipment_label_printed_at: at, shipment_is_lost: true, score: 2 }),
+    make({
+      id: 9,
+      planned_arrival_date: "2026-03-09",
+      shipping_date: "2026-03-05",
+      shipment_label_printed_at: at,
+      shipment_status: "SHIPPED",
+      shipment_is_lost: true,
+      score: 2,
+    }),
   ];
   const today = "2026-03-10";
   expect(getOrdersOfDay(orders, today, today).map(({ id }) => id)).toEqual([9, 7, 8, 4, 3, 2, 1]);

@@ -17,7 +17,9 @@ export function getOrdersOfDay(orders: readonly Order[], day: string, today: str
 
 /** What was lost has to leave once more, and still needs its label. */
 function forgetLostParcel(order: Order): Order {
-  return order.shipment_is_lost ? { ...order, shipping_date: null, shipment_label_printed_at: null } : order;
+  return order.shipment_is_lost
+    ? { ...order, shipping_date: null, shipment_status: null, shipment_label_printed_at: null }
+    : order;
 }
 
 /** What has neither its label nor left is still to leave, whatever day was planned. */
