@@ -110,6 +110,11 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
     ["unless renewal begins anew", ["plan", cancel, switchOff, switchOn, "plan"], [[1, 2, 3]]],
     ["loses what somebody takes who leaves", ["plan", leave, "plan"], [[1, 3]]],
     ["also when it is restored afterwards", ["plan", cancel, leave, restore], [[1, 3]]],
+    [
+      "and what was ordered anew, though renewal is off",
+      ["plan", cancel, switchOff, order(1, "-9"), restore],
+      [[2, 3]],
+    ],
     ["and gets what somebody takes who joins", [leave, "plan", join], [[1, 2, 3]]],
     ["leaves out what was planned for somebody who joins", [...benAlone, "plan", benJoins, "plan"], [[1, 2, 3], [4]]],
     [
@@ -152,6 +157,7 @@ describe("medicine comes once, and stays away by choice alone", () => {
     ["it is put on renewal", [untick(2)], [tick(2)], whole, [[2], [1, 3]]],
     ["it is taken out by hand", [], [takeOut(1)], without, without],
     ["until it is put on renewal anew", [], [takeOut(1), untick(1), tick(1)], whole, [[1], [2, 3]]],
+    ["also where it was no longer on it by then", [], [untick(1), takeOut(1), tick(1)], whole, [[1], [2, 3]]],
     ["and ticked again, whatever another brings", [], [takeOut(1), tickAgain, order(1, "-9")], whole, whole],
     ["and all else comes with another", [untick(2)], [takeOut(1), order(3, "-9")], [], [[3]]],
     ["the renewal is cancelled", [], [cancel], [], [], true],

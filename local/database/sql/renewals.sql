@@ -136,8 +136,8 @@ declare
   carrier text := carrier_to(to_address, to_locker);
 begin
   return coalesce(
-    (select max(day) from generate_series(today, wanted, interval '1 day') day where is_delivery_day(carrier, day::date)),
-    (select min(day) from generate_series(today, today + 14, interval '1 day') day where is_delivery_day(carrier, day::date))
+    (select day from generate_series(wanted, today, interval '-1 day') day where is_delivery_day(carrier, day::date) limit 1),
+    (select day from generate_series(today, today + 14, interval '1 day') day where is_delivery_day(carrier, day::date) limit 1)
   );
 end
 $$;
@@ -159,17 +159,20 @@ end
 $$;
 
 -- The renewal that comes up for somebody's family within three weeks and needs an order: the first, or one more, for what is
--- missing since that was confirmed.
-create function find_renewal_to_plan(p patient) returns date stable language plpgsql as $$
+-- missing since that was confirmed. It is asked of thousands at once: planned anew for each of them it takes three times as long.
+create function find_renewal_to_plan(p patient) returns date
+stable language plpgsql set plan_cache_mode to force_generic_plan as $$
 declare
   due date := patient_next_renewal_date(p);
+  planned "order";
 begin
   if due is null or due > pharmacy_day() + 21 or is_gone(p) or owner_of(p.uid) is not null
     or exists (select from "order" o where patient_uid = p.uid and renewal_of = due and is_unconfirmed(o))
   then
     return null;
   end if;
-  return case when exists (select from missing_medication(draft_renewal(p, due))) then due end;
+  planned := draft_renewal(p, due);
+  return case when exists (select from missing_medication(planned)) then due end;
 end
 $$;
 
@@ -210,10 +213,12 @@ declare
 begin
   for planned in select * from "order" o where patient_uid = owner and is_unconfirmed(o) order by renewal_of, id loop
     has_lost := take_out_unwanted(planned, wanted) or has_forgotten;
-    if has_plan and planned.renewal_of is not null and pharmacy_day() <= greatest(planned.renewal_of, planned.planned_arrival_date)
-    then
+    if has_plan and planned.renewal_schedule is not null then
       has_lost := take_out_double(planned) or has_lost;
-      perform put_in_missing(planned);
+      -- One for a renewal that was switched off, or has passed, gets nothing new.
+      if planned.renewal_of is not null and pharmacy_day() <= greatest(planned.renewal_of, planned.planned_arrival_date) then
+        perform put_in_missing(planned);
+      end if;
     end if;
     if has_lost and planned.renewal_schedule is not null and is_blank(planned) then
       update "order" set deleted_at = now(), is_withdrawn = true where id = planned.id;
@@ -323,10 +328,11 @@ create trigger follow after update of status, deleted_at, planned_arrival_date o
   )
   execute function after_order_change();
 
+-- Taken out while it isn't on renewal, it may come once it is again (`forget_refusals`).
 create function after_line_choice() returns trigger language plpgsql as $$
 begin
   perform follow_later(patient_of_order(new.order_id)), follow_later(patient_uid)
-  from medication where id = new.medication_id and auto_renew and not is_renewing();
+  from medication where id = new.medication_id and (auto_renew or new.deleted_at is not null) and not is_renewing();
   return null;
 end
 $$;
