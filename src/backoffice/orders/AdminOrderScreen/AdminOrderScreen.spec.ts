@@ -384,4 +384,10 @@ test("staff read which medicine holds an order up, and what was ordered anew bef
   await restore(false);
   await restore(true);
   await expect.poll(() => backEnd.row("order", 4010)).toMatchObject({ status: "CONFIRMED" });
+
+  // What was added to a planned order by hand doesn't leave it.
+  await backEnd.insert("order_line_item", { order_id: 4017, medication_id });
+  await backEnd.update("order", 4017, { status: "CLIENT_CANCELLED", cancelled_at: new Date() });
+  await page.goto("/admin/orders/O-4017?lang=en");
+  await restore(false);
 });

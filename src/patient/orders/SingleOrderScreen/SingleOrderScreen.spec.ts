@@ -441,6 +441,8 @@ test("medicine that another order holds joins this one only if the patient wants
 }) => {
   const [elsewhere] = await backEnd.rows("order_line_item", { order_id: 4010 });
   const medication_id = elsewhere!.medication_id;
+  // Nor does it leave a planned order that it was added to by hand.
+  await backEnd.insert("order_line_item", { order_id: 4017, medication_id });
   const readLines = () => backEnd.rows("order_line_item", { order_id: 4008, medication_id });
   await openAs("patient", "/orders/4008");
   await page.getByRole("button", { name: "Edit: Order content" }).click();
@@ -448,7 +450,7 @@ test("medicine that another order holds joins this one only if the patient wants
   await content.getByRole("checkbox", { name: /^Ozelia/ }).check();
   const save = async () => {
     await content.getByRole("button", { name: "Save changes" }).click();
-    await expect(page.getByRole("dialog").getByText("(#4010)")).toBeVisible();
+    await expect(page.getByRole("dialog").getByText(/\(#4010\).*\(#4017\)/)).toBeVisible();
   };
   await save();
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();

@@ -22,12 +22,12 @@ export function RestoreOrderButton({ order }: { order: AdminOrder }) {
   const restore = async () => {
     const { id, status: seenStatus } = order.details;
     const status = getStatusBefore(order.details);
-    const medicationIds = order.line_items.flatMap(({ medication, deleted_at }) =>
-      medication && !deleted_at ? medication.id : [],
-    );
-    // What a renewal brings that nobody has confirmed leaves it by itself.
+    // What renewal has put into an order that nobody has confirmed leaves it by itself.
     const isPlanned = order.renewal_schedule !== null && status === "PENDING";
-    const names = isPlanned ? "" : await findOtherOrders(id, medicationIds);
+    const medicationIds = order.line_items.flatMap(({ medication, deleted_at }) =>
+      medication && !deleted_at && !(isPlanned && medication.auto_renew) ? medication.id : [],
+    );
+    const names = await findOtherOrders(id, medicationIds);
     if (names && !window.confirm(t("restoreOrderedAnew", { names }))) return;
 
     const { data } = await restoreOrder({ variables: { orderId: id, seenStatus, status } });
