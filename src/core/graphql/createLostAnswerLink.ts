@@ -4,7 +4,7 @@ import type { FieldNode } from "graphql";
 import { defer, mergeMap, retry, throwError, timer } from "rxjs";
 import { isPageEnding } from "../pageEnd";
 import type { GraphqlOperationContext } from "./GraphqlOperationContext";
-import { isTooLate } from "./isTooLate";
+import { isTooLate, noteFirstTry } from "./isTooLate";
 
 /** Milliseconds before each further try. The network that has lost an answer may need a moment. */
 const pauses = [0, 1_000];
@@ -17,7 +17,7 @@ const pauses = [0, 1_000];
 export function createLostAnswerLink(onTooLate: () => void): ApolloLink {
   return new ApolloLink((operation, forward) => {
     if (!mayGoTwice(operation)) return forward(operation);
-    isTooLate(operation);
+    noteFirstTry(operation);
     const waitForNextTry = (error: unknown, attempt: number) => {
       const failure = throwError(() => error);
       if (!isAnswerMissing(error) || isPageEnding()) return failure;

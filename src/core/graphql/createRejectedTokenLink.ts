@@ -1,6 +1,6 @@
 import { ApolloLink } from "@apollo/client/link";
 import { Observable, type Subscription } from "rxjs";
-import { isTooLate } from "./isTooLate";
+import { isTooLate, noteFirstTry } from "./isTooLate";
 
 const rejectionCodes = ["invalid-jwt", "access-denied"] as const;
 type RejectionCode = (typeof rejectionCodes)[number];
@@ -13,7 +13,7 @@ export function createRejectedTokenLink(onRejection: (code: RejectionCode) => vo
         let subscription: Subscription | undefined;
         let hasTriedAgain = false;
         const isStale = () => isTooLate(operation) && operation.operationType === "mutation";
-        isTooLate(operation);
+        noteFirstTry(operation);
         const send = () => {
           subscription = forward(operation).subscribe({
             next: (result) => {

@@ -1,5 +1,5 @@
 import { useApolloClient, useQuery } from "@apollo/client/react";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
@@ -72,8 +72,6 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     defaultValues: existing ? toInsuranceFormValues(existing) : newInsurance(presumed),
   });
   const { dirtyFields, isDirty } = form.formState;
-  /** Who comes back to this step of a wizard has only one insurance. */
-  const savedText = useRef<string>(undefined);
 
   if (!data && error) throw error;
 
@@ -135,10 +133,10 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
   };
 
   const onSubmit = async (typed: InsuranceFormValues) => {
+    // Who comes back to this step of a wizard has saved it already.
+    if (!isDirty) return onSuccess();
     // Whoever looks after nobody isn't asked.
     const values = typed.peopleCovered.length === 0 ? { ...typed, peopleCovered: [uid] } : typed;
-    const text = JSON.stringify(values);
-    if ((existing && !isDirty) || savedText.current === text) return onSuccess();
     const { peopleCovered } = values;
     // A policy on file may also cover relatives whom the patient doesn't look after: for them it goes on as it is.
     const relatives = peopleCovered.filter((covered) => !existing || people.some((person) => person.uid === covered));
@@ -155,7 +153,7 @@ export function useInsuranceForm({ existing: current, uninsured = [], onSuccess 
     };
     const saveForAll = () => saveFor(relatives, save, takeOut);
     if (!(await runAction(saveForAll, { messages: { failed: t("cardForm.messages.error") } }))) return;
-    savedText.current = text;
+    form.reset(typed);
     void refetchInsurances();
     onSuccess();
   };

@@ -136,7 +136,7 @@ function OwnCartProvider({ owner, signedInAt, children }: OwnCartProviderProps) 
     // A day stays that day wherever the patient travels.
     getContent: () => ({
       ...cart,
-      deliveryDate: cart.deliveryDate ? parseServerDate(cart.deliveryDate.slice(0, 10)) : undefined,
+      deliveryDate: cart.deliveryDate ? parseServerDate(cart.deliveryDate) : undefined,
     }),
   };
 

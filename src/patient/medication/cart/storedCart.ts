@@ -25,7 +25,7 @@ export interface StoredCart {
   addressId?: number;
   lockerId?: string;
   deliveryType?: config_delivery_type_enum;
-  /** "2027-01-13". Earlier versions kept the moment at which that day began, with its offset. */
+  /** "2027-01-13" */
   deliveryDate?: string;
   note?: string;
   /** What was typed for open orders, by their numbers, and what they said then. */
@@ -142,7 +142,7 @@ export function settleStoredCarts(owner: string, signedInAt: number) {
     if (typeof formerOwner === "string") storeCartValue(formerOwner, name, value as StoredCart[typeof name]);
     cartStore.remove(key);
   }
-  for (const key of ["cart-owner", orderedEntry, "cart-unanswered-orders"]) cartStore.remove(key);
+  for (const key of ["cart-owner", orderedEntry]) cartStore.remove(key);
 
   for (const [other, changedAt] of Object.entries(readChanges())) {
     if (!isSamePerson(other, owner) && changedAt < signedInAt - day) removeStoredCart(other);
