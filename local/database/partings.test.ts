@@ -127,3 +127,18 @@ test.each([
     expect(await trial.ask("patient mia", revive)).toBe("constraint-violation");
   });
 });
+
+test("whoever moves into another family leaves the first one before, and follows the schedule of the other", async () => {
+  await engine.try(async ({ database: { query } }) => {
+    await query(
+      "update patient set renewal_schedule = 'F28_S2', auto_renew_start_date = '2100-01-11' where uid = 'ben'",
+    );
+    await query("insert into patient_group (id, owner_uid) values (2, 'ben')");
+    await query("update patient_group_dependent set patient_group_id = 2 where dependent_uid = 'zoe'");
+    await query("set constraints all immediate");
+    expect(
+      await query("select renewal_schedule, auto_renew_start_date, status from patient where uid = 'zoe'"),
+    ).toEqual([{ renewal_schedule: "F28_S2", auto_renew_start_date: "2100-01-11", status: "DEPENDENT" }]);
+    expect(await query("select count(*) from patient_note where account_uid = 'zoe'")).toEqual([{ count: 1 }]);
+  });
+});

@@ -18,8 +18,8 @@ export async function mergeFiles(query: Query, from: string, to: string) {
   await putTwinsAway(query, from, to);
   await copyConsent(query, from, to);
   await moveRows(query, from, to);
-  await moveRelatives(query, from, to);
   await fillIn(query, from, to);
+  await moveRelatives(query, from, to);
   await tellStaff(query, from, to);
 }
 
@@ -88,17 +88,17 @@ async function copyConsent(query: Query, from: string, to: string) {
   );
 }
 
+/** They haven't left their family: `leave_family` knows the account that the former one was merged into. */
 async function moveRelatives(query: Query, from: string, to: string) {
   const [family] = await query("select id from patient_group where owner_uid = $1 and deleted_at is null", [from]);
   if (!family) return;
-  const [own] = await query("update patient_group set deleted_at = null where owner_uid = $1 returning id", [to]);
-  if (!own) await query("update patient_group set owner_uid = $2 where id = $1", [family.id, to]);
-  else {
-    await query(
-      "update patient_group_dependent set patient_group_id = $2 where patient_group_id = $1 and dependent_uid <> $3",
-      [family.id, own.id, to],
-    );
-  }
+  await query(
+    `with own as (
+       insert into patient_group (owner_uid) values ($2)
+       on conflict (owner_uid) do update set deleted_at = null returning id)
+     update patient_group_dependent set patient_group_id = own.id from own where patient_group_id = $1 and dependent_uid <> $2`,
+    [family.id, to],
+  );
 }
 
 /** Beside what is unique anyway: a live card or proof is the one that counts, and a policy covers nobody twice. */

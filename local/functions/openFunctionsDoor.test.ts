@@ -182,7 +182,14 @@ test("a lead of whom staff have made a patient brings the file along, to nobody 
     insert into address (id, patient_uid, address_line1, postcode) values
       (1, 'lead', '12, rue Roy', 'H2X1Y4'), (2, 'mia', '12 rue Roy', 'h2x 1y4');
     update patient set default_address_id = 1 where uid = 'lead';
-    insert into "order" (id, patient_uid, address_id) values (1, 'lead', 1)`);
+    insert into "order" (id, patient_uid, address_id) values (1, 'lead', 1);
+    insert into patient (uid, first_name) values ('tom', 'Tom');
+    insert into patient_group (id, owner_uid) values (2, 'lead'), (3, 'mia');
+    insert into patient_group_dependent (patient_group_id, dependent_uid) values (2, 'tom');
+    insert into medication (id, patient_uid, drug_id, auto_renew) values (4, 'tom', 1, true);
+    insert into private_insurance (id) values (1);
+    insert into patient_private_insurance (private_insurance_id, patient_uid, status) values
+      (1, 'lead', 'ACCEPTED'), (1, 'tom', 'ACCEPTED')`);
   const originAccountToken = await enter("lead");
   const merge = async (uid: string) =>
     (await ask("POST /patientHttp/mergeLeadAccount", await enter(uid), { originAccountToken })).status;
@@ -224,6 +231,14 @@ test("a lead of whom staff have made a patient brings the file along, to nobody 
   expect(await query("select status, email, paysafe_profile_id from patient where uid = 'lead'")).toEqual([
     { status: "DELETED", email: null, paysafe_profile_id: null },
   ]);
+  // A relative who comes along has left nobody: staff read nothing of it.
+  expect(
+    await query(
+      `select owner_of(uid) as owner, renewal_schedule, array(
+         select patient_uid from patient_private_insurance where private_insurance_id = 1 order by 1) as covered
+       from patient where uid = 'tom'`,
+    ),
+  ).toEqual([{ owner: "mia", renewal_schedule: "F84_S1", covered: ["mia", "tom"] }]);
   const notes = await query(
     `select (select uid from patient where note like '%U-' || id || ' %') as other, account_uid
      from patient_note join note on note.id = note_id where pinned_at is not null order by 2`,

@@ -126,26 +126,6 @@ create function refresh_patient_status(uids text[]) returns void language sql as
   update patient p set status = status where uid = any (uids) and status <> status_of(p)
 $$;
 
-create function after_group_change() returns trigger language plpgsql as $$
-declare
-  uids text[] := case
-    when tg_table_name = 'patient_group' then
-      array(select dependent_uid from patient_group_dependent where patient_group_id in (old.id, new.id))
-    when tg_op = 'INSERT' then array[to_jsonb(new) ->> 'dependent_uid']
-    else array[to_jsonb(old) ->> 'dependent_uid', to_jsonb(new) ->> 'dependent_uid']
-  end;
-begin
-  perform refresh_patient_status(uids);
-  perform copy_renewal_schedule(owner), follow_later(owner)
-  from (select distinct owner_of(uid) as owner from unnest(uids) uid) owners;
-  return null;
-end
-$$;
-create trigger refresh_patients after insert or update or delete on patient_group_dependent
-  for each row execute function after_group_change();
-create trigger refresh_patients after update or delete on patient_group
-  for each row execute function after_group_change();
-
 -- What somebody answers about their own file holds at once. An introduction call says "yes" for every dependent, and asks for
 -- the access itself (`has_given_access_to_group_owner`).
 create function after_own_consent() returns trigger language plpgsql as $$

@@ -72,3 +72,39 @@ create function may_name_file(person text, path text, but_for int default null) 
   )
   from upload where path in (front_image_url, back_image_url) and id is distinct from but_for
 $$;
+
+-- Joining and leaving ----------------------------------------------------------------------------------------------
+
+-- What somebody has of the family to which they belong now, if any.
+create function settle_in_family(person text) returns void language plpgsql as $$
+begin
+  perform refresh_patient_status(array[person]);
+  perform copy_renewal_schedule(owner), follow_later(owner) from owner_of(person) owner;
+end
+$$;
+
+-- The family that is left comes first: leaving it takes the renewal schedule away, and the next one brings its own.
+create function after_membership_change() returns trigger language plpgsql as $$
+begin
+  if (old.patient_group_id, old.dependent_uid) is distinct from (new.patient_group_id, new.dependent_uid) then
+    perform leave_family(old.dependent_uid, owner_uid) from patient_group
+    where id = old.patient_group_id and deleted_at is null;
+    perform settle_in_family(uid) from unnest(array[old.dependent_uid, new.dependent_uid]) uid;
+  end if;
+  return null;
+end
+$$;
+create trigger change_family after insert or update or delete on patient_group_dependent
+  for each row execute function after_membership_change();
+
+-- The whole family ends, or comes back.
+create function after_family_change() returns trigger language plpgsql as $$
+begin
+  perform leave_family(dependent_uid, new.owner_uid) from patient_group_dependent
+  where patient_group_id = new.id and new.deleted_at is not null;
+  perform settle_in_family(dependent_uid) from patient_group_dependent where patient_group_id = new.id;
+  return null;
+end
+$$;
+create trigger change_family after update of deleted_at on patient_group for each row
+  when ((old.deleted_at is null) <> (new.deleted_at is null)) execute function after_family_change();

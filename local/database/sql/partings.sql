@@ -125,8 +125,8 @@ declare
   p patient := find_patient(person);
   owner patient := find_patient(former);
 begin
-  -- Still there by another row, or deleted together.
-  if owner_of(person) is not distinct from former or p.deleted_at = owner.deleted_at then
+  -- Still there, be it with another account of the owner, or deleted together.
+  if owner_of(person) in (former, owner.merged_into) or p.deleted_at = owner.deleted_at then
     return;
   end if;
   perform tell_staff_of_parting(p, owner);
@@ -137,26 +137,6 @@ begin
   perform follow_later(former);
 end
 $$;
-
-create function after_dependent_left() returns trigger language plpgsql as $$
-begin
-  perform leave_family(old.dependent_uid, owner_uid) from patient_group
-  where id = old.patient_group_id and deleted_at is null;
-  return null;
-end
-$$;
--- Before the schedule of the next family is copied: triggers run by their names.
-create trigger leave_family after delete or update of patient_group_id, dependent_uid on patient_group_dependent
-  for each row execute function after_dependent_left();
-
-create function after_family_ended() returns trigger language plpgsql as $$
-begin
-  perform leave_family(dependent_uid, new.owner_uid) from patient_group_dependent where patient_group_id = new.id;
-  return null;
-end
-$$;
-create trigger leave_family after update of deleted_at on patient_group for each row
-  when (old.deleted_at is null and new.deleted_at is not null) execute function after_family_ended();
 
 create function after_departure() returns trigger language plpgsql as $$
 declare
