@@ -283,7 +283,8 @@ create function is_blank(o "order") returns boolean stable language sql as $$
     and not exists (select from invoice where order_id = o.id)
 $$;
 
--- Once for each family, at the end of a transaction that changes much of it.
+-- At the end of a transaction, for each family of which it has changed something, and again until nothing changes any more: a
+-- step in `follow_choices` that always writes would never end.
 create schema later;
 create table later.following (uid text primary key);
 
