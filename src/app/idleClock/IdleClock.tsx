@@ -21,7 +21,7 @@ export function IdleClock({ children }: { children: ReactNode }) {
   const [outdated] = useState(() => staff && isLongGone(staff, delayInMinutes * 60_000) && signIn);
   const [ended, setEnded] = useState<string>();
 
-  if (ended && (ended === signIn || authState.status === "out")) return <LogoutPage />;
+  if (ended && (ended === signIn || authState.status === "out")) return <LogoutPage isForIdleness />;
   return (
     <>
       {!(outdated && outdated === signIn) && children}

@@ -1,6 +1,5 @@
 import { signOut, type User } from "firebase/auth";
 import { getFirebaseAuth } from "../firebase/getFirebaseAuth";
-import { readStoredSignIn, removeStoredSignIn } from "../firebase/storedSignIn";
 import { localStore } from "../storage/localStore";
 import { readAuthTime } from "./readAuthTime";
 
@@ -24,8 +23,6 @@ export async function signOutEverywhere(reason?: string) {
     localStore.write(entry, { ...readEndedSignIns(), [currentUser.uid]: ended });
   }
   await signOut(auth);
-  // Whoever was signed in in this tab alone may have signed in for the whole browser as well.
-  if (currentUser && readStoredSignIn()?.uid === currentUser.uid) removeStoredSignIn();
 }
 
 /**
