@@ -1,17 +1,16 @@
-import type { ApolloCache, OperationVariables, TypedDocumentNode } from "@apollo/client";
+import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { applyChange } from "./findListChange";
+import { paintRecord } from "./paintRecord";
 import { pick, type RecordChange } from "./recordChange";
 import { findAskedRecord, findUpdatedRecord, findUpdatedTable, takeKey } from "./recordDocuments";
 import { saveChange } from "./saveChange";
 import { continueFrom, saveInTurn } from "./saveInTurn";
-import { showAtOnce } from "./showAtOnce";
 
 /** The columns that an update writes; whatever it says itself, where its document holds the values. */
 export type SetOf<Variables> = Variables extends { set: infer Set extends object } ? Set : object;
 
-type Columns = Record<string, unknown>;
 type ColumnOf<Row> = NoInfer<keyof Row & string>;
 
 /** What an answer holds beside lists. */
@@ -72,18 +71,19 @@ export function useRecordSave<
   return async <Shown extends object, Changes extends SetOf<Variables>>(
     shown: Shown,
     wanted: Changes,
-    { variables, alongside = [], ...details }: RecordSaveDetails<Variables, Row, Changes> = {},
+    { variables, alongside, ...details }: RecordSaveDetails<Variables, Row, Changes> = {},
   ) => {
     const key = takeKey(update, shown);
     const table = findUpdatedTable(update);
-    const entry = client.cache.identify({ __typename: table, ...shown } as never);
-    // A row of a view has an entry of its own in the cache, which no answer about its table reaches.
-    const isOfView = isShownAtOnce && "__typename" in shown && shown.__typename !== table;
+    const painting = isShownAtOnce ? paintRecord(client.cache, table, shown) : undefined;
 
-    const showInView = <Found extends object>(found: Found | null | undefined) => {
-      const { __typename: _, ...columns } = { __typename: table, ...found };
-      if (isOfView) show(client.cache, entry, columns);
-      return found;
+    const send = async (change: RecordChange<Changes>) => {
+      const { set, unchanged } = change;
+      const all = { ...key, set, unchanged, ...(await variables?.(change)) } as object as Variables;
+      const { data } = await client.mutate({ mutation: update, variables: all });
+      const stored = findUpdatedRecord(data as object);
+      painting?.showStored(stored);
+      return stored;
     };
 
     const readAgain = async () => {
@@ -92,25 +92,15 @@ export function useRecordSave<
       const { data } = await client.query<Answer>({ ...question, fetchPolicy: "no-cache" });
       if (!data) return undefined;
       client.writeQuery<Answer>({ ...question, data: data as never });
-      return showInView(read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined));
+      const found = read ? read(data as Answer, shown) : (findAskedRecord(data) as Row | undefined);
+      painting?.showStored(found);
+      return found;
     };
 
     const save = async (begun: Shown) => {
+      const change = { begun: begun as object as Row, wanted: applyChange(shown, wanted, begun) };
       try {
-        const stored = await saveChange({
-          ...options,
-          ...details,
-          begun: begun as object as Row,
-          wanted: applyChange(shown, wanted, begun),
-          send: async (change) => {
-            const { set, unchanged } = change;
-            const all = { ...key, set, unchanged, ...(await variables?.(change)) } as object as Variables;
-            const { data } = await client.mutate({ mutation: update, variables: all });
-            return showInView(findUpdatedRecord(data as object));
-          },
-          readAgain,
-        });
-        return stored as object as Shown;
+        return (await saveChange({ ...options, ...details, ...change, send, readAgain })) as object as Shown;
       } catch (error) {
         if (error instanceof ChangedMeanwhile && error.now) {
           const names = [...Object.keys(wanted), ...(options.together ?? []).flat()] as string[];
@@ -120,22 +110,7 @@ export function useRecordSave<
       }
     };
 
-    const entries = [entry, ...alongside.map((record) => client.cache.identify(record as never))];
-    const showAll = (cache: ApolloCache) => {
-      for (const each of entries) show(cache, each, wanted, (now) => applyChange(shown, wanted, now));
-    };
-    const hide = isShownAtOnce ? showAtOnce(client.cache, showAll) : undefined;
-    return saveInTurn(`${table} ${Object.values(key).join(" ")}`, shown, save).finally(hide);
+    const hideWanted = painting?.showWanted(wanted, alongside);
+    return saveInTurn(`${table} ${Object.values(key).join(" ")}`, shown, save).finally(hideWanted);
   };
-}
-
-function show(
-  cache: ApolloCache,
-  entry: string | undefined,
-  columns: object,
-  change: (now: object) => object = () => columns,
-) {
-  const read = (value: unknown, { fieldName: name }: { fieldName: string }) =>
-    (change({ [name]: value }) as Columns)[name];
-  if (entry) cache.modify({ id: entry, fields: Object.fromEntries(Object.keys(columns).map((name) => [name, read])) });
 }
