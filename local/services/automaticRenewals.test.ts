@@ -31,6 +31,7 @@ const moveAway = changeOther("planned_arrival_date = planned_arrival_date + 60")
 const moveBack = changeOther("planned_arrival_date = planned_arrival_date - 60");
 const takeOutOfOther = `update order_line_item set deleted_at = now() where not ${ofPlanned} and medication_id = 1`;
 const bringEarlier = `update "order" set planned_arrival_date = pharmacy_day() + 1 where renewal_schedule is not null`;
+const bringLater = bringEarlier.replace("+ 1", "+ 60");
 const cease = "update prescription set ceased_at = now() where medication_id = 1";
 const prescribe =
   "insert into prescription (external_id, medication_id, patient_uid, prescribed_date) values ('a#9', 1, 'mia', now())";
@@ -88,6 +89,7 @@ describe("the planned order of Mia (1), Zoe (2) and Max (3)", () => {
       ["plan", planNext, untick(2), tick(2), addByHand(5), moveNext],
       [[5], [1, 2, 3]],
     ],
+    ["or loses it, where that was asked for it", ["plan", planNext, addByHand(1), moveNext], [[1], [2, 3]]],
     ["isn't made for what arrives anyway", [untick(2), untick(3), order(1, "8"), "plan"], []],
     ["leaves out what the doctor has stopped", [cease, "plan"], [[2, 3]]],
     ["loses it later", ["plan", cease], [[2, 3]]],
@@ -154,6 +156,7 @@ describe("medicine comes once, and stays away by choice alone", () => {
     ["which was cancelled before", [order(1, "-9"), cancelOther], [restoreOther], without, whole],
     ["which gets it later", [order(5, "-9")], [tickInOther], without, whole],
     ["which is confirmed", [order(1, "-9")], [confirmed(ofOther)], without, without],
+    ["its own order is moved far away", [], [bringLater], whole, whole],
     ["it is put on renewal", [untick(2)], [tick(2)], whole, [[2], [1, 3]]],
     ["it is taken out by hand", [], [takeOut(1)], without, without],
     ["until it is put on renewal anew", [], [takeOut(1), untick(1), tick(1)], whole, [[1], [2, 3]]],
