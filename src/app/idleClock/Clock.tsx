@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "re
 import { createPortal } from "react-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { type Staff, timeToReturn } from "@/core/session/lastActivity";
-import { runLastSaves, waitForLastSaves } from "@/kit/actions/useLastSave";
 import { Loader } from "@/kit/feedback/Loader";
 import { Spinner } from "@/kit/feedback/Spinner";
+import { runLastSaves, waitForLastSaves } from "@/kit/saving/useLastSave";
 import styles from "./Clock.module.css";
 import { type Presence, watchActivity } from "./watchActivity";
 

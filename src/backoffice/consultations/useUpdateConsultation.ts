@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import {
   ConsultationNowDocument,
   type ConsultationNowQuery,

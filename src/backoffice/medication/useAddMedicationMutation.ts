@@ -5,8 +5,8 @@ import { useLanguage } from "@/core/translation/useLanguage";
 import { fail } from "@/core/utilities/fail";
 import { getMedicationDisplay } from "@/domain/medication/getMedicationDisplay";
 import { isCeased } from "@/domain/medication/getRenewability";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useReadNow } from "@/kit/data/useReadNow";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import type { DrugOption } from "./DrugAndEquivalenceSearchSelect";
 import {
   AddMedicationDocument,

@@ -1,5 +1,5 @@
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import {
   MedicationPreferencesNowDocument,
   type medication_preferencesFragment,

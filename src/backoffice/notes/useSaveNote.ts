@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useReadNow } from "@/kit/data/useReadNow";
+import { useSendOnce } from "@/kit/saving/useSendOnce";
 import type { note_insert_input } from "@/schema/generated/inputTypes";
 import { FindNoteDocument } from "./Notes.generated";
 

@@ -1,4 +1,4 @@
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { OrderNowDocument, UpdateOrderDocument } from "./UpdateOrder.generated";
 
 /** Returns the function that changes columns of an order as staff have seen it. What its patient has changed since stays. */

@@ -1,6 +1,6 @@
 import type { Language } from "@/core/translation/language";
 import { getLocalizedProperty } from "@/core/utilities/getLocalizedProperty";
-import { findListChange } from "@/kit/data/findListChange";
+import { findListChange } from "@/kit/saving/findListChange";
 
 /** An allergy or a condition of the shared list, or one in somebody's own words. */
 export type HealthEntry = KnownHealthEntry | { value: string; __isNew__: true };

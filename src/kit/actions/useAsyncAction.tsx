@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router-dom";
 import { reportError } from "@/core/errorReporting/reportError";
 import { isTooManyAttempts } from "@/core/session/isTooManyAttempts";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
 import { UnexpectedErrorMessage } from "./UnexpectedErrorMessage";
 import { useFailureToast } from "./useFailureToast";
 import { useToast } from "./useToast";

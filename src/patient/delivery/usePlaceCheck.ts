@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { formatAddress } from "@/kit/places/formatAddress";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
 import { GetAddressesDocument } from "../account/addresses/GetAddresses.generated";
 import type { Destination } from "./DeliveryAddressSummary";
 import { findAddress, findLocker } from "./findPlace";

@@ -1,7 +1,7 @@
 import { useLanguage } from "@/core/translation/useLanguage";
 import { formatDate } from "@/core/utilities/formatDate";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { formatAddress } from "@/kit/places/formatAddress";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { OrderNowDocument, type OrderNowQuery, UpdateOrderDocument } from "./UpdateOrder.generated";
 
 type OrderNow = NonNullable<OrderNowQuery["order_by_pk"]>;

@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Tag } from "@/kit/feedback/Tag";
 import { SelectField } from "@/kit/fields/SelectField";
 import { CheckCircleIcon, WarningIcon } from "@/kit/icons/pictures";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import type { config_shipment_provider_enum } from "@/schema/generated/enumerations";
 import { useShopRates } from "../../orders/useShopRates";
 import type { ClientAddress } from "../ClientRecord";

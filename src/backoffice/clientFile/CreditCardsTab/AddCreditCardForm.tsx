@@ -8,12 +8,12 @@ import { findNewCard } from "@/domain/payment/findNewCard";
 import { HostedCardFields } from "@/domain/payment/HostedCardFields";
 import { type CardFailure, readCardFailure } from "@/domain/payment/readCardFailure";
 import { usePaysafeJs } from "@/domain/payment/usePaysafeJs";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useToast } from "@/kit/actions/useToast";
 import { Button } from "@/kit/buttons/Button";
 import { CheckboxField } from "@/kit/fields/CheckboxField";
 import { FormFields } from "@/kit/fields/FormFields";
 import { AskBeforeLeaving } from "@/kit/modals/AskBeforeLeaving";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import type { ClientRecord } from "../ClientRecord";
 import styles from "./AddCreditCardForm.module.css";
 

@@ -5,8 +5,8 @@ import { buildTransferRequest } from "@/domain/clients/buildTransferRequest";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { findHealthChange, toAllergyLinks, toHealthConditionLinks } from "@/domain/clients/healthEntries";
 import { toPlaceRecord } from "@/domain/clients/toPlaceRecord";
-import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
+import { findRecordChange, isSameValue } from "@/kit/saving/recordChange";
 import { type config_transfer_request_status_enum, patient_constraint } from "@/schema/generated/enumerations";
 import type {
   address_insert_input,

@@ -1,5 +1,5 @@
 import { identifyHealthEntry } from "@/domain/clients/healthEntries";
-import { findListChange } from "@/kit/data/findListChange";
+import { findListChange } from "@/kit/saving/findListChange";
 import type { ClientRecord } from "../ClientRecord";
 import { findAskedQuestions } from "./askedQuestions";
 import { findChangedAnswers, findGroup } from "./findChangedAnswers";

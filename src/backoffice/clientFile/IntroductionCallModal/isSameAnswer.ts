@@ -1,5 +1,5 @@
 import { readPhoneNumber } from "@/core/utilities/phoneNumberHelpers";
-import { isSameValue } from "@/kit/data/recordChange";
+import { isSameValue } from "@/kit/saving/recordChange";
 import type { IntroductionCallFormValues } from "./IntroductionCallFormValues";
 
 /** Whether two answers to a question say the same, however they are written. */

@@ -2,9 +2,9 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { CheckIcon, ChevronDownIcon, CloseIcon, PhoneIcon } from "@/kit/icons/pictures";
 import { Popover } from "@/kit/modals/Popover";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import type { ClientRecord } from "../ClientRecord";
 import {
   CallOutcomeNowDocument,

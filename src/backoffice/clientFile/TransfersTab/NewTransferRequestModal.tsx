@@ -7,7 +7,6 @@ import { findTransferRequest } from "@/domain/clients/findTransferRequest";
 import { getPlannedTransferDate, type TransferDelay, transferDelays } from "@/domain/clients/transferDelays";
 import { UnexpectedErrorMessage } from "@/kit/actions/UnexpectedErrorMessage";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { ErrorBoundary } from "@/kit/feedback/ErrorBoundary";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
@@ -16,6 +15,7 @@ import { requiredRule } from "@/kit/fields/validationRules";
 import { FormModal } from "@/kit/layout/FormModal";
 import { PlaceChoiceField } from "@/kit/places/PlaceChoiceField";
 import type { ChosenPlace } from "@/kit/places/PlacesAutocompleteField";
+import { useSendOnce } from "@/kit/saving/useSendOnce";
 import { config_transfer_request_consent_type_enum } from "@/schema/generated/enumerations";
 import { CreateTransferRequestDocument } from "./TransfersTab.generated";
 

@@ -1,10 +1,10 @@
 import type { ApolloCache } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { findListChange } from "@/kit/data/findListChange";
-import { saveInTurn } from "@/kit/data/saveInTurn";
-import { showAtOnce } from "@/kit/data/showAtOnce";
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { findListChange } from "@/kit/saving/findListChange";
+import { saveInTurn } from "@/kit/saving/saveInTurn";
+import { showAtOnce } from "@/kit/saving/showAtOnce";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import type { config_pathology_enum } from "@/schema/generated/enumerations";
 import { ConsultationNowDocument, UpdateFormConsultationDocument } from "../ConsultationsTable.generated";
 import { useReadUnlessWithdrawn } from "../useUpdateConsultation";

@@ -1,4 +1,4 @@
-import { isSameValue } from "@/kit/data/recordChange";
+import { isSameValue } from "@/kit/saving/recordChange";
 import type { invoice_insert_input } from "@/schema/generated/inputTypes";
 import type { admin_invoice_fieldsFragment } from "./OrderInvoice.generated";
 

@@ -1,8 +1,8 @@
 import type { ApolloCache } from "@apollo/client";
 import { useMutation } from "@apollo/client/react";
 import { fail } from "@/core/utilities/fail";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import type { invoice_insert_input } from "@/schema/generated/inputTypes";
 import { type AdminOrder, getOrderInvoice } from "../AdminOrder";
 import { isOrderClosed } from "../lifecycle/orderPredicates";

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { InputField } from "@/kit/fields/InputField";
 import { useSavedOnLeave } from "@/kit/fields/useSavedOnLeave";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { QuantityServedNowDocument, SetOrderLineItemQuantityServedDocument } from "./OrderLineItem.generated";
 import styles from "./QuantityServedInput.module.css";
 

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
 import { useListQuery } from "@/kit/data/useListQuery";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { AdminListLayout } from "@/kit/layout/AdminListLayout";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { DataTable } from "@/kit/table/DataTable";
 import {
   GetPrescriptionUploadsDocument,

@@ -1,8 +1,8 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { Tag } from "@/kit/feedback/Tag";
 import { ImagePair } from "@/kit/media/ImagePair";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { DataTable, type ListTableProps } from "@/kit/table/DataTable";
 import type { DataTableColumn } from "@/kit/table/DataTableColumn";
 import type { TagType } from "@/kit/theme/tagTypeStyles";

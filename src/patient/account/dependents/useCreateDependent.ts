@@ -1,9 +1,9 @@
 import { useRef } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
-import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { useRefetch } from "@/kit/data/useRefetch";
+import { useSendOnce } from "@/kit/saving/useSendOnce";
 import type { patient_bool_exp } from "@/schema/generated/inputTypes";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 import type { DependentWizardProps } from "./DependentWizardProps";

@@ -3,12 +3,12 @@ import { useApolloClient } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { fail } from "@/core/utilities/fail";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { IconTile } from "@/kit/icons/IconTile";
 import { ShieldIcon } from "@/kit/icons/pictures";
 import { useGoBack } from "@/kit/layout/useGoBack";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import { useSaveFor } from "../personalFile/useSaveFor";
 import { useRefetchInsurances } from "./useRefetchInsurances";
 

@@ -7,11 +7,11 @@ import { useTenantStorage } from "@/core/tenant/useTenantStorage";
 import { fail } from "@/core/utilities/fail";
 import { getFamily } from "@/domain/clients/getFamily";
 import { useAsyncAction } from "@/kit/actions/useAsyncAction";
-import { useSendOnce } from "@/kit/actions/useSendOnce";
-import { findListChange } from "@/kit/data/findListChange";
 import { uploadFiles } from "@/kit/data/uploadFiles";
 import { useReadNow } from "@/kit/data/useReadNow";
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { findListChange } from "@/kit/saving/findListChange";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
+import { useSendOnce } from "@/kit/saving/useSendOnce";
 import { currentFile } from "../currentFile";
 import { useSaveFor } from "../personalFile/useSaveFor";
 import {

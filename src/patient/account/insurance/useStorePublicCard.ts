@@ -1,7 +1,7 @@
 import { useApolloClient } from "@apollo/client/react";
 import { fail } from "@/core/utilities/fail";
-import { useSendOnce } from "@/kit/actions/useSendOnce";
 import { useReadNow } from "@/kit/data/useReadNow";
+import { useSendOnce } from "@/kit/saving/useSendOnce";
 import {
   CreatePublicInsuranceDocument,
   type CreatePublicInsuranceMutationVariables,

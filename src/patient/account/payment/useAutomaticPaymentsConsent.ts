@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useReadNow } from "@/kit/data/useReadNow";
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import {
   GetPaymentInformationDocument,
   UpdateConsentToAutomaticPaymentsDocument,

@@ -11,10 +11,10 @@ import {
   type KnownHealthEntry,
   nameHealthEntry,
 } from "@/domain/clients/healthEntries";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormFields } from "@/kit/fields/FormFields";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import { type YesNo, YesNoField } from "../YesNoField";
 import { ProfileFormPage } from "./ProfileFormPage";
 import { useSaveInFile } from "./useSaveInFile";

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { getFamily } from "@/domain/clients/getFamily";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useReadNow } from "@/kit/data/useReadNow";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
 import { FamilyNowDocument } from "./useSaveFor.generated";
 
 /**

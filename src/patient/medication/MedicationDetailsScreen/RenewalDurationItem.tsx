@@ -6,12 +6,12 @@ import { readRequestedQuantity } from "@/domain/medication/readRequestedQuantity
 import { useRequestedQuantityLabel } from "@/domain/medication/useRequestedQuantityLabel";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { TextButton } from "@/kit/buttons/TextButton";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { ChevronRightIcon } from "@/kit/icons/pictures";
 import { ListContainer } from "@/kit/lists/ListContainer";
 import { ListItem } from "@/kit/lists/ListItem";
 import { ListItemLinkButton } from "@/kit/lists/specialListItems";
 import { Dialog } from "@/kit/modals/Dialog";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { useSaveFor } from "../../account/personalFile/useSaveFor";
 import type { medication_display_fieldsFragment } from "../MedicationFields.generated";
 import { useConfigureAutomaticRenewal } from "../useConfigureAutomaticRenewal";

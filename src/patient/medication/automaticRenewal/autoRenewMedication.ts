@@ -1,7 +1,7 @@
 import { getFamily } from "@/domain/clients/getFamily";
 import { isCeased } from "@/domain/medication/getRenewability";
 import type { IntakeTime } from "@/domain/medication/IntakeTime";
-import { findRecordChange, isSameValue } from "@/kit/data/recordChange";
+import { findRecordChange, isSameValue } from "@/kit/saving/recordChange";
 import { config_medication_packaging_enum } from "@/schema/generated/enumerations";
 import type { medication_updates } from "@/schema/generated/inputTypes";
 import type { auto_renew_patient_fieldsFragment } from "./AutoRenewFormData.generated";

@@ -6,11 +6,11 @@ import {
 } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
-import { useRecordForm } from "@/kit/data/useRecordForm";
 import { ButtonSelectField } from "@/kit/fields/ButtonSelectField";
 import { ControlledField } from "@/kit/fields/ControlledField";
 import { FormSelectField } from "@/kit/fields/FormSelectField";
 import { FormModal } from "@/kit/layout/FormModal";
+import { useRecordForm } from "@/kit/saving/useRecordForm";
 import type { ClientRecord } from "../../ClientRecord";
 import {
   ContactPreferencesNowDocument,

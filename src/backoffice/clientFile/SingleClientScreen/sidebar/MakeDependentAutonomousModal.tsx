@@ -1,14 +1,14 @@
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { findEmailFault } from "@/kit/fields/findEmailFault";
 import { InputField } from "@/kit/fields/InputField";
 import { useFieldProps } from "@/kit/fields/useFieldProps";
 import { FormModal } from "@/kit/layout/FormModal";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import { GetClientStatusDocument } from "../status/ClientStatusButton.generated";
 
 interface MakeDependentAutonomousModalProps {

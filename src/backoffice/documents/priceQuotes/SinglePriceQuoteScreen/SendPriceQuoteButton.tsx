@@ -1,12 +1,12 @@
 import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
 import { useReadNow } from "@/kit/data/useReadNow";
 import { MailIcon } from "@/kit/icons/pictures";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import { findSendObstacle } from "./findSendObstacle";
 import type { PriceQuote } from "./quoteLines";
 import { SinglePriceQuoteDocument, UpdatePriceQuoteDocument } from "./SinglePriceQuoteScreen.generated";

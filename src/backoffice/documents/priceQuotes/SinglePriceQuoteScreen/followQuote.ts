@@ -1,4 +1,4 @@
-import { isSameValue } from "@/kit/data/recordChange";
+import { isSameValue } from "@/kit/saving/recordChange";
 import { type PriceQuote, type QuoteDraft, type QuoteLine, readDraft, readLine } from "./quoteLines";
 
 /** A quote while somebody works on it. */

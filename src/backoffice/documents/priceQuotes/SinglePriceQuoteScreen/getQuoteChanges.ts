@@ -1,4 +1,4 @@
-import { findRecordChange } from "@/kit/data/recordChange";
+import { findRecordChange } from "@/kit/saving/recordChange";
 import type { price_quote_line_item_updates } from "@/schema/generated/inputTypes";
 import type { QuoteDraft, QuoteLine } from "./quoteLines";
 import type { UpdatePriceQuoteLinesMutationVariables } from "./SinglePriceQuoteScreen.generated";

@@ -2,10 +2,10 @@ import { useMutation } from "@apollo/client/react";
 import { useTranslation } from "react-i18next";
 import { useOwnUid } from "@/core/session/useOwnUid";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { Button } from "@/kit/buttons/Button";
 import { CloseCircleIcon } from "@/kit/icons/pictures";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
 import { type AdminOrder, getKeptPayment } from "../../AdminOrder";
 import { AdminCancelOrderDocument } from "./OrderActions.generated";
 

@@ -2,8 +2,8 @@ import { useTranslation } from "react-i18next";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
 import { Button } from "@/kit/buttons/Button";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { PauseIcon, PlayIcon } from "@/kit/icons/pictures";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import type { config_invoice_status_enum } from "@/schema/generated/enumerations";
 import { InvoiceNowDocument, UpdateInvoiceDocument } from "../../invoices/ManualInvoiceForm.generated";
 

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { useRecordSave } from "@/kit/data/useRecordSave";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import { InvoiceNowDocument, UpdateInvoiceDocument } from "../ManualInvoiceForm.generated";
 import type { admin_invoice_fieldsFragment, admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 import { RefundForm, type RefundValues } from "./RefundForm";

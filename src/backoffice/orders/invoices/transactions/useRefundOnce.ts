@@ -3,9 +3,9 @@ import { useTranslation } from "react-i18next";
 import { HttpError } from "@/core/functions/HttpError";
 import { sleep } from "@/core/utilities/sleep";
 import { useMoneyFormatter } from "@/core/utilities/useMoneyFormatter";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useReadNow } from "@/kit/data/useReadNow";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import type { admin_transaction_fieldsFragment } from "../OrderInvoice.generated";
 import { FindRefundDocument, type FindRefundQuery } from "./ManualRefundForm.generated";
 

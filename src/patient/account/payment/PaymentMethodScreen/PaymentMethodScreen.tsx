@@ -3,7 +3,6 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router-dom";
 import { fail } from "@/core/utilities/fail";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { useToast } from "@/kit/actions/useToast";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
@@ -15,6 +14,7 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { MissingRecordPage } from "@/kit/notFound/MissingRecordPage";
 import { Resting } from "@/kit/saving/Resting";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import { Paragraph } from "@/kit/typography/Paragraph";
 import {
   DeletePaymentMethodDocument,

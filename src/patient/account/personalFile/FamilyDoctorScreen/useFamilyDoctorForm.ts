@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { useRecordForm } from "@/kit/data/useRecordForm";
 import type { GooglePlace } from "@/kit/places/googleMaps";
+import { useRecordForm } from "@/kit/saving/useRecordForm";
 import type { YesNo } from "../../YesNoField";
 import { useSaveInFile } from "../useSaveInFile";
 import {

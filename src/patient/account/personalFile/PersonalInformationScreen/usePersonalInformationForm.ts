@@ -5,7 +5,7 @@ import { formatPhoneNumber } from "@/core/utilities/formatPhoneNumber";
 import { toStoredPhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { isOfAge } from "@/domain/clients/isOfAge";
-import { useRecordForm } from "@/kit/data/useRecordForm";
+import { useRecordForm } from "@/kit/saving/useRecordForm";
 import type { config_relationship_type_enum } from "@/schema/generated/enumerations";
 import { isFileClosed } from "../isFileClosed";
 import { useSaveInFile } from "../useSaveInFile";

@@ -7,8 +7,8 @@ import { toStoredPhoneNumber } from "@/core/utilities/phoneNumberHelpers";
 import { readCommunicationPreferences } from "@/domain/clients/communicationPreferences";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { withMinimumDelay } from "@/kit/actions/withMinimumDelay";
-import { useRecordForm } from "@/kit/data/useRecordForm";
 import { useGoBack } from "@/kit/layout/useGoBack";
+import { useRecordForm } from "@/kit/saving/useRecordForm";
 import {
   CommunicationPreferencesDocument,
   type communication_preferencesFragment,

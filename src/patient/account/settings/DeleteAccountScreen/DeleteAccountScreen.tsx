@@ -7,7 +7,6 @@ import { getFirebaseAuth } from "@/core/firebase/getFirebaseAuth";
 import { useFunctionsApi } from "@/core/functions/useFunctionsApi";
 import { useLocalizedRoutes } from "@/core/routes/useLocalizedRoutes";
 import { useOwnUid } from "@/core/session/useOwnUid";
-import { sendOrFind } from "@/kit/actions/sendOrFind";
 import { useRunningAction } from "@/kit/actions/useRunningAction";
 import { FormFooterButtons } from "@/kit/buttons/FormFooterButtons";
 import { Notice } from "@/kit/feedback/Notice";
@@ -20,6 +19,7 @@ import { useGoBack } from "@/kit/layout/useGoBack";
 import { usePageTitle } from "@/kit/layout/usePageTitle";
 import { ConfirmDialog } from "@/kit/modals/ConfirmDialog";
 import { RichText } from "@/kit/RichText";
+import { sendOrFind } from "@/kit/saving/sendOrFind";
 import { PageTitle } from "@/kit/typography/PageTitle";
 import { GetOrdersUnderWayDocument } from "./DeleteAccountScreen.generated";
 

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import { titleCase } from "@/core/utilities/titleCase";
-import { useRecordSave } from "@/kit/data/useRecordSave";
 import { CardIcon } from "@/kit/icons/pictures";
 import { ImagePair } from "@/kit/media/ImagePair";
+import { useRecordSave } from "@/kit/saving/useRecordSave";
 import type { config_insurance_status_enum } from "@/schema/generated/enumerations";
 import { AcceptRefuseButtons } from "../../../../clients/AcceptRefuseButtons";
 import { describeDecision } from "../../../describeDecision";

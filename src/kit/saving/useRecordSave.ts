@@ -1,6 +1,6 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { applyChange } from "./findListChange";
 import { paintRecord } from "./paintRecord";
 import { pick, type RecordChange } from "./recordChange";

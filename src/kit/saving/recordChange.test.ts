@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { sleep } from "@/core/utilities/sleep";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findListChange } from "./findListChange";
 import { findRecordChange } from "./recordChange";
 import { saveChange } from "./saveChange";

@@ -1,7 +1,7 @@
 import { fail } from "@/core/utilities/fail";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
-import { sendOrFind } from "../actions/sendOrFind";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue, pick, type RecordChange, type RecordEdit } from "./recordChange";
+import { sendOrFind } from "./sendOrFind";
 
 interface SaveOptions<Row extends object, Changes extends object> extends RecordEdit<Row, Changes> {
   /** Runs the update. Answers the row that it has found. */

@@ -1,7 +1,7 @@
 import type { OperationVariables } from "@apollo/client";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { type DefaultValues, type FieldValues, type UseFormProps, useForm } from "react-hook-form";
-import { ChangedMeanwhile } from "@/kit/actions/ChangedMeanwhile";
+import { ChangedMeanwhile } from "./ChangedMeanwhile";
 import { findRecordChange, isSameValue } from "./recordChange";
 import { useFollowFile, type ValueTexts } from "./useFollowFile";
 import { type RecordSaveDetails, type RecordSaveOptions, type SetOf, useRecordSave } from "./useRecordSave";
