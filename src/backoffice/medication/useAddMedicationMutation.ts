@@ -66,6 +66,6 @@ function findOnFile(
   );
   return {
     newest: same.at(-1)?.id ?? 0,
-    taken: alike.filter(({ prescriptions }) => !isCeased({ prescriptions, latest_prescription: prescriptions })),
+    taken: alike.filter((item) => !isCeased(item)),
   };
 }

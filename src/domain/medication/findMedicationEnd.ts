@@ -6,7 +6,7 @@ export function findMedicationEnd(
   { all_prescriptions: prescriptions, last_renewal_item: [item] }: medication_end_fieldsFragment,
   confirmedAt: string | null | undefined,
 ) {
-  if (isCeased({ prescriptions, latest_prescription: prescriptions })) return "ceased";
+  if (isCeased({ prescriptions })) return "ceased";
   const isRefused = item?.status === "REFUSED" && confirmedAt && Date.parse(item.updated_at) >= Date.parse(confirmedAt);
   return isRefused ? "refused" : undefined;
 }

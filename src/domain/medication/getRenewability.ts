@@ -36,7 +36,6 @@ export interface RenewableMedication extends RenewedMedication {
   drug: { form: string | null } | null;
   /** Newest first. */
   prescriptions: readonly RenewedPrescription[];
-  latest_prescription: readonly RenewedPrescription[];
   order_line_items_active_order: readonly unknown[];
   prescription_renewal_active_request: readonly unknown[];
 }
@@ -159,14 +158,13 @@ export function getRenewability(
 
 type DatedPrescription = Pick<RenewedPrescription, "ceased_at" | "expiration_date" | "prescribed_date">;
 
-/** The newest prescription that still holds, or else the last one there was. */
+/** The newest prescription that still holds, or else the last one there was. They come newest first. */
 export function findCurrentPrescription<Prescription extends DatedPrescription>(
-  medication: { prescriptions: readonly Prescription[]; latest_prescription: readonly Prescription[] },
+  { prescriptions }: { prescriptions: readonly Prescription[] },
   today = startOfToday(),
 ): Prescription | undefined {
   return (
-    medication.prescriptions.find((candidate) => !candidate.ceased_at && getExpiration(candidate) >= today) ??
-    medication.latest_prescription[0]
+    prescriptions.find((candidate) => !candidate.ceased_at && getExpiration(candidate) >= today) ?? prescriptions[0]
   );
 }
 

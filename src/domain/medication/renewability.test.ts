@@ -49,7 +49,6 @@ function judge(prescriptions: Prescription[], changes: Partial<RenewableMedicati
     drug: null,
     patient: null,
     prescriptions,
-    latest_prescription: prescriptions.slice(0, 1),
     order_line_items_active_order: [],
     prescription_renewal_active_request: [],
     ...changes,

@@ -2,8 +2,6 @@ import { getFamily } from "@/domain/clients/getFamily";
 import { isCeased } from "@/domain/medication/getRenewability";
 import type { AutomaticRenewalsQuery, patient_auto_renew_fieldsFragment } from "./AutomaticRenewals.generated";
 
-type RenewedMedication = patient_auto_renew_fieldsFragment["medication_on_auto_renew"][number];
-
 interface NextRenewal {
   date: string;
   /** Everybody who gets medication on that day. */
@@ -14,16 +12,14 @@ interface NextRenewal {
 export function findNextRenewal(owner: AutomaticRenewalsQuery["patient_by_pk"]): NextRenewal | undefined {
   const people = getFamily(owner).map((person) => ({
     ...person,
-    medication_on_auto_renew: person.medication_on_auto_renew.filter(isStillPrescribed),
+    // What the doctor has stopped doesn't come.
+    medication_on_auto_renew: person.medication_on_auto_renew.filter(
+      ({ all_prescriptions }) => !isCeased({ prescriptions: all_prescriptions }),
+    ),
   }));
   const renewed = people.filter(
     ({ renewal_schedule, medication_on_auto_renew }) => renewal_schedule && medication_on_auto_renew.length > 0,
   );
   const [date] = renewed.flatMap(({ next_renewal_date }) => next_renewal_date ?? []).sort();
   return date ? { date, patients: renewed.filter(({ next_renewal_date }) => next_renewal_date === date) } : undefined;
-}
-
-/** What the doctor has stopped doesn't come. */
-function isStillPrescribed({ all_prescriptions: prescriptions }: RenewedMedication) {
-  return !isCeased({ prescriptions, latest_prescription: prescriptions });
 }

@@ -35,7 +35,6 @@ const take = (id: number, columns: object) => ({
   schedule: null,
   drug: { form: "COMPRIME", drug_properties: [] },
   prescriptions: [],
-  latest_prescription: [],
   ...columns,
 });
 const toFamily = (non_urgent_medication: object[]) =>
@@ -93,7 +92,7 @@ test("packs hold what the pharmacist has put there, and leave out what has a pac
 });
 
 test("what the doctor has stopped is offered only to be taken off renewal", () => {
-  const ceased = { latest_prescription: [{ prescribed_date: "2026-01-01", ceased_at: "2026-02-01" }] };
+  const ceased = { prescriptions: [{ prescribed_date: "2026-01-01", ceased_at: "2026-02-01" }] };
   const offer = (...medication: object[]) => {
     const formData = buildAutoRenewMedicationFormData(toFamily(medication));
     const { child } = formData.autoRenewMedicationByPatient;

@@ -19,14 +19,13 @@ interface LineItemsMedicationRowProps {
 /** A medication that the order may hold. A press on its name leads to how it is to come. */
 export function LineItemsMedicationRow({ medication, isSelected, onToggle }: LineItemsMedicationRowProps) {
   const language = useLanguage();
-  const prescriptions = medication.all_prescriptions;
   const [changePreferences] = useModal(MedicationPreferencesModal, { medication });
   return (
     <ListItemRow>
       <ListItemContent>
         <ListItemBody type="button" onClick={() => changePreferences()}>
           <OrderItemLabel item={medication} />
-          <CartItemTags item={{ prescriptions, latest_prescription: prescriptions }} />
+          <CartItemTags item={{ prescriptions: medication.all_prescriptions }} />
         </ListItemBody>
       </ListItemContent>
       <Checkbox
