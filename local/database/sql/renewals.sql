@@ -15,7 +15,7 @@ alter table order_line_item add column is_chosen boolean not null default false;
 
 create function derive_line_choice() returns trigger language plpgsql as $$
 begin
-  if tg_op = 'INSERT' or is_renewing() or (old.deleted_at is null) <> (new.deleted_at is null) then
+  if tg_op = 'INSERT' or (old.deleted_at is null) <> (new.deleted_at is null) then
     new.is_chosen := not is_renewing();
   end if;
   return new;
@@ -235,7 +235,7 @@ $$;
 -- What was taken out of a renewal's order by hand comes again once it is put on renewal anew.
 create function forget_refusals(owner text, wanted int[]) returns boolean language plpgsql as $$
 begin
-  update order_line_item l set deleted_at = l.deleted_at
+  update order_line_item l set is_chosen = false
   from "order" o
   where o.patient_uid = owner and o.renewal_of is not null and l.order_id = o.id
     and l.deleted_at is not null and l.is_chosen and l.medication_id <> all (wanted);

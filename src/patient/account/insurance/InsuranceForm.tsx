@@ -21,7 +21,7 @@ import { isInForce } from "./isInForce";
 import { PeopleCoveredField } from "./PeopleCoveredField";
 import { PublicCardDetailsFields } from "./PublicCardDetailsFields";
 
-export type InsuredPerson = PersonName & { uid: string } & public_cards_on_fileFragment;
+type InsuredPerson = PersonName & { uid: string } & public_cards_on_fileFragment;
 
 interface InsuranceFormProps {
   /** For the button that submits it from outside. */

@@ -1,8 +1,10 @@
-import { sumBy } from "@/core/utilities/arrayHelpers";
+import { groupBy, sumBy } from "@/core/utilities/arrayHelpers";
 import { formatName, type PersonName } from "@/core/utilities/formatName";
 import { parseServerDate } from "@/core/utilities/parseServerDate";
 import { invoiceDetailsSchema } from "@/domain/invoice/invoiceDetailsSchema";
 import type { config_invoice_type_enum } from "@/schema/generated/enumerations";
+
+type Patient = PersonName & { uid: string };
 
 interface Fill {
   id: string;
@@ -10,7 +12,7 @@ interface Fill {
   gst: number | null;
   qst: number | null;
   service_date: string | null;
-  prescription: { patient: (PersonName & { uid: string }) | null } | null;
+  prescription: { patient: Patient | null } | null;
 }
 
 interface TaxInvoice {
@@ -41,81 +43,78 @@ export interface TaxYear {
   documents: string[];
 }
 
-type OpenYear = TaxYear & { urls: Set<string> };
+/** What an invoice adds to a year. */
+interface Entry {
+  year: number;
+  kind: "billed" | "adjusted" | "refunded";
+  amount: number;
+  /** For whom, where that is known. */
+  patient?: Patient | null;
+  document: string | null;
+}
 
 /**
  * What was billed, paid and kept in each year, the newest first: services count when they were given, manual invoices when they
  * were made. The lines add up to the total.
  */
 export function getTaxYears(invoices: readonly TaxInvoice[], accountUid: string, hasDependents: boolean): TaxYear[] {
-  const years = new Map<number, OpenYear>();
-  const findYear = (date: string) => {
-    const year = parseServerDate(date).getFullYear();
-    const known = years.get(year) ?? {
-      year,
-      rows: [],
-      otherAmount: 0,
-      adjusted: 0,
-      refunded: 0,
-      total: 0,
-      documents: [],
-      urls: new Set(),
-    };
-    years.set(year, known);
-    return known;
-  };
-
-  for (const invoice of invoices) {
-    const { created_at, document_url } = invoice;
-    /** What the invoice adds to each year. */
-    const added = new Map<OpenYear, number>();
-    const addTo = (year: OpenYear, part: number) => {
-      year.total += part;
-      if (document_url) year.urls.add(document_url);
-      added.set(year, (added.get(year) ?? 0) + part);
-    };
-
-    for (const { amount, fill } of listBilled(invoice)) {
-      const year = findYear(fill?.service_date ?? created_at);
-      addTo(year, amount);
-      const patient = fill?.prescription?.patient;
-      const row = year.rows.find(({ key }) => key === patient?.uid);
-      if (row) row.amount += amount;
-      else if (patient) year.rows.push({ key: patient.uid, name: formatName(patient), amount });
-      else year.otherAmount += amount;
-    }
-
-    /** Takes it off the later year first, and of each at most what the invoice adds to it. */
-    const takeOff = (amount: number, entry: "adjusted" | "refunded") => {
-      let rest = amount;
-      for (const [year, named] of [...added].sort(([one], [other]) => byNewest(one, other))) {
-        const part = Math.min(rest, named);
-        rest -= part;
-        year[entry] -= part;
-        addTo(year, -part);
-      }
-    };
-    const due = getDue(invoice);
-    const change = due - sumBy([...added.values()], (part) => part);
-    if (change > 0) {
-      const [latest = findYear(created_at)] = [...added.keys()].sort(byNewest);
-      latest.adjusted += change;
-      addTo(latest, change);
-    } else {
-      takeOff(-change, "adjusted");
-    }
-    const kept = (invoice.paid ?? 0) - (invoice.refunded_amount ?? 0);
-    takeOff(Math.max(due - kept, 0), "refunded");
-  }
-
-  return [...years.values()].sort(byNewest).map(({ urls, ...year }) => ({
-    ...(hasDependents ? year : withOwnInvoices(year, accountUid)),
-    documents: [...urls],
-  }));
+  return groupByYear(invoices.flatMap(listEntries)).map(([year, entries]) => {
+    const taxYear = describeYear(year, entries);
+    return hasDependents ? taxYear : withOwnInvoices(taxYear, accountUid);
+  });
 }
 
-function byNewest(one: TaxYear, other: TaxYear) {
-  return other.year - one.year;
+function describeYear(year: number, entries: readonly Entry[]): TaxYear {
+  const ofKind = (kind: Entry["kind"]) => entries.filter((entry) => entry.kind === kind);
+  const people = groupBy(ofKind("billed"), ({ patient }) => patient?.uid);
+  return {
+    year,
+    rows: [...people].flatMap(([key, own]) =>
+      key === undefined ? [] : { key, name: formatName(own[0]!.patient!), amount: sumAmounts(own) },
+    ),
+    otherAmount: sumAmounts(people.get(undefined) ?? []),
+    adjusted: sumAmounts(ofKind("adjusted")),
+    refunded: sumAmounts(ofKind("refunded")),
+    total: sumAmounts(entries),
+    documents: [...new Set(entries.flatMap(({ document }) => document ?? []))],
+  };
+}
+
+function listEntries(invoice: TaxInvoice): Entry[] {
+  const document = invoice.document_url;
+  const billed = listBilled(invoice).map(({ amount, fill }): Entry => {
+    const year = getYear(fill?.service_date ?? invoice.created_at);
+    return { year, kind: "billed", amount, patient: fill?.prescription?.patient, document };
+  });
+
+  /** More is due for the latest year. Less leaves that first, and none below nothing. */
+  const spread = (change: number, kind: Entry["kind"], entries: readonly Entry[]): Entry[] => {
+    const years = groupByYear(entries);
+    if (change > 0) return [{ year: years[0]?.[0] ?? getYear(invoice.created_at), kind, amount: change, document }];
+    let rest = change;
+    return years.map(([year, own]) => {
+      const amount = Math.max(rest, -sumAmounts(own));
+      rest -= amount;
+      return { year, kind, amount, document };
+    });
+  };
+  const due = getDue(invoice);
+  const dueEntries = [...billed, ...spread(due - sumAmounts(billed), "adjusted", billed)];
+  const kept = (invoice.paid ?? 0) - (invoice.refunded_amount ?? 0);
+  return [...dueEntries, ...spread(Math.min(kept - due, 0), "refunded", dueEntries)];
+}
+
+/** The newest first. */
+function groupByYear(entries: readonly Entry[]) {
+  return [...groupBy(entries, ({ year }) => year)].sort(([one], [other]) => other - one);
+}
+
+function sumAmounts(entries: readonly Entry[]) {
+  return sumBy(entries, ({ amount }) => amount);
+}
+
+function getYear(date: string) {
+  return parseServerDate(date).getFullYear();
 }
 
 /** Each line as it was billed, taxes included. Prices of fills change afterwards. */
