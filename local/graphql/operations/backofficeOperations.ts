@@ -229,7 +229,7 @@ export const backofficeOperations: Record<string, Given> = {
       ],
     },
     empty: [
-      "update_consent",
+      "fail_on_newer_consent",
       "delete_patient_allergies",
       "delete_patient_health_conditions",
       "update_identity_verification",
