@@ -272,6 +272,7 @@ begin
 end
 $$;
 create trigger derive before insert or update on address for each row execute function derive_shipment_rate();
+create trigger derive before insert or update on locker for each row execute function derive_shipment_rate();
 
 -- A changed address is a new row, and staff insist on the carrier for the place.
 create function keep_carrier() returns trigger language plpgsql as $$
@@ -288,7 +289,6 @@ end
 $$;
 create trigger keep_carrier before insert on address for each row
   when (current_setting('orpix.role', true) = 'patient') execute function keep_carrier();
-create trigger derive before insert or update on locker for each row execute function derive_shipment_rate();
 
 -- Orders -----------------------------------------------------------------------------------------------------------
 

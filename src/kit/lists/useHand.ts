@@ -10,7 +10,7 @@ export function useHand() {
   const ownEvent = useRef<Event>(undefined);
 
   useEffect(() => {
-    // Whoever drew what is under the hand hears of it before the document does.
+    // The list has noted the event by now, be it in what opens from it somewhere else on the page.
     const handleOver = (event: Event) => {
       // A message may come to lie between the hand and the list, and goes again.
       if (!(event.target as Element).closest("[role=alert], [role=status]")) setIsOver(event === ownEvent.current);
@@ -25,7 +25,7 @@ export function useHand() {
     };
   }, []);
 
-  // A page that grows scrolls, too, but by no wheel, and takes no touch over.
+  // Not `scroll`, which a page that only grows sends as well: a hand turns the wheel, or the browser takes its touch over.
   const noteScroll = ({ target, currentTarget }: SyntheticEvent) => {
     if (currentTarget.contains(target as Node)) setScrolls((count) => count + 1);
   };

@@ -21,16 +21,20 @@ interface AskBeforeLeavingProps {
 
 /**
  * Stands around a form, on a page or in whatever opens over one. Once something is typed there, every way out asks first,
- * but those that the form itself offers; while it is saved, its fields rest. With `isUnsaved` it may stand anywhere beside the fields.
+ * but those that the form itself offers. While it is saved its fields rest. With `isUnsaved` it may stand anywhere beside them.
  */
-export function AskBeforeLeaving({ isUnsaved, hasSteps = false, children, ...props }: AskBeforeLeavingProps) {
+export function AskBeforeLeaving({
+  isUnsaved,
+  hasSteps = false,
+  isSaving: isFormSaving,
+  children,
+}: AskBeforeLeavingProps) {
   const { t } = useTranslation("common");
   const frame = use(FrameGuardContext);
   const { fieldEvents, isAnyFilled } = useTypedFields(hasSteps);
   const [question, setQuestion] = useState<{ of: "form" | "page"; goOn: () => void }>();
-
   const [isStepSaving, setIsStepSaving] = useState(false);
-  const isSaving = props.isSaving || isStepSaving;
+  const isSaving = isFormSaving || isStepSaving;
 
   const wouldLose = () => isUnsaved ?? isAnyFilled();
   useUnsavedForm({ isUnsaved: wouldLose, ask: (goOn) => setQuestion({ of: "page", goOn }) });

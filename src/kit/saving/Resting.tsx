@@ -27,6 +27,7 @@ export function Resting({ isBusy = false, children }: RestingProps) {
     focusBefore.current = isBusy ? activeElement : null;
     if (isBusy || !before) return;
 
+    // Saved, and about to go: what is typed until then would be lost, too.
     const modal = box.current!.closest<HTMLElement & { presented: boolean }>("ion-modal");
     if (isPageOnItsWayOut() || modal?.presented === false) {
       setIsClosing(true);
