@@ -1,5 +1,6 @@
 -- Automatic renewal. A job plans the order of the next renewal (local/services/automaticRenewals.ts); until somebody has
--- confirmed it, it follows what the family chooses for renewal. What was changed on the order itself stays.
+-- confirmed it, it follows what the family chooses for renewal. What was changed on the order itself stays. Begin to read at
+-- `missing_medication`, which says what such an order holds, and `follow_choices`, which brings orders into line with that.
 
 -- The first renewal that was chosen: a new interval begins later and makes no new one.
 alter table patient add column first_renewal_date date;
