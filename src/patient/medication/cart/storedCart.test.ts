@@ -1,5 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { type CartItem, readStoredCart, removeStoredCartsOf, settleStoredCarts, storeCartValue } from "./storedCart";
+import {
+  type CartItem,
+  readStoredCart,
+  removeStoredCart,
+  removeStoredCartsOf,
+  settleStoredCarts,
+  storeCartValue,
+  tellThatCartIsOrdered,
+} from "./storedCart";
 
 const stored = new Map<string, string>();
 
@@ -33,6 +41,8 @@ test("each has a cart of their own, and leaves none behind", () => {
   expect(readStoredCart(noah).items).toEqual({});
   removeStoredCartsOf("noah");
   expect([readStoredCart(camille).items, readStoredCart(noah).note]).toEqual([{ 7: item }, undefined]);
+  removeStoredCart(camille);
+  tellThatCartIsOrdered(camille);
   removeStoredCartsOf("camille");
   expect([...stored.values()]).toEqual(["{}"]);
 });
@@ -47,13 +57,19 @@ test("a browser that keeps nothing has a cart as long as the page is open", () =
 });
 
 test("what was left behind goes when somebody else signs in a day later", () => {
-  const inHours = (hours: number) => Date.now() + hours * 3_600_000;
+  vi.useFakeTimers();
+  const hour = 3_600_000;
+  // This browser is days behind.
+  const begin = Date.now() + 100 * hour;
   storeCartValue(camille, "items", { 7: item });
-  settleStoredCarts("other-pharmacy/camille", inHours(25));
-  settleStoredCarts(noah, inHours(23));
+  settleStoredCarts(noah, begin);
+  vi.advanceTimersByTime(25 * hour);
+  settleStoredCarts(noah, begin);
+  settleStoredCarts("other-pharmacy/camille", begin + 25 * hour);
   expect(readStoredCart(camille).items).toEqual({ 7: item });
-  settleStoredCarts(noah, inHours(25));
+  settleStoredCarts(noah, begin + 26 * hour);
   expect(readStoredCart(camille).items).toEqual({});
+  vi.useRealTimers();
 });
 
 test("the one cart of earlier versions goes to its owner", () => {

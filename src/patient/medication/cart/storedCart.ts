@@ -78,8 +78,10 @@ const entries: { [Name in keyof StoredCart]-?: [key: string, check: Check<NonNul
 
 /** Changes with each order, so that other windows hear of it. */
 const orderedEntry = "cart-ordered";
-/** When each cart of this browser last changed, by its owner. */
+/** When each cart of this browser last changed, by its owner and the browser's clock. */
 const changesEntry = "cart-changes";
+/** The latest sign-in that was seen in this browser, by the clock of the sign-in service. */
+const signInEntry = "cart-sign-in";
 const day = 24 * 60 * 60_000;
 
 /** Whose a cart is: each person has one at each pharmacy. */
@@ -99,11 +101,13 @@ export function storeCartValue<Name extends keyof StoredCart>(owner: string, nam
   const key = nameEntry(entries[name][0], owner);
   if (value === undefined) cartStore.remove(key);
   else cartStore.write(key, value);
-  cartStore.write(changesEntry, { ...readChanges(), [owner]: Date.now() });
+  noteChange(owner);
 }
 
 export function removeStoredCart(owner: string) {
-  for (const [key] of Object.values(entries)) cartStore.remove(nameEntry(key, owner));
+  for (const key of [...Object.values(entries).map(([entry]) => entry), orderedEntry]) {
+    cartStore.remove(nameEntry(key, owner));
+  }
   const { [owner]: _, ...others } = readChanges();
   cartStore.write(changesEntry, others);
 }
@@ -111,14 +115,13 @@ export function removeStoredCart(owner: string) {
 /** Nothing stays of whoever logs out, at whichever pharmacy. */
 export function removeStoredCartsOf(uid: string) {
   for (const owner of Object.keys(readChanges())) {
-    if (!owner.endsWith(nameCartOwner("", uid))) continue;
-    removeStoredCart(owner);
-    cartStore.remove(nameEntry(orderedEntry, owner));
+    if (owner.endsWith(nameCartOwner("", uid))) removeStoredCart(owner);
   }
 }
 
 export function tellThatCartIsOrdered(owner: string) {
   cartStore.write(nameEntry(orderedEntry, owner), crypto.randomUUID());
+  noteChange(owner);
 }
 
 /** What another window has done to a person's cart, if anything. */
@@ -144,8 +147,11 @@ export function settleStoredCarts(owner: string, signedInAt: number) {
   }
   for (const key of ["cart-owner", orderedEntry]) cartStore.remove(key);
 
+  // The two clocks may be days apart: each is only compared with itself.
+  if (signedInAt <= (cartStore.read<number>(signInEntry) ?? 0)) return;
+  cartStore.write(signInEntry, signedInAt);
   for (const [other, changedAt] of Object.entries(readChanges())) {
-    if (!isSamePerson(other, owner) && changedAt < signedInAt - day) removeStoredCart(other);
+    if (!isSamePerson(other, owner) && changedAt < Date.now() - day) removeStoredCart(other);
   }
 }
 
@@ -155,6 +161,10 @@ function isSamePerson(one: string, other: string) {
 
 function nameEntry(key: string, owner: string) {
   return `${key}/${owner}`;
+}
+
+function noteChange(owner: string) {
+  cartStore.write(changesEntry, { ...readChanges(), [owner]: Date.now() });
 }
 
 function readChanges() {
