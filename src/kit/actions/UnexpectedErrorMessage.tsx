@@ -7,7 +7,7 @@ export function UnexpectedErrorMessage({ error }: { error: string }) {
   const { t } = useTranslation("common");
   return (
     <p>
-      {error}{" "}
+      {/[.!?]$/.test(error) ? error : `${error}.`}{" "}
       <RichText marks={{ ContactUs: (words) => <ExternalLink href={t("support.url")}>{words}</ExternalLink> }}>
         {t("tryAgainOrContactUs")}
       </RichText>

@@ -149,7 +149,7 @@ for (const [table, waiting, decided] of [
     await page.getByRole("button", { name: "Cancel my request" }).click();
     await backEnd.update(table, id, decided);
     await page.getByRole("button", { name: "Continue" }).click();
-    await expect(page.getByText("An error has occurred.")).toBeVisible();
+    await expect(page.getByText("Somebody else has changed this meanwhile")).toBeVisible();
     await expect(page.getByRole("button", { name: "Cancel my request" })).toHaveCount(0);
     expect(await backEnd.row(table, id)).toMatchObject({ cancelled_at: null });
   });

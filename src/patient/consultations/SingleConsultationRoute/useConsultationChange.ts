@@ -1,6 +1,7 @@
 import type { OperationVariables, TypedDocumentNode } from "@apollo/client";
 import { useApolloClient } from "@apollo/client/react";
 import { useRefetch } from "@/kit/data/useRefetch";
+import { ChangedMeanwhile } from "@/kit/saving/ChangedMeanwhile";
 import type { PatientQuery } from "@/schema/generated/queryNames";
 
 /** Returns a change of one consultation or follow-up. Both lists are asked again after it. */
@@ -12,6 +13,6 @@ export function useConsultationChange<Data>(mutation: TypedDocumentNode<Data, Op
     const { data } = await client.mutate({ mutation, variables: { id } });
     void refetch("Consultations", "ConsultationsHistory", "GetConsultationOrFollowUp");
     // Somebody at the pharmacy was faster.
-    if (!Object.values(data ?? {}).some(Boolean)) throw new Error("No consultation has changed");
+    if (!Object.values(data ?? {}).some(Boolean)) throw new ChangedMeanwhile();
   };
 }
