@@ -79,7 +79,8 @@ test("the card of somebody who leaves while its form opens isn't taken for that 
   }
   letGo();
   await page.locator("input[type=file]").setInputFiles("public/orpix.png");
-  await page.getByTitle("clear").waitFor();
+  // Until the photo has been read, it counts as missing.
+  await page.getByLabel("Health insurance number").waitFor();
   const complete = page.getByRole("button", { name: "Complete", exact: true });
   await complete.click();
   await expect(page.getByText("This person is no longer in your account.")).toBeVisible();
