@@ -102,7 +102,7 @@ test("a grown-up who keeps their file closed shows no empty one", async ({ openA
   await card.goto("/account/profile/demo-parent/ramq-card");
   await card.getByRole("button", { name: "Yes" }).click();
   await card.locator("input[type=file]").setInputFiles("public/orpix.png");
-  await card.getByLabel("Health insurance number").waitFor();
+  await card.getByTitle("clear").waitFor();
   const names = await page.context().newPage();
   await names.goto("/account/profile/demo-parent/personal-information");
   await names.getByLabel("First Name").fill("Lou");
@@ -164,7 +164,7 @@ test("a parent keeps a child's file, and the own one stays as it was", async ({ 
   await open(/RAMQ/);
   await page.getByRole("button", { name: "Yes" }).click();
   await page.locator("input[type=file]").setInputFiles("public/orpix.png");
-  await page.getByLabel("Health insurance number").waitFor();
+  await page.getByTitle("clear").waitFor();
   await save();
   await expect(page.getByRole("link", { name: /Date of birth/ })).toBeVisible();
   expect(await backEnd.row("patient", uid)).toMatchObject({
