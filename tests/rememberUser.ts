@@ -8,6 +8,11 @@ import type { RunningBackEnd } from "~/local/startBackEnd";
 const lastSignIns = new Map<DemoPerson, number>();
 const readSecond = () => Math.floor(Date.now() / 1000);
 
+/** Somebody who signs in again in the second of a sign-in that has ended is taken for that one. No person is as fast. */
+export async function letSignInsGrowOld(people: Iterable<DemoPerson> = lastSignIns.keys()) {
+  for (const person of people) while (lastSignIns.get(person) === readSecond()) await sleep(50);
+}
+
 /** Signs a demo person in before the application starts, as if the browser remembered them, or this tab alone. */
 export async function rememberUser(
   page: Page,
@@ -15,7 +20,7 @@ export async function rememberUser(
   person: DemoPerson,
   store: "localStorage" | "sessionStorage" = "localStorage",
 ) {
-  while (lastSignIns.get(person) === readSecond()) await sleep(50);
+  await letSignInsGrowOld([person]);
   const [key, user] = await signInOutside(pharmacy, person);
   lastSignIns.set(person, readSecond());
   // Any small file of the same origin serves to reach the browser's storage.

@@ -83,6 +83,8 @@ test("of two that wait of each kind, the one accepted is accepted and the one re
     await expect(titles).toHaveCount(2);
     backEnd.disturb({ match: "mutation", loseAnswer: true });
     await decide("Accept");
+    // It stays in its place until the list is moved.
+    await expect(page.getByRole("complementary").locator("li[inert]", { hasText: name })).toHaveCount(1);
     await page.mouse.wheel(0, 1);
     await expect(titles).toHaveCount(1);
     // The rest of a double click: the next one lies there by now.
