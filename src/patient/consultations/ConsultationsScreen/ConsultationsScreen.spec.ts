@@ -7,7 +7,7 @@ test("a patient asks for a consultation, follows it and withdraws it", async ({ 
   const questionnaire = page.frameLocator("#leomed");
   await questionnaire.getByRole("textbox").first().fill("It itches");
   backEnd.disturb({ match: "mutation SetFormConsultationFormCompletedAt", loseAnswer: true });
-  await questionnaire.getByRole("button").click();
+  await questionnaire.getByRole("button").press("Enter");
 
   await page.getByRole("link", { name: /Eczema.*Pharmacist review/ }).click();
   await expect(page.locator("[aria-current=step]")).toContainText("Pharmacist review");
@@ -43,7 +43,7 @@ test("answers reach the pharmacy, though the network goes with the last press an
     await page.getByRole("button", { name: label }).click();
     await page.frameLocator("#leomed").getByRole("textbox").first().fill("It itches");
     const letGo = backEnd.hold(report, { fail: 500 });
-    await page.frameLocator("#leomed").getByRole("button").click();
+    await page.frameLocator("#leomed").getByRole("button").press("Enter");
     await expect(page.frameLocator("#leomed").getByRole("status")).toBeVisible();
     return letGo;
   };
@@ -165,7 +165,8 @@ test("a follow-up is answered on its platform and put away, another one withdraw
   await page.getByRole("button", { name: "Complete the questionnaire" }).click();
   const questionnaire = page.frameLocator("#empego");
   await questionnaire.getByRole("textbox").fill("Fine");
-  await questionnaire.getByRole("button").click();
+  // A press by mouse goes past what stands in a frame that is still sliding in.
+  await questionnaire.getByRole("button").press("Enter");
   await expect(questionnaire.getByRole("status")).toBeVisible();
   await page.getByRole("button", { name: "Close" }).click();
 
